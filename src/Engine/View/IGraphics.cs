@@ -1,0 +1,23 @@
+namespace Brisvale.Engine;
+
+/// <summary>The drawing side of the window. Numbers name textures and targets; 0 is the screen.</summary>
+public interface IGraphics
+{
+    /// <summary>Size in pixels.</summary>
+    Vector2 Screen { get; }
+
+    /// <summary>Takes rows from the top, four bytes a pixel, alpha multiplied in.</summary>
+    int AddTexture(ReadOnlySpan<byte> rgba, int width, int height);
+
+    /// <summary>A picture to draw into, which also serves as a texture.</summary>
+    int AddTarget(int width, int height);
+
+    void Begin(int target, Rgba? clear);
+    void Draw(in Batch batch);
+    void End();
+
+    /// <summary>What a target shows, in the form that <see cref="AddTexture"/> takes.</summary>
+    byte[] Read(int target);
+
+    void Free(int id);
+}

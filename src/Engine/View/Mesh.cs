@@ -1,0 +1,71 @@
+namespace Brisvale.Engine;
+
+/// <summary>Triangles in local coordinates with their textures: what board, pictures and texts of the interface write into.</summary>
+public sealed class Mesh : EngineObject
+{
+    Vertex[] vertices = new Vertex[4];
+    ushort[] indices = new ushort[6];
+    readonly List<Texture> textures = [];
+
+    public int Count { get; private set; }
+    public int IndexCount { get; private set; }
+
+    public Span<Vertex> Vertices => vertices.AsSpan(0, Count);
+    public Span<ushort> Indices => indices.AsSpan(0, IndexCount);
+    public IReadOnlyList<Texture> Textures => textures;
+    public ref Vertex this[int i] => ref Vertices[i];
+
+    public void Clear()
+    {
+        Count = IndexCount = 0;
+        textures.Clear();
+    }
+
+    /// <summary>The slot under which the mesh's vertices name this texture.</summary>
+    public byte Use(Texture texture)
+    {
+        int slot = textures.IndexOf(texture);
+        if (slot < 0)
+        {
+            if (textures.Count == Batch.MaxTextures) throw new InvalidOperationException($"A mesh has at most {Batch.MaxTextures} textures");
+            slot = textures.Count;
+            textures.Add(texture);
+        }
+        return (byte)slot;
+    }
+
+    /// <summary>Gives the new vertex's index.</summary>
+    public int Add(in Vertex vertex)
+    {
+        if (Count == vertices.Length) Array.Resize(ref vertices, Count * 2);
+        vertices[Count] = vertex;
+        return Count++;
+    }
+
+    public void Triangle(int a, int b, int c)
+    {
+        if (IndexCount + 3 > indices.Length) Array.Resize(ref indices, indices.Length * 2);
+        indices[IndexCount++] = (ushort)a;
+        indices[IndexCount++] = (ushort)b;
+        indices[IndexCount++] = (ushort)c;
+    }
+
+    /// <summary>
+    /// Four corners: bottom left, top left, top right, bottom right. <paramref name="uv"/> has the texture coordinates of the
+    /// lower left and the upper right one; all else comes from <paramref name="common"/>. Gives the first vertex's index.
+    /// </summary>
+    public int Quad(in Rect at, Vector4 uv, Vertex common)
+    {
+        (common.Position, common.Uv) = (at.Min, new Vector2(uv.X, uv.Y));
+        int first = Add(common);
+        (common.Position, common.Uv) = (new Vector2(at.X, at.YMax), new Vector2(uv.X, uv.W));
+        Add(common);
+        (common.Position, common.Uv) = (at.Max, new Vector2(uv.Z, uv.W));
+        Add(common);
+        (common.Position, common.Uv) = (new Vector2(at.XMax, at.Y), new Vector2(uv.Z, uv.Y));
+        Add(common);
+        Triangle(first, first + 1, first + 2);
+        Triangle(first, first + 2, first + 3);
+        return first;
+    }
+}

@@ -1,0 +1,176 @@
+namespace Brisvale.Engine;
+
+/// <summary>
+/// Gathers the triangles of a picture in drawing order and hands them on in as few draw calls as can be. Pictures, texts,
+/// particles and lines all go together, until textures run out or something brings a shader or a cut of its own.
+/// </summary>
+public sealed class Painter(IGraphics graphics)
+{
+    const int MaxVertices = ushort.MaxValue + 1;
+
+    // PERF: pinned and reused, so that a frame allocates nothing and the driver reads straight from here.
+    Vertex[] vertices = GC.AllocateUninitializedArray<Vertex>(8192, pinned: true);
+    ushort[] indices = GC.AllocateUninitializedArray<ushort>(12288, pinned: true);
+    int vertexCount, indexCount;
+
+    readonly int[] slots = new int[Batch.MaxTextures];
+    readonly byte[] slotOf = new byte[Batch.MaxTextures];
+    int slotCount;
+
+    Material? special;
+    Rect? cut;
+    readonly Stack<Rect?> cuts = new();
+    Vector2 size;
+
+    /// <summary>Leads from the world to the target, whose sides are at −1 and 1.</summary>
+    public Matrix4x4 View { get; set; } = Matrix4x4.Identity;
+
+    /// <summary>Who was drawn since <see cref="Begin"/>, from back to front.</summary>
+    public List<EngineObject> Drawn { get; } = [];
+
+    /// <summary>Draw calls since <see cref="Begin"/>.</summary>
+    public int Calls { get; private set; }
+
+    public void Begin(int target, Vector2 pixels, Rgba? clear)
+    {
+        size = pixels;
+        Drawn.Clear();
+        Calls = 0;
+        graphics.Begin(target, clear);
+    }
+
+    public void End()
+    {
+        Flush();
+        graphics.End();
+    }
+
+    /// <summary>Draws a mesh; <paramref name="place"/> leads from its coordinates to the world, <paramref name="tint"/> colours all of it.</summary>
+    public void Add(EngineObject owner, Mesh mesh, in Matrix4x4 place, Rgba tint, Material? material = null)
+    {
+        if (mesh.IndexCount == 0) return;
+        Prepare(owner, mesh.Count, mesh.IndexCount, material);
+        if (!FindSlots(mesh.Textures))
+        {
+            Flush();
+            FindSlots(mesh.Textures);
+        }
+
+        foreach (ushort index in mesh.Indices) indices[indexCount++] = (ushort)(vertexCount + index);
+
+        Matrix4x4 way = place * View;
+        var look = new Look(tint, material);
+        Span<Vertex> to = vertices.AsSpan(vertexCount, mesh.Count);
+        mesh.Vertices.CopyTo(to);
+        foreach (ref Vertex v in to)
+        {
+            v.Position = new Vector2(v.Position.X * way.M11 + v.Position.Y * way.M21 + way.M41, v.Position.X * way.M12 + v.Position.Y * way.M22 + way.M42);
+            v.Slot = slotOf[v.Slot];
+            if (!look.Plain) look.Give(ref v);
+        }
+        vertexCount += mesh.Count;
+    }
+
+    /// <summary>
+    /// Room for the vertices of some rectangles of one texture, each with the corners bottom left, top left, top right, bottom right.
+    /// The caller fills in all of each vertex, with positions on the target.
+    /// </summary>
+    internal Span<Vertex> Quads(EngineObject owner, int count, Texture texture, Material? material, out byte slot)
+    {
+        Prepare(owner, count * 4, count * 6, material);
+        int found = FindSlot(texture);
+        if (found < 0)
+        {
+            Flush();
+            found = FindSlot(texture);
+        }
+        slot = (byte)found;
+
+        Span<ushort> next = indices.AsSpan(indexCount, count * 6);
+        for (int i = 0, v = vertexCount; i < next.Length; i += 6, v += 4)
+        {
+            next[i] = next[i + 3] = (ushort)v;
+            next[i + 1] = (ushort)(v + 1);
+            next[i + 2] = next[i + 4] = (ushort)(v + 2);
+            next[i + 5] = (ushort)(v + 3);
+        }
+        indexCount += count * 6;
+        vertexCount += count * 4;
+        return vertices.AsSpan(vertexCount - count * 4, count * 4);
+    }
+
+    /// <summary>Until <see cref="PopCut"/>, what lies outside of this rectangle of the world isn't drawn. A cut within a cut leaves what both leave.</summary>
+    public void PushCut(in Rect world)
+    {
+        Vector2 a = ToPixels(world.Min), b = ToPixels(world.Max);
+        Rect inner = Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+        cuts.Push(cut);
+        ChangeCut(cut is { } outer ? outer.Common(inner) : inner);
+    }
+
+    public void PopCut() => ChangeCut(cuts.Pop());
+
+    void ChangeCut(Rect? next)
+    {
+        if (next != cut) Flush();
+        cut = next;
+    }
+
+    Vector2 ToPixels(Vector2 world) => (Vector2.Transform(world, View) + Vector2.One) / 2 * size;
+
+    void Prepare(EngineObject owner, int moreVertices, int moreIndices, Material? material)
+    {
+        Drawn.Add(owner);
+        Material? own = material == null || material.Shader == Material.Common ? null : material;
+        if (!ReferenceEquals(own, special) || vertexCount + moreVertices > MaxVertices) Flush();
+        special = own;
+
+        if (vertexCount + moreVertices > vertices.Length) Grow(ref vertices, vertexCount, moreVertices);
+        if (indexCount + moreIndices > indices.Length) Grow(ref indices, indexCount, moreIndices);
+    }
+
+    static void Grow<T>(ref T[] array, int used, int more)
+    {
+        var larger = GC.AllocateUninitializedArray<T>(Math.Max(array.Length * 2, used + more), pinned: true);
+        array.AsSpan(0, used).CopyTo(larger);
+        array = larger;
+    }
+
+    bool FindSlots(IReadOnlyList<Texture> textures)
+    {
+        for (int i = 0; i < textures.Count; i++)
+        {
+            int slot = FindSlot(textures[i]);
+            if (slot < 0) return false;
+            slotOf[i] = (byte)slot;
+        }
+        return true;
+    }
+
+    int FindSlot(Texture texture)
+    {
+        int id = texture.IdOn(graphics);
+        int slot = slots.AsSpan(0, slotCount).IndexOf(id);
+        if (slot >= 0) return slot;
+        if (slotCount == slots.Length) return -1;
+        slots[slotCount] = id;
+        return slotCount++;
+    }
+
+    void Flush()
+    {
+        if (indexCount > 0)
+        {
+            graphics.Draw(new Batch
+            {
+                Vertices = vertices.AsSpan(0, vertexCount),
+                Indices = indices.AsSpan(0, indexCount),
+                Textures = slots.AsSpan(0, slotCount),
+                Material = special,
+                Cut = cut,
+            });
+            Calls++;
+        }
+        vertexCount = indexCount = slotCount = 0;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Runtime.InteropServices;
+
+namespace Brisvale.Engine;
+
+/// <summary>How the common shader reads a vertex.</summary>
+public enum VertexKind : byte
+{
+    /// <summary>Texture times colour, plus <see cref="Vertex.Second"/> as light where the texture is.</summary>
+    Picture,
+    /// <summary>The texture's alpha is a distance field, 0.5 on the edge of the letter; <see cref="Vertex.Second"/> colours the outline.</summary>
+    Text,
+}
+
+/// <summary>
+/// The one vertex of everything drawn. In a <see cref="Mesh"/> positions are local, on the way to the screen they run from −1 to 1.
+/// </summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex
+{
+    public Vector2 Position;
+    public Vector2 Uv;
+    /// <summary>Only for materials with a shader of their own.</summary>
+    public Vector2 Uv2;
+    public Ink Color;
+    /// <summary>Light on a picture, the outline's colour of a text.</summary>
+    public Ink Second;
+    /// <summary>Which texture of the mesh.</summary>
+    public byte Slot;
+    public VertexKind Kind;
+    /// <summary>Picture: how grey, 255 is without colour. Text: how far the outline reaches out, 255 is the field's whole outer half.</summary>
+    public byte Amount;
+    /// <summary>Picture: how much brighter, 255 is four times as bright. Text: how far the letter itself is widened, counted like the outline.</summary>
+    public byte Boost;
+}
