@@ -1,0 +1,9 @@
+namespace Brisvale.Engine;
+
+public sealed partial class App
+{
+    /// <summary>In the order in which they run within a phase.</summary>
+    void AddModules()
+    {
+    }
+}

@@ -1,0 +1,18 @@
+namespace Brisvale.Engine;
+
+enum Phase
+{
+    Arrive,
+    Input,
+    Advance,
+    Layout,
+    Draw,
+}
+
+/// <summary>A part of the engine with work of its own in some phases of a frame.</summary>
+abstract class Module : IDisposable
+{
+    public abstract void Run(Phase phase);
+
+    public virtual void Dispose() { }
+}

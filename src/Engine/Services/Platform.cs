@@ -1,0 +1,9 @@
+namespace Brisvale.Engine;
+
+/// <summary>What the machine lends to the game. The desktop fills it; a headless run has quiet versions.</summary>
+public sealed partial class Platform
+{
+    public ITimeSource? Time { get; init; }
+
+    public static Platform Quiet() => new();
+}
