@@ -5,5 +5,7 @@ public sealed partial class Platform
 {
     public ITimeSource? Time { get; init; }
 
+    public IFileStore Files { get; init; } = new QuietFiles();
+
     public static Platform Quiet() => new();
 }

@@ -1,0 +1,26 @@
+using System.Collections.Concurrent;
+using System.IO;
+
+namespace Brisvale.Engine;
+
+/// <summary>Files in memory: a headless run never touches those of the player.</summary>
+public sealed class QuietFiles : IFileStore
+{
+    readonly ConcurrentDictionary<string, byte[]> files = new();
+
+    public string Persistent => "/player";
+
+    public string Streaming => "/game";
+
+    public byte[]? Read(string path) => files.TryGetValue(path, out var data) ? (byte[])data.Clone() : null;
+
+    public void Write(string path, ReadOnlySpan<byte> data) => files[path] = data.ToArray();
+
+    public void Move(string from, string to)
+    {
+        if (!files.TryRemove(from, out var data)) throw new FileNotFoundException("no such file", from);
+        files[to] = data;
+    }
+
+    public void Delete(string path) => files.TryRemove(path, out _);
+}
