@@ -1,0 +1,45 @@
+using System.IO;
+using System.Linq;
+
+namespace Brisvale.Builder;
+
+/// <summary>All fonts, in one texture.</summary>
+static class FontBuild
+{
+    const int Width = 2048, MaxHeight = 8192;
+
+    public static void Run(string from, string to, ICollection<string> faults)
+    {
+        var fonts = new List<(string Name, FontInfo Info)>();
+        var fields = new List<(Glyph[] Glyphs, FontFile.Field Field)>();
+        foreach (string path in Directory.GetFiles(from, "*.ttf").Order(StringComparer.Ordinal))
+        {
+            if (FontFile.Load(path) is not var (info, letters))
+            {
+                faults.Add($"{path}: can't be read as a font");
+                continue;
+            }
+            fonts.Add((Path.GetFileNameWithoutExtension(path), info));
+            fields.AddRange(letters.Select(l => (info.Glyphs, l)));
+        }
+
+        var page = new Skyline(Width, MaxHeight);
+        foreach (var (glyphs, field) in fields.OrderByDescending(f => f.Field.Height))
+        {
+            var (x, y) = page.Place(field.Width, field.Height) ?? throw new InvalidDataException("The fonts have too many letters for one texture");
+            glyphs[field.Glyph] = glyphs[field.Glyph] with { Area = new Vector4(x, y, field.Width, field.Height) };
+        }
+
+        var texture = new TextureInfo("fonts.pixels", Width, page.Used, Channels: 1);
+        byte[] pixels = new byte[texture.Width * texture.Height];
+        foreach (var (glyphs, field) in fields)
+        {
+            var area = glyphs[field.Glyph].Area;
+            for (int y = 0; y < field.Height; y++)
+                field.Pixels.AsSpan(y * field.Width, field.Width).CopyTo(pixels.AsSpan(((int)area.Y + y) * Width + (int)area.X));
+        }
+
+        File.WriteAllBytes(Path.Combine(to, texture.File), pixels);
+        foreach (var (name, info) in fonts) (info with { Texture = texture }).Write(Path.Combine(to, name + ".font"));
+    }
+}

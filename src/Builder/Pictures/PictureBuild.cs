@@ -1,0 +1,45 @@
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+
+namespace Brisvale.Builder;
+
+/// <summary>All pictures, in atlases or alone, and the index of their sprites.</summary>
+static class PictureBuild
+{
+    const int PageSize = 2048;
+
+    static readonly string[] Endings = [".webp", ".png", ".svg"];
+
+    /// <param name="from">The folder of the pictures.</param>
+    /// <param name="to">The folder of the textures.</param>
+    /// <param name="sharp">How many times as large the pictures are packed: 2 for windows higher than 1280 pixels.</param>
+    /// <param name="faults">Takes what can't be read.</param>
+    public static void Run(string from, string to, float sharp, ICollection<string> faults)
+    {
+        var settings = PictureSettings.Read(Path.Combine(from, "sprites.xml"), faults);
+        string[] files = Directory.GetFiles(from, "*", SearchOption.AllDirectories).Where(f => Endings.Contains(Path.GetExtension(f))).ToArray();
+        var pictures = new Picture[files.Length];
+        Parallel.For(0, files.Length, i =>
+        {
+            var own = settings(Path.ChangeExtension(Path.GetRelativePath(from, files[i]), null).Replace('\\', '/'));
+            // More than the file holds can't be had.
+            pictures[i] = Picture.Load(files[i], own with { Scale = Math.Min(own.Scale * sharp, Math.Max(own.Scale, 1)) }, faults);
+        });
+
+        var textures = new List<TextureInfo>();
+        var sprites = new List<SpriteInfo>();
+        foreach (var group in pictures.GroupBy(p => p.Settings.Alone ? p.Name : p.Settings.Atlas).OrderBy(g => g.Key, StringComparer.Ordinal))
+        {
+            var atlas = group.First().Settings.Alone ? new Atlas(group.First()) : new Atlas(group.ToList(), (int)(PageSize * sharp));
+            sprites.AddRange(atlas.Sprites.Select(s => s with { Texture = s.Texture + textures.Count }));
+            foreach (var page in atlas.Pages)
+            {
+                var texture = new TextureInfo($"{textures.Count}-{group.Key.Replace('/', '-')}.pixels", page.Width, page.Height, Channels: 4);
+                File.WriteAllBytes(Path.Combine(to, texture.File), page.Pixels);
+                textures.Add(texture);
+            }
+        }
+        new SpriteIndex { Textures = textures, Sprites = sprites }.Write(Path.Combine(to, "sprites.index"));
+    }
+}

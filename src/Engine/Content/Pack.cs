@@ -1,0 +1,113 @@
+using System.IO;
+using System.Text;
+using Microsoft.Win32.SafeHandles;
+
+namespace Brisvale.Engine;
+
+/// <summary>
+/// Many small files in one, read one by one when they are asked for. Names are paths below the content folder, with
+/// extension; look-ups ignore case, the extension and doubled slashes.
+/// </summary>
+public sealed class Pack : IDisposable
+{
+    const uint Mark = 0x4B415042; // "BPAK"
+    const int MaxFiles = 100_000;
+
+    readonly record struct Place(string Name, long Start, int Length);
+
+    readonly SafeFileHandle file;
+    readonly Dictionary<string, Place> places = new(StringComparer.OrdinalIgnoreCase);
+
+    Pack(SafeFileHandle file) => this.file = file;
+
+    /// <summary>The files' names as they were written, in their order.</summary>
+    public IEnumerable<string> Names
+    {
+        get
+        {
+            foreach (var place in places.Values) yield return place.Name;
+        }
+    }
+
+    /// <summary>None when there is no such file, or when it isn't a pack.</summary>
+    public static Pack? Open(string path)
+    {
+        if (!File.Exists(path)) return null;
+        using var stream = File.OpenRead(path);
+        using var reader = new BinaryReader(stream);
+        Pack? pack = null;
+        try
+        {
+            if (reader.ReadUInt32() != Mark) return null;
+            int count = reader.ReadInt32();
+            if (count is < 0 or > MaxFiles) return null;
+
+            pack = new Pack(File.OpenHandle(path));
+            long start = reader.ReadInt64();
+            for (int i = 0; i < count; i++)
+            {
+                var place = new Place(reader.ReadString(), start, reader.ReadInt32());
+                start += place.Length;
+                if (place.Length < 0 || start > stream.Length) throw new InvalidDataException();
+                pack.places[Key(place.Name)] = place;
+            }
+            return pack;
+        }
+        catch (Exception e) when (e is EndOfStreamException or InvalidDataException or DecoderFallbackException or FormatException)
+        {
+            pack?.Dispose();
+            return null;
+        }
+    }
+
+    /// <summary>The name of the file that the key leads to, as it was written.</summary>
+    public string? Find(string key) => TryFind(key, out var place) ? place.Name : null;
+
+    /// <summary>The whole file; none when the pack doesn't hold it.</summary>
+    public byte[]? Read(string key)
+    {
+        if (!TryFind(key, out var place)) return null;
+        var data = new byte[place.Length];
+        int done = 0;
+        while (done < data.Length)
+        {
+            int read = RandomAccess.Read(file, data.AsSpan(done), place.Start + done);
+            if (read == 0) throw new EndOfStreamException(place.Name);
+            done += read;
+        }
+        return data;
+    }
+
+    public void Dispose() => file.Dispose();
+
+    /// <summary>Writes a pack that <see cref="Open"/> reads.</summary>
+    public static void Write(string path, IReadOnlyList<(string Name, byte[] Data)> files)
+    {
+        using var stream = File.Create(path);
+        using var writer = new BinaryWriter(stream);
+        writer.Write(Mark);
+        writer.Write(files.Count);
+        writer.Write(0L);
+        foreach (var (name, data) in files)
+        {
+            writer.Write(name);
+            writer.Write(data.Length);
+        }
+        long start = stream.Position;
+        foreach (var (_, data) in files) writer.Write(data);
+        writer.Seek(2 * sizeof(int), SeekOrigin.Begin);
+        writer.Write(start);
+    }
+
+    /// <summary>A path as packs know it: single slashes, no extension.</summary>
+    public static string Key(string path)
+    {
+        path = path.Replace('\\', '/').Trim('/');
+        while (path.Contains("//")) path = path.Replace("//", "/");
+        int dot = path.LastIndexOf('.');
+        return dot > path.LastIndexOf('/') + 1 ? path[..dot] : path;
+    }
+
+    // PERF: keys of the game's own code are tidy already, and then nothing is allocated.
+    bool TryFind(string key, out Place place) => places.TryGetValue(key, out place) || places.TryGetValue(Key(key), out place);
+}
