@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Brisvale.Engine;
 
 /// <summary>How something is drawn. It is shared: a value set here shows on all who use it.</summary>
@@ -6,25 +8,43 @@ public sealed class Material(string shader = Material.Common) : EngineObject
     /// <summary>The shader of pictures and texts; all that it draws goes to the screen together.</summary>
     public const string Common = "common";
 
-    readonly Dictionary<string, float> values = [];
-    readonly Dictionary<string, Texture> textures = [];
+    // Lists, because a material has a handful of values, and reading them in each frame must not allocate.
+    readonly List<(string Name, float Value)> values = [];
+    readonly List<(string Name, Texture Texture)> textures = [];
 
     public string Shader { get; } = shader;
     /// <summary>Adds light in place of covering.</summary>
     public bool Glows { get; set; }
 
-    public IReadOnlyDictionary<string, float> Values => values;
-    public IReadOnlyDictionary<string, Texture> Textures => textures;
+    public ReadOnlySpan<(string Name, float Value)> Values => CollectionsMarshal.AsSpan(values);
+    public ReadOnlySpan<(string Name, Texture Texture)> Textures => CollectionsMarshal.AsSpan(textures);
 
-    public void Set(string name, float value) => values[name] = value;
-    public float Get(string name, float or = 0) => values.GetValueOrDefault(name, or);
-    public void SetTexture(string name, Texture texture) => textures[name] = texture;
+    public void Set(string name, float value) => Put(values, name, value);
+    public void SetTexture(string name, Texture texture) => Put(textures, name, texture);
+
+    public float Get(string name, float or = 0)
+    {
+        foreach (var (key, value) in values)
+            if (key == name) return value;
+        return or;
+    }
 
     public Material Copy()
     {
         var copy = new Material(Shader) { Glows = Glows };
-        foreach (var (name, value) in values) copy.values[name] = value;
-        foreach (var (name, texture) in textures) copy.textures[name] = texture;
+        copy.values.AddRange(values);
+        copy.textures.AddRange(textures);
         return copy;
+    }
+
+    static void Put<T>(List<(string Name, T Value)> list, string name, T value)
+    {
+        for (int i = 0; i < list.Count; i++)
+        {
+            if (list[i].Name != name) continue;
+            list[i] = (name, value);
+            return;
+        }
+        list.Add((name, value));
     }
 }

@@ -1,0 +1,165 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Brisvale.Desktop;
+
+/// <summary>Draws through raylib's thin layer over OpenGL. The window must be open.</summary>
+public sealed unsafe class RaylibGraphics : IGraphics
+{
+    // So many that no draw call waits for the card to be done with an earlier one's vertices.
+    const int Buffers = 16;
+
+    readonly record struct Target(uint Frame, int Width, int Height);
+
+    readonly Dictionary<int, Target> targets = [];
+    readonly Dictionary<string, Shader?> shaders = [];
+    // For one texture, up to two, up to four, up to eight.
+    readonly Shader?[] common = new Shader?[4];
+    readonly VertexBuffer[] buffers = new VertexBuffer[Buffers];
+    int buffer;
+    Target current;
+
+    public RaylibGraphics()
+    {
+        for (int i = 0; i < Buffers; i++) buffers[i] = new VertexBuffer();
+        Rlgl.DisableBackfaceCulling(); // mirrored pictures show their back
+    }
+
+    public Vector2 Screen => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+
+    public int AddTexture(ReadOnlySpan<byte> rgba, int width, int height)
+    {
+        uint id;
+        fixed (byte* data = rgba) id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        int levels;
+        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        SetFilter(id, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -50); // percent: a little sharper than exact
+        return (int)id;
+    }
+
+    public int AddTarget(int width, int height)
+    {
+        uint texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        SetFilter(texture, Rlgl.TEXTURE_FILTER_LINEAR);
+        uint frame = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        targets[(int)texture] = new Target(frame, width, height);
+        return (int)texture;
+    }
+
+    static void SetFilter(uint texture, int smaller)
+    {
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, smaller);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+    }
+
+    public void Begin(int target, Rgba? clear)
+    {
+        current = target == 0 ? new Target(0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : targets[target];
+        if (target == 0)
+            Rlgl.DisableFramebuffer();
+        else
+            Rlgl.EnableFramebuffer(current.Frame);
+        Rlgl.Viewport(0, 0, current.Width, current.Height);
+        if (clear is { } color)
+        {
+            Ink ink = color;
+            Rlgl.ClearColor(ink.R, ink.G, ink.B, ink.A);
+            Rlgl.ClearScreenBuffers();
+        }
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+    }
+
+    public void Draw(in Batch batch)
+    {
+        Shader? shader = batch.Material == null ? CommonFor(batch.Textures.Length) : Special(batch.Material.Shader);
+        if (shader == null) return;
+
+        Rlgl.EnableShader(shader.Id);
+        // Rows of a texture start at the top, those of a target at the bottom: so targets are drawn upside down.
+        shader.SetFlip(current.Frame == 0 ? 1 : -1);
+        for (int slot = 0; slot < batch.Textures.Length; slot++) Bind(slot, batch.Textures[slot]);
+        if (batch.Material != null) SetValues(shader, batch.Material, batch.Textures.Length);
+
+        if (batch.Cut is { } cut) BeginCut(cut);
+        buffers[buffer].Draw(batch.Vertices, batch.Indices);
+        buffer = (buffer + 1) % Buffers;
+        if (batch.Cut != null) Rlgl.DisableScissorTest();
+    }
+
+    void SetValues(Shader shader, Material material, int slot)
+    {
+        foreach (var (name, value) in material.Values) shader.Set(name, value);
+        foreach (var (name, texture) in material.Textures)
+        {
+            Bind(slot, texture.IdOn(this));
+            shader.SetSlot(name, slot++);
+        }
+    }
+
+    static void Bind(int slot, int texture)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture((uint)texture);
+    }
+
+    void BeginCut(Rect cut)
+    {
+        int x = (int)MathF.Round(cut.X), y = (int)MathF.Round(cut.Y);
+        int width = Math.Max((int)MathF.Round(cut.XMax) - x, 0), height = Math.Max((int)MathF.Round(cut.YMax) - y, 0);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(x, current.Frame == 0 ? y : current.Height - y - height, width, height);
+    }
+
+    public void End()
+    {
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.DisableShader();
+        if (current.Frame == 0) return;
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    public byte[] Read(int target)
+    {
+        bool screen = target == 0;
+        int width = screen ? Raylib.GetRenderWidth() : targets[target].Width, height = screen ? Raylib.GetRenderHeight() : targets[target].Height;
+        void* pixels = screen ? Rlgl.ReadScreenPixels(width, height) : Rlgl.ReadTexturePixels((uint)target, width, height, PixelFormat.UncompressedR8G8B8A8);
+        var copy = new byte[width * height * 4];
+        Marshal.Copy((nint)pixels, copy, 0, copy.Length);
+        Raylib.MemFree(pixels);
+        return copy;
+    }
+
+    public void Free(int id)
+    {
+        if (targets.Remove(id, out Target target)) Rlgl.UnloadFramebuffer(target.Frame);
+        Rlgl.UnloadTexture((uint)id);
+    }
+
+    /// <summary>Compiles what play needs, so that the first cascade doesn't wait for it.</summary>
+    public void Warm()
+    {
+        for (int textures = 1; textures <= Batch.MaxTextures; textures *= 2) CommonFor(textures);
+    }
+
+    Shader CommonFor(int textures)
+    {
+        int variant = textures <= 1 ? 0 : textures <= 2 ? 1 : textures <= 4 ? 2 : 3;
+        return common[variant] ??= new Shader(Material.Common, 1 << variant);
+    }
+
+    Shader? Special(string name)
+    {
+        if (shaders.TryGetValue(name, out Shader? shader)) return shader;
+        if (Shader.Exists(name))
+            shader = new Shader(name, Batch.MaxTextures);
+        else
+            Log.Error($"There is no shader \"{name}\"");
+        shaders[name] = shader;
+        return shader;
+    }
+}

@@ -1,0 +1,26 @@
+#version 330
+
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 vertexUv;
+layout(location = 2) in vec2 vertexUv2;
+layout(location = 3) in vec4 vertexColor;
+layout(location = 4) in vec4 vertexSecond;
+layout(location = 5) in vec4 vertexStyle;
+
+out vec2 uv;
+out vec2 uv2;
+out vec4 color;
+out vec4 second;
+flat out vec4 style; // slot, kind, amount, boost
+
+uniform float flip;
+
+void main()
+{
+    uv = vertexUv;
+    uv2 = vertexUv2;
+    color = vertexColor;
+    second = vertexSecond;
+    style = vertexStyle;
+    gl_Position = vec4(position.x, position.y * flip, 0.0, 1.0);
+}
