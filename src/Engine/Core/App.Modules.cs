@@ -5,5 +5,6 @@ public sealed partial class App
     /// <summary>In the order in which they run within a phase.</summary>
     void AddModules()
     {
+        Views = Add(new Views(this));
     }
 }

@@ -7,5 +7,9 @@ public sealed partial class Platform
 
     public IFileStore Files { get; init; } = new QuietFiles();
 
+    public IGraphics Graphics { get; init; } = new QuietGraphics();
+
+    public bool IsQuiet => Graphics is QuietGraphics;
+
     public static Platform Quiet() => new();
 }

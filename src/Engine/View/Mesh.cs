@@ -15,6 +15,18 @@ public sealed class Mesh : EngineObject
     public IReadOnlyList<Texture> Textures => textures;
     public ref Vertex this[int i] => ref Vertices[i];
 
+    /// <summary>What its vertices cover.</summary>
+    public Rect Area
+    {
+        get
+        {
+            if (Count == 0) return default;
+            Vector2 min = vertices[0].Position, max = min;
+            foreach (ref Vertex v in Vertices) (min, max) = (Vector2.Min(min, v.Position), Vector2.Max(max, v.Position));
+            return Rect.Between(min, max);
+        }
+    }
+
     public void Clear()
     {
         Count = IndexCount = 0;

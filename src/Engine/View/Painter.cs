@@ -23,7 +23,7 @@ public sealed class Painter(IGraphics graphics)
     Vector2 size;
 
     /// <summary>Leads from the world to the target, whose sides are at −1 and 1.</summary>
-    public Matrix4x4 View { get; set; } = Matrix4x4.Identity;
+    public Matrix4x4 Projection { get; set; } = Matrix4x4.Identity;
 
     /// <summary>Who was drawn since <see cref="Begin"/>, from back to front.</summary>
     public List<EngineObject> Drawn { get; } = [];
@@ -58,7 +58,7 @@ public sealed class Painter(IGraphics graphics)
 
         foreach (ushort index in mesh.Indices) indices[indexCount++] = (ushort)(vertexCount + index);
 
-        Matrix4x4 way = place * View;
+        Matrix4x4 way = place * Projection;
         var look = new Look(tint, material);
         Span<Vertex> to = vertices.AsSpan(vertexCount, mesh.Count);
         mesh.Vertices.CopyTo(to);
@@ -66,9 +66,16 @@ public sealed class Painter(IGraphics graphics)
         {
             v.Position = new Vector2(v.Position.X * way.M11 + v.Position.Y * way.M21 + way.M41, v.Position.X * way.M12 + v.Position.Y * way.M22 + way.M42);
             v.Slot = slotOf[v.Slot];
-            if (!look.Plain) look.Give(ref v);
+            if (!look.IsPlain) look.Give(ref v);
         }
         vertexCount += mesh.Count;
+    }
+
+    /// <summary>Whether a rectangle with these corners on the target can't be seen.</summary>
+    internal static bool IsOutside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    {
+        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return max.X < -1 || max.Y < -1 || min.X > 1 || min.Y > 1;
     }
 
     /// <summary>
@@ -116,7 +123,7 @@ public sealed class Painter(IGraphics graphics)
         cut = next;
     }
 
-    Vector2 ToPixels(Vector2 world) => (Vector2.Transform(world, View) + Vector2.One) / 2 * size;
+    Vector2 ToPixels(Vector2 world) => (Vector2.Transform(world, Projection) + Vector2.One) / 2 * size;
 
     void Prepare(EngineObject owner, int moreVertices, int moreIndices, Material? material)
     {

@@ -1,0 +1,13 @@
+namespace Brisvale.Engine;
+
+public sealed partial class App
+{
+    internal Views Views { get; private set; } = null!;
+
+    /// <summary>Draws the frame as it stands, without a window too, and tells who was drawn from back to front.</summary>
+    public IReadOnlyList<EngineObject> DrawList()
+    {
+        Views.Draw();
+        return Views.Painter.Drawn.ToArray();
+    }
+}

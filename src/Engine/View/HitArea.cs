@@ -1,0 +1,70 @@
+namespace Brisvale.Engine;
+
+public enum Shape
+{
+    Box,
+    Circle,
+}
+
+/// <summary>Where an object can be touched.</summary>
+public sealed class HitArea : Behaviour
+{
+    public Shape Shape { get; set; }
+    public Vector3 Center { get; set; }
+    /// <summary>Of a box.</summary>
+    public Vector3 Size { get; set; } = Vector3.One;
+    /// <summary>Of a circle.</summary>
+    public float Radius { get; set; } = 0.5f;
+    /// <summary>Tells its object when other areas touch and leave it.</summary>
+    public bool Trigger { get; set; }
+
+    /// <summary>Whether it covers that point of the plane, whatever its depth.</summary>
+    internal bool Covers(Vector2 point)
+    {
+        ref readonly Matrix4x4 m = ref Transform.World;
+        float area = m.M11 * m.M22 - m.M12 * m.M21;
+        if (area == 0) return false;
+        float x = point.X - m.M41, y = point.Y - m.M42;
+        var local = new Vector2((x * m.M22 - y * m.M21) / area - Center.X, (y * m.M11 - x * m.M12) / area - Center.Y);
+        return Shape == Shape.Circle
+            ? local.LengthSquared() <= Radius * Radius
+            : Math.Abs(local.X) <= Size.X / 2 && Math.Abs(local.Y) <= Size.Y / 2;
+    }
+
+    /// <summary>How far along the ray it begins; none when the ray misses it.</summary>
+    internal float? Distance(Ray ray)
+    {
+        if (!Matrix4x4.Invert(Transform.World, out Matrix4x4 inverse)) return null;
+        Vector3 from = Vector3.Transform(ray.Origin, inverse) - Center, way = Vector3.TransformNormal(ray.Direction, inverse);
+        return Shape == Shape.Circle ? ToBall(from, way) : ToBox(from, way);
+    }
+
+    float? ToBall(Vector3 from, Vector3 way)
+    {
+        float a = way.LengthSquared(), b = Vector3.Dot(from, way);
+        float root = b * b - a * (from.LengthSquared() - Radius * Radius);
+        return root < 0 ? null : (-b - MathF.Sqrt(root)) / a;
+    }
+
+    float? ToBox(Vector3 from, Vector3 way)
+    {
+        float enter = float.NegativeInfinity, leave = float.PositiveInfinity;
+        for (int axis = 0; axis < 3; axis++)
+        {
+            float half = Size[axis] / 2;
+            if (way[axis] == 0)
+            {
+                if (Math.Abs(from[axis]) > half) return null;
+                continue;
+            }
+            float a = (-half - from[axis]) / way[axis], b = (half - from[axis]) / way[axis];
+            enter = Math.Max(enter, Math.Min(a, b));
+            leave = Math.Min(leave, Math.Max(a, b));
+        }
+        return enter <= leave ? enter : null;
+    }
+
+    protected internal override void OnEnable() => App.Current.Views.HitAreas.Add(this);
+
+    protected internal override void OnDisable() => App.Current.Views.HitAreas.Remove(this);
+}

@@ -1,0 +1,48 @@
+namespace Brisvale.Engine;
+
+/// <summary>A picture with its pivot on the object.</summary>
+public sealed class SpriteView : View
+{
+    public Sprite? Sprite { get; set; }
+    public bool FlipX { get; set; }
+    public bool FlipY { get; set; }
+
+    internal override Rect Area
+    {
+        get
+        {
+            if (Sprite == null) return default;
+            Rect quad = Sprite.Quad;
+            if (FlipX) quad.X = -quad.XMax;
+            if (FlipY) quad.Y = -quad.YMax;
+            return quad;
+        }
+    }
+
+    // PERF: most of what a board draws passes here, so it writes its four corners itself.
+    internal override void Paint(Painter painter)
+    {
+        if (Sprite == null || Color.A <= 0) return;
+        Rect quad = Sprite.Quad;
+        Vector2 min = quad.Min, max = quad.Max;
+        if (FlipX) (min.X, max.X) = (-min.X, -max.X);
+        if (FlipY) (min.Y, max.Y) = (-min.Y, -max.Y);
+
+        Matrix4x4 way = Transform.World * painter.Projection;
+        var x = new Vector2(way.M11, way.M12);
+        var y = new Vector2(way.M21, way.M22);
+        var middle = new Vector2(way.M41, way.M42);
+        Vector2 a = middle + min.X * x + min.Y * y, b = middle + min.X * x + max.Y * y;
+        Vector2 c = middle + max.X * x + max.Y * y, d = middle + max.X * x + min.Y * y;
+        if (Painter.IsOutside(a, b, c, d)) return;
+
+        Span<Vertex> to = painter.Quads(this, 1, Sprite.Texture, Material, out byte slot);
+        Vector4 uv = Sprite.Uv;
+        var common = new Vertex { Color = Color, Slot = slot };
+        new Look(Material).Give(ref common);
+        to[0] = common with { Position = a, Uv = new Vector2(uv.X, uv.Y) };
+        to[1] = common with { Position = b, Uv = new Vector2(uv.X, uv.W) };
+        to[2] = common with { Position = c, Uv = new Vector2(uv.Z, uv.W) };
+        to[3] = common with { Position = d, Uv = new Vector2(uv.Z, uv.Y) };
+    }
+}

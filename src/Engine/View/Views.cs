@@ -1,0 +1,191 @@
+namespace Brisvale.Engine;
+
+/// <summary>All enabled views and cameras; draws the frame.</summary>
+sealed class Views(App app) : Module
+{
+    struct Item
+    {
+        public long Rank, Age;
+        public float Distance;
+        public int Place;
+        public View View;
+
+        public readonly bool IsBefore(in Item other)
+        {
+            if (Rank != other.Rank) return Rank < other.Rank;
+            if (Distance != other.Distance) return Distance > other.Distance;
+            return Age < other.Age;
+        }
+    }
+
+    readonly Painter painter = new(app.Platform.Graphics);
+    public readonly List<HitArea> HitAreas = [];
+
+    readonly List<Camera> cameras = [];
+    // Nearly in drawing order, since each frame leaves its own order behind.
+    readonly List<View> all = [];
+    Item[] items = new Item[256];
+
+    public Painter Painter => painter;
+
+    public Camera? MainCamera
+    {
+        get
+        {
+            Scene newest = app.SceneList.Newest;
+            Camera? first = null;
+            foreach (Camera camera in cameras)
+                if (ReferenceEquals(camera.host.Scene, newest) && !camera.IsDoomed && (first is null || camera.order < first.order))
+                    first = camera;
+            return first;
+        }
+    }
+
+    public void Add(View view)
+    {
+        view.listed = all.Count;
+        all.Add(view);
+    }
+
+    public void Remove(View view)
+    {
+        int last = all.Count - 1;
+        Put(all[last], view.listed);
+        all.RemoveAt(last);
+        view.listed = -1;
+    }
+
+    void Put(View view, int place)
+    {
+        all[place] = view;
+        view.listed = place;
+    }
+
+    public void Add(Camera camera)
+    {
+        int place = cameras.Count;
+        while (place > 0 && IsBelow(camera, cameras[place - 1])) place--;
+        cameras.Insert(place, camera);
+    }
+
+    public void Remove(Camera camera) => cameras.Remove(camera);
+
+    static bool IsBelow(Camera a, Camera b) => a.Order != b.Order ? a.Order < b.Order : a.order < b.order;
+
+    public override void Run(Phase phase)
+    {
+        if (phase == Phase.Draw && !app.Platform.IsQuiet) Draw();
+    }
+
+    public void Draw()
+    {
+        foreach (Camera camera in cameras)
+            if (camera.Target is { } target && !camera.IsDoomed)
+                DrawAlone(camera, target.Id);
+
+        Rgba? background = Rgba.Black;
+        foreach (Camera camera in cameras)
+        {
+            if (camera.Target is not null || camera.IsDoomed) continue;
+            background = camera.Background;
+            break;
+        }
+
+        painter.Begin(0, app.Platform.Graphics.Screen, background);
+        foreach (Camera camera in cameras)
+            if (camera.Target is null && !camera.IsDoomed)
+                Paint(camera);
+        PaintOverAll();
+        painter.End();
+    }
+
+    void DrawAlone(Camera camera, int target)
+    {
+        painter.Begin(target, camera.Pixels, camera.Background);
+        Paint(camera);
+        painter.End();
+    }
+
+    public Texture Shoot(Camera camera)
+    {
+        IGraphics graphics = app.Platform.Graphics;
+        Vector2 size = camera.Pixels;
+        int target = graphics.AddTarget((int)size.X, (int)size.Y);
+        DrawAlone(camera, target);
+        byte[] pixels = graphics.Read(target);
+        graphics.Free(target);
+        return new Texture((int)size.X, (int)size.Y, pixels);
+    }
+
+    public bool IsInPicture(View view)
+    {
+        Box box = view.Bounds;
+        foreach (Camera camera in cameras)
+        {
+            if (camera.IsDoomed || !view.IsSeenBy(camera)) continue;
+            Matrix4x4 way = camera.Projection;
+            Vector3 a = Vector3.Transform(box.Min, way), b = Vector3.Transform(box.Max, way);
+            Vector3 c = Vector3.Transform(new Vector3(box.Min.X, box.Max.Y, box.Min.Z), way), d = Vector3.Transform(new Vector3(box.Max.X, box.Min.Y, box.Max.Z), way);
+            if (!Painter.IsOutside(a.AsVector2(), b.AsVector2(), c.AsVector2(), d.AsVector2())) return true;
+        }
+        return false;
+    }
+
+    void Paint(Camera camera)
+    {
+        painter.Projection = camera.Projection;
+        int count = 0;
+        for (int i = 0; i < all.Count; i++)
+            if (!all[i].IsOverAll && !all[i].IsDoomed && all[i].IsSeenBy(camera))
+                Take(i, count++);
+        Sort(count);
+        for (int i = 0; i < count; i++) items[i].View.Paint(painter);
+    }
+
+    void PaintOverAll()
+    {
+        Vector2 screen = app.Platform.Graphics.Screen;
+        painter.Projection = Matrix4x4.CreateScale(screen.Y / screen.X / 5, 1 / 5f, 1);
+        int count = 0;
+        for (int i = 0; i < all.Count; i++)
+            if (all[i].IsOverAll && !all[i].IsDoomed)
+                Take(i, count++);
+        Sort(count);
+        for (int i = 0; i < count; i++) items[i].View.Paint(painter);
+    }
+
+    void Take(int place, int count)
+    {
+        if (count == items.Length) Array.Resize(ref items, count * 2);
+        View view = all[place];
+        ref readonly Matrix4x4 world = ref view.Transform.World;
+        Matrix4x4 way = painter.Projection;
+        float distance = world.M41 * way.M13 + world.M42 * way.M23 + world.M43 * way.M33 + way.M43;
+        items[count] = new Item { View = view, Place = place, Rank = view.Rank, Age = view.order, Distance = distance };
+    }
+
+    // PERF: the list comes nearly sorted, so this looks at each item once or twice. Only a new scene makes it work.
+    void Sort(int count)
+    {
+        bool changed = false;
+        for (int i = 1; i < count; i++)
+        {
+            if (!items[i].IsBefore(items[i - 1])) continue;
+            changed = true;
+            Item item = items[i];
+            int to = i;
+            for (; to > 0 && item.IsBefore(items[to - 1]); to--) items[to] = items[to - 1];
+            items[to] = item;
+        }
+        if (changed) Remember(count);
+    }
+
+    /// <summary>Leaves the sorted views in the places where they were found.</summary>
+    void Remember(int count)
+    {
+        Span<int> places = count <= 1024 ? stackalloc int[count] : new int[count];
+        for (int i = 0; i < count; i++) places[i] = items[i].Place;
+        places.Sort();
+        for (int i = 0; i < count; i++) Put(items[i].View, places[i]);
+    }
+}
