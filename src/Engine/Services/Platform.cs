@@ -9,6 +9,9 @@ public sealed partial class Platform
 
     public IGraphics Graphics { get; init; } = new QuietGraphics();
 
+    public IInput Input { get; init; } = new QuietInput();
+
+    /// <summary>Without a window: pictures are made only when somebody asks for them.</summary>
     public bool IsQuiet => Graphics is QuietGraphics;
 
     public static Platform Quiet() => new();

@@ -1,7 +1,8 @@
 namespace Brisvale.Engine;
 
 /// <summary>
-/// Something that cameras draw. From back to front: sorting layer, bias, order, distance from the camera, age.
+/// Something that cameras draw: a picture, a cloud of particles, a whole canvas of the interface.
+/// From back to front: sorting layer, bias, order, distance from the camera, age.
 /// </summary>
 public abstract class View : Behaviour
 {

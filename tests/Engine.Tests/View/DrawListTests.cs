@@ -1,3 +1,4 @@
+using System.Linq;
 using Xunit;
 
 namespace Brisvale.Engine.Tests;

@@ -1,0 +1,8 @@
+namespace Brisvale.Engine;
+
+/// <summary>Mouse and keyboard of the window.</summary>
+public interface IInput
+{
+    /// <summary>Writes down what happened since the last call.</summary>
+    void Fill(InputFrame frame);
+}

@@ -1,0 +1,7 @@
+namespace Brisvale.Engine;
+
+/// <summary>Nobody plays, unless a test does.</summary>
+public sealed class QuietInput : IInput
+{
+    public void Fill(InputFrame frame) { }
+}
