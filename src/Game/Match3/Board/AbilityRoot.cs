@@ -1,0 +1,254 @@
+using Core.InputModule.Handlers;
+
+namespace Match3Engine;
+
+/// <summary>
+/// A cell or a chip: something that carries a stack of abilities. They see every event before it does,
+/// and their locks count as its own.
+/// </summary>
+public abstract class AbilityRoot : Behaviour, IAbility
+{
+    [Authored] internal bool _lockSwap;
+    [Authored] internal bool _lockDestroy;
+    [Authored] internal bool _lockGravity;
+    [Authored] internal bool _lockMatch;
+    [Authored] internal bool _lockReplace;
+    [Authored] internal bool _lockMatchNear;
+
+    /// <summary>Index 0 is the top.</summary>
+    internal readonly List<Ability> _abilities = [];
+
+    public abstract int X { get; }
+
+    public abstract int Y { get; }
+
+    public bool LockSwap
+    {
+        get
+        {
+            if (_lockSwap) return true;
+            for (var i = 0; i < _abilities.Count; i++)
+                if (_abilities[i].LockSwap)
+                    return true;
+            return false;
+        }
+        set => _lockSwap = value;
+    }
+
+    public bool LockDestroy
+    {
+        get
+        {
+            if (_lockDestroy) return true;
+            for (var i = 0; i < _abilities.Count; i++)
+                if (_abilities[i].LockDestroy)
+                    return true;
+            return false;
+        }
+        set => _lockDestroy = value;
+    }
+
+    public bool LockGravity
+    {
+        get
+        {
+            if (_lockGravity) return true;
+            for (var i = 0; i < _abilities.Count; i++)
+                if (_abilities[i].LockGravity)
+                    return true;
+            return false;
+        }
+        set
+        {
+            if (_lockGravity == value) return;
+            _lockGravity = value;
+            OnGravityChanged();
+        }
+    }
+
+    public bool LockMatch
+    {
+        get
+        {
+            if (_lockMatch) return true;
+            for (var i = 0; i < _abilities.Count; i++)
+                if (_abilities[i].LockMatch)
+                    return true;
+            return false;
+        }
+        set => _lockMatch = value;
+    }
+
+    public bool LockReplace
+    {
+        get
+        {
+            if (_lockReplace) return true;
+            for (var i = 0; i < _abilities.Count; i++)
+                if (_abilities[i].LockReplace)
+                    return true;
+            return false;
+        }
+        set => _lockReplace = value;
+    }
+
+    public bool LockMatchNear
+    {
+        get
+        {
+            if (_lockMatchNear) return true;
+            for (var i = 0; i < _abilities.Count; i++)
+                if (_abilities[i].LockMatchNear)
+                    return true;
+            return false;
+        }
+        set => _lockMatchNear = value;
+    }
+
+    /// <summary>Puts an ability on top of the stack.</summary>
+    /// <param name="ability">One that lies on no other stack.</param>
+    /// <param name="setParent">Moves its object below this one, keeping its local place.</param>
+    public void AddAbility<T>(T ability, bool setParent) where T : Ability
+    {
+        int layer;
+        if (_abilities.Count == 0)
+        {
+            OnUnfocused();
+            layer = GetLayer();
+        }
+        else
+        {
+            _abilities[0].OnUnfocused();
+            layer = _abilities[0].GetLayer();
+        }
+
+        _abilities.Insert(0, ability);
+        ability.SetRoot(this);
+        ability.OnFocused();
+        ability.SetLayer(layer + 1);
+        if (setParent) ability.Transform.SetParent(Transform, keepWorld: false);
+        OnGravityChanged();
+    }
+
+    public void RemoveAbility<T>(T ability) where T : Ability
+    {
+        ability.OnUnfocused();
+        _abilities.Remove(ability);
+        ability.SetRoot(null);
+        ability.Transform.SetParent(null, keepWorld: true);
+        if (_abilities.Count == 0) OnFocused();
+        else _abilities[0].OnFocused();
+        OnGravityChanged();
+    }
+
+    /// <summary>The topmost ability of exactly this class.</summary>
+    public T? GetAbility<T>() where T : Ability
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (_abilities[i].GetType() == typeof(T))
+                return (T)_abilities[i];
+        return null;
+    }
+
+    /// <summary>All abilities, the top first.</summary>
+    public IAbility[] GetAbility() => [.. _abilities];
+
+    public bool OnMatch()
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (_abilities[i].OnMatch())
+                return true;
+        return DoMatch();
+    }
+
+    public bool OnExplode()
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (_abilities[i].OnExplode())
+                return true;
+        return DoExplode();
+    }
+
+    public bool OnMatchNear(int nearId)
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (_abilities[i].OnMatchNear(nearId))
+                return true;
+        return DoMatchNear(nearId);
+    }
+
+    public bool OnPressDown(IHandlerVisitor visitor)
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (_abilities[i].OnPressDown(visitor))
+                return true;
+        return DoPressDown(visitor);
+    }
+
+    public bool OnPressUp(IHandlerVisitor visitor)
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (_abilities[i].OnPressUp(visitor))
+                return true;
+        return DoPressUp(visitor);
+    }
+
+    public bool OnClick(IHandlerVisitor visitor)
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (_abilities[i].OnClick(visitor))
+                return true;
+        return DoClick(visitor);
+    }
+
+    public bool OnSwap(IHandlerVisitor visitor, Side swapSide)
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (_abilities[i].OnSwap(visitor, swapSide))
+                return true;
+        return DoSwap(visitor, swapSide);
+    }
+
+    public bool OnMove(IHandlerVisitor visitor, Vector3 position)
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (_abilities[i].OnMove(visitor, position))
+                return true;
+        return DoMove(visitor, position);
+    }
+
+    public void OnFocused() => DoFocused();
+
+    public void OnUnfocused() => DoUnocused();
+
+    public abstract AbilityRoot? GetRoot();
+
+    public abstract void SetRoot(AbilityRoot? root);
+
+    public abstract int GetLayer();
+
+    public abstract void SetLayer(int layer);
+
+    protected abstract bool DoMatch();
+
+    protected abstract bool DoExplode();
+
+    protected abstract bool DoMatchNear(int nearId);
+
+    protected virtual void DoFocused() { }
+
+    protected virtual void DoUnocused() { }
+
+    protected virtual bool DoPressDown(IHandlerVisitor visitor) => true;
+
+    protected virtual bool DoPressUp(IHandlerVisitor visitor) => true;
+
+    protected abstract bool DoClick(IHandlerVisitor visitor);
+
+    protected abstract bool DoSwap(IHandlerVisitor visitor, Side swapSide);
+
+    protected virtual bool DoMove(IHandlerVisitor visitor, Vector3 position) => true;
+
+    /// <summary>Whether chips may move here may have changed; sleeping parts of the board look again.</summary>
+    internal virtual void OnGravityChanged() { }
+}

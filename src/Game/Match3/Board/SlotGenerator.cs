@@ -1,0 +1,4 @@
+namespace Match3Engine;
+
+/// <summary>Fills its cell with new chips.</summary>
+public sealed partial class SlotGenerator : Behaviour;

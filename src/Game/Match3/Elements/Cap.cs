@@ -1,0 +1,12 @@
+namespace Match3Engine;
+
+/// <summary>Holds free moves.</summary>
+public sealed class Cap : ChipBehaviour
+{
+    internal int MovesCount;
+    internal Chip chip = null!;
+
+    public override Chip GetChip() => chip;
+
+    protected override void OnCreate() => chip = Host.Get<Chip>()!;
+}

@@ -1,0 +1,8 @@
+namespace Match3Engine;
+
+/// <summary>Waits for a match of its colour beside it.</summary>
+public sealed class ColorBall : Chip
+{
+    /// <summary>The colour that it waits for.</summary>
+    internal int targetReactionColor = -1;
+}

@@ -1,0 +1,4 @@
+namespace Match3Engine;
+
+/// <summary>A flower that changes its colour with each hit.</summary>
+public sealed class ColoredItem : Chip;

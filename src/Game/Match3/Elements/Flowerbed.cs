@@ -1,0 +1,16 @@
+namespace Match3Engine;
+
+public enum TypeFlowerBed
+{
+    DisActiveRopes = 0,
+    ActiveRopes = 1,
+}
+
+/// <summary>Throws chips of its colour onto the board.</summary>
+public sealed class Flowerbed : Block
+{
+    public TypeFlowerBed typeFlowerbed;
+
+    /// <summary>The fruits on it.</summary>
+    public Transform[] chipSlots = [];
+}

@@ -1,0 +1,22 @@
+namespace Match3Engine;
+
+/// <summary>Earth that fills a cell, perhaps with diamonds or a bomb inside.</summary>
+public sealed class Ground : Collectible
+{
+    public Sprite[] sprites = [];
+    public Sprite[] stoneSprites = [];
+    public Sprite[] diamondSprites = [];
+    public Sprite[] bombSprites = [];
+
+    internal int LockPower;
+    internal int Diamonds;
+
+    /// <summary>Above 0, a bomb of this radius plus one lies inside.</summary>
+    internal int Bombs = -1;
+
+    internal Chip chip = null!;
+
+    public override Chip GetChip() => chip;
+
+    protected override void OnCreate() => chip = Host.Get<Chip>()!;
+}

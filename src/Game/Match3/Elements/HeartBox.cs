@@ -1,0 +1,10 @@
+namespace Match3Engine;
+
+/// <summary>A heart in stone.</summary>
+public sealed class HeartBox : Chip
+{
+    internal int _healthPoint;
+
+    /// <summary>Only blasts reach it.</summary>
+    public bool StoneBlocked => _healthPoint > 1;
+}

@@ -1,0 +1,11 @@
+namespace Match3Engine;
+
+/// <summary>An item that has to reach a collector.</summary>
+public sealed class Lamp : Collectible
+{
+    internal Chip chip = null!;
+
+    public override Chip GetChip() => chip;
+
+    protected override void OnCreate() => chip = Host.Get<Chip>()!;
+}

@@ -1,0 +1,15 @@
+namespace Match3Engine;
+
+/// <summary>Ties a chip to its cell.</summary>
+public sealed class Lock : ChipBehaviour
+{
+    /// <summary>Ropes left.</summary>
+    internal int power;
+
+    /// <summary>With one rope left, it is the left one.</summary>
+    internal bool isLockFlipped;
+
+    internal Slot slot = null!;
+
+    public override Chip? GetChip() => slot.GetChip();
+}

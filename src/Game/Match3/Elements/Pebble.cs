@@ -1,0 +1,11 @@
+namespace Match3Engine;
+
+/// <summary>A nut that matches nothing.</summary>
+public sealed class Pebble : Collectible
+{
+    internal Chip chip = null!;
+
+    public override Chip GetChip() => chip;
+
+    protected override void OnCreate() => chip = Host.Get<Chip>()!;
+}

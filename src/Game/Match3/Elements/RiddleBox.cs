@@ -1,0 +1,4 @@
+namespace Match3Engine;
+
+/// <summary>A box that throws chips.</summary>
+public sealed class RiddleBox : Chip;

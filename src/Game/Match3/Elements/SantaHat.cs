@@ -1,0 +1,4 @@
+namespace Match3Engine;
+
+/// <summary>Has to fall out of the board.</summary>
+public sealed class SantaHat : CollectibleChip;

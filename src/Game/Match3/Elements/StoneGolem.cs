@@ -1,0 +1,11 @@
+namespace Match3Engine;
+
+/// <summary>Hops over the board and leaves stones.</summary>
+public sealed class StoneGolem : Collectible
+{
+    internal Chip chip = null!;
+
+    public override Chip GetChip() => chip;
+
+    protected override void OnCreate() => chip = Host.Get<Chip>()!;
+}

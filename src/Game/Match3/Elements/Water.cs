@@ -1,0 +1,7 @@
+namespace Match3Engine;
+
+/// <summary>Covers a cell that takes no chips.</summary>
+public sealed class Water : Behaviour
+{
+    internal Slot slot = null!;
+}

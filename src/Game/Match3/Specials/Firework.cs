@@ -1,0 +1,11 @@
+namespace Match3Engine;
+
+/// <summary>Sends rockets to the goals.</summary>
+public sealed class Firework : ChipBehaviour
+{
+    internal Chip chip = null!;
+
+    public override Chip GetChip() => chip;
+
+    protected override void OnCreate() => chip = Host.Get<Chip>()!;
+}
