@@ -2,9 +2,15 @@ namespace Brisvale.Engine;
 
 public sealed partial class App
 {
+    internal PrefStore PrefStore { get; private set; } = null!;
+
+    internal FileQueue FileQueue { get; private set; } = null!;
+
     /// <summary>In the order in which they run within a phase.</summary>
     void AddModules()
     {
         Views = Add(new Views(this));
+        PrefStore = Add(new PrefStore());
+        FileQueue = Add(new FileQueue());
     }
 }

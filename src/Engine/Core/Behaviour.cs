@@ -77,6 +77,12 @@ public abstract partial class Behaviour : Component
 
     protected internal virtual void OnDestroy() { }
 
+    /// <summary>The app goes to the background, or comes back.</summary>
+    protected internal virtual void OnAppPause(bool paused) { }
+
+    /// <summary>The app ends; everything still lives.</summary>
+    protected internal virtual void OnAppQuit() { }
+
     /// <summary>For what moves by time: after the routines, before the due times.</summary>
     internal virtual void OnAdvance() { }
 

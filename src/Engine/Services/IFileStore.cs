@@ -9,6 +9,8 @@ public interface IFileStore
     /// <summary>The folder with what ships with the game; never written.</summary>
     string Streaming { get; }
 
+    bool Has(string path);
+
     /// <summary>null when there is no such file.</summary>
     byte[]? Read(string path);
 

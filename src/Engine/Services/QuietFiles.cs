@@ -12,6 +12,8 @@ public sealed class QuietFiles : IFileStore
 
     public string Streaming => "/game";
 
+    public bool Has(string path) => files.ContainsKey(path);
+
     public byte[]? Read(string path) => files.TryGetValue(path, out var data) ? (byte[])data.Clone() : null;
 
     public void Write(string path, ReadOnlySpan<byte> data) => files[path] = data.ToArray();

@@ -1,0 +1,40 @@
+namespace Brisvale.Engine;
+
+public sealed partial class App
+{
+    /// <summary>Somebody asked to end the app; whoever steps it calls Quit then.</summary>
+    public bool QuitAsked { get; internal set; }
+
+    internal string? DeviceId { get; set; }
+
+    /// <summary>Tells everybody while everything still lives, then ends the app.</summary>
+    public void Quit()
+    {
+        Tell(b => b.OnAppQuit());
+        Dispose();
+    }
+
+    /// <summary>The window was minimised, or is back.</summary>
+    public void Pause(bool paused) => Tell(b => b.OnAppPause(paused));
+
+    void Tell(Action<Behaviour> call)
+    {
+        var all = new List<Behaviour>();
+        FindAll(all, inactive: true);
+        foreach (var b in all)
+        {
+            if (b.gone || !b.created) continue;
+            Running = b;
+            try
+            {
+                call(b);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, b);
+            }
+        }
+
+        Running = null;
+    }
+}

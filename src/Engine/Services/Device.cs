@@ -1,0 +1,51 @@
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Brisvale.Engine;
+
+/// <summary>The machine, and what the game may ask of it.</summary>
+public static class Device
+{
+    static readonly Lazy<string> KnownAddress = new(FindAddress);
+
+    /// <summary>The version of the game.</summary>
+    public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0";
+
+    /// <summary>A text of letters and digits that stays the same for this player on this machine.</summary>
+    public static string Id => App.Current.DeviceId ??= ReadId();
+
+    public static string Model => RuntimeInformation.OSArchitecture.ToString();
+
+    public static string System => RuntimeInformation.OSDescription;
+
+    /// <summary>This machine's address in its own network; empty without one.</summary>
+    public static string Address => KnownAddress.Value;
+
+    /// <summary>Ends the app after this frame, as if the player had closed the window.</summary>
+    public static void Quit() => App.Current.QuitAsked = true;
+
+    static string ReadId()
+    {
+        var file = Files.Persistent + "/device-id";
+        if (Files.ReadGood(file) is { } known) return Encoding.ASCII.GetString(known);
+        var made = Guid.NewGuid().ToString("N");
+        Files.Replace(file, Encoding.ASCII.GetBytes(made));
+        return made;
+    }
+
+    static string FindAddress()
+    {
+        foreach (var network in NetworkInterface.GetAllNetworkInterfaces())
+        {
+            if (network.OperationalStatus != OperationalStatus.Up || network.NetworkInterfaceType == NetworkInterfaceType.Loopback) continue;
+            foreach (var address in network.GetIPProperties().UnicastAddresses)
+                if (address.Address.AddressFamily == AddressFamily.InterNetwork)
+                    return address.Address.ToString();
+        }
+
+        return "";
+    }
+}

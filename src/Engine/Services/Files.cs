@@ -1,0 +1,88 @@
+using System.IO;
+
+namespace Brisvale.Engine;
+
+/// <summary>Files that survive a crash in the middle of a write.</summary>
+public static class Files
+{
+    const string Fresh = ".new";
+    const string Backup = ".old";
+    const string Bad = ".bad";
+
+    public static string Persistent => Store.Persistent;
+
+    public static string Streaming => Store.Streaming;
+
+    static IFileStore Store => App.Current.Platform.Files;
+
+    static FileQueue Queue => App.Current.FileQueue;
+
+    public static bool Has(string path)
+    {
+        Queue.Finish();
+        return Store.Has(path) || Store.Has(path + Backup);
+    }
+
+    /// <summary>Writes a new file, puts it in place, and keeps the one before as backup.</summary>
+    public static void Replace(string path, ReadOnlySpan<byte> data)
+    {
+        Queue.Finish();
+        Replace(Store, path, data);
+    }
+
+    /// <summary>The same off the frame. Whoever reads the file meanwhile waits for it.</summary>
+    /// <param name="path">Full path.</param>
+    /// <param name="data">Runs on another thread, so it may only touch what nobody changes.</param>
+    /// <param name="done">Hears on the main thread how it went; null means well.</param>
+    public static void ReplaceLater(string path, Func<byte[]> data, Action<Exception?> done)
+    {
+        var store = Store;
+        Queue.Add(() => Replace(store, path, data()), done);
+    }
+
+    /// <summary>The file, or its backup when it is missing or empty.</summary>
+    public static byte[]? ReadGood(string path) => ReadGood(path, data => data);
+
+    /// <summary>The file as read gives it. One that can't be read is put aside, and the backup is taken.</summary>
+    /// <param name="path">Full path.</param>
+    /// <param name="read">Gives null or throws when the content makes no sense.</param>
+    public static T? ReadGood<T>(string path, Func<byte[], T?> read) where T : class
+    {
+        Queue.Finish();
+        return ReadOrPutAside(path, read) ?? ReadOrPutAside(path + Backup, read);
+    }
+
+    /// <summary>With its backup.</summary>
+    public static void Delete(string path)
+    {
+        Queue.Finish();
+        Store.Delete(path);
+        Store.Delete(path + Backup);
+        Store.Delete(path + Fresh);
+    }
+
+    static void Replace(IFileStore store, string path, ReadOnlySpan<byte> data)
+    {
+        store.Write(path + Fresh, data);
+        // A missing file means that the last replacement was cut off here: its backup is the only good one.
+        if (store.Has(path)) store.Move(path, path + Backup);
+        store.Move(path + Fresh, path);
+    }
+
+    static T? ReadOrPutAside<T>(string path, Func<byte[], T?> read) where T : class
+    {
+        if (Store.Read(path) is not { Length: > 0 } data) return null;
+        try
+        {
+            if (read(data) is { } good) return good;
+            Log.Error($"{Path.GetFileName(path)} makes no sense, put aside");
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{Path.GetFileName(path)} can't be read, put aside: {e.Message}");
+        }
+
+        Store.Move(path, path + Bad);
+        return null;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Brisvale.Engine;
+
+/// <summary>
+/// JSON by fields: public ones and those marked as stored, under their exact names, base class first. Properties,
+/// dictionaries and references to engine objects are left out.
+/// </summary>
+public static class Json
+{
+    static readonly Lazy<Dictionary<string, Type>> Classes = new(FindClasses);
+
+    public static string Write(object x) => Encoding.UTF8.GetString(Bytes(x));
+
+    /// <summary>The same as UTF-8.</summary>
+    public static byte[] Bytes(object x) => JsonFieldWriter.Write(x);
+
+    /// <summary>Keys that are missing leave what the constructor set.</summary>
+    /// <exception cref="JsonException">The text isn't JSON.</exception>
+    public static T Read<T>(string text)
+    {
+        using var document = JsonDocument.Parse(text);
+        return (T)JsonFieldReader.Read(document.RootElement, typeof(T), null)!;
+    }
+
+    /// <summary>Fills an existing object. Text that isn't JSON changes nothing.</summary>
+    /// <exception cref="JsonException">The text isn't JSON.</exception>
+    public static void ReadInto(string text, object target)
+    {
+        using var document = JsonDocument.Parse(text);
+        JsonFieldReader.Read(document.RootElement, target.GetType(), target);
+    }
+
+    /// <summary>The class that a stored text names; null unless it is marked as stored.</summary>
+    public static Type? Class(string fullName) => Classes.Value.GetValueOrDefault(fullName);
+
+    static Dictionary<string, Type> FindClasses()
+    {
+        var found = new Dictionary<string, Type>();
+        var engine = typeof(Json).Assembly.GetName().Name;
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        {
+            if (!Array.Exists(assembly.GetReferencedAssemblies(), x => x.Name == engine)) continue;
+            foreach (var type in assembly.GetTypes())
+                if (type.IsDefined(typeof(StoredAttribute), inherit: false))
+                    found.TryAdd(type.FullName!, type);
+        }
+
+        return found;
+    }
+}

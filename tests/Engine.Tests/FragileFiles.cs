@@ -1,0 +1,43 @@
+using System.IO;
+
+namespace Brisvale.Engine.Tests;
+
+/// <summary>Files in memory whose disk breaks after some steps.</summary>
+sealed class FragileFiles : IFileStore
+{
+    readonly Dictionary<string, byte[]> files = [];
+
+    /// <summary>Writes and moves that still succeed. The write that breaks leaves half of its data.</summary>
+    public int StepsLeft { get; set; } = int.MaxValue;
+
+    public IEnumerable<byte[]> All => files.Values;
+
+    public string Persistent => "/player";
+
+    public string Streaming => "/game";
+
+    public bool Has(string path) => files.ContainsKey(path);
+
+    public byte[]? Read(string path) => files.GetValueOrDefault(path);
+
+    public void Write(string path, ReadOnlySpan<byte> data)
+    {
+        files[path] = data[..(data.Length / 2)].ToArray();
+        Spend();
+        files[path] = data.ToArray();
+    }
+
+    public void Move(string from, string to)
+    {
+        Spend();
+        files.Remove(from, out var data);
+        files[to] = data!;
+    }
+
+    public void Delete(string path) => files.Remove(path);
+
+    void Spend()
+    {
+        if (StepsLeft-- <= 0) throw new IOException("the disk is full");
+    }
+}
