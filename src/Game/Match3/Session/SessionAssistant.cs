@@ -1,0 +1,128 @@
+namespace Match3Engine;
+
+/// <summary>
+/// The running level: who keeps the board busy, and what may happen meanwhile.
+/// A busy counter is taken as a hold by the piece that raises it, which gives it back at the latest with its own end.
+/// </summary>
+public sealed partial class SessionAssistant : Behaviour
+{
+    public static SessionAssistant main = null!;
+
+    /// <summary>The rules of the level; none between two levels.</summary>
+    public static LevelLogic? logic;
+
+    /// <summary>Swaps, collapses into bombs and other staged animations.</summary>
+    public readonly Counter animate = new();
+
+    /// <summary>Matches, blasts and special chips at work.</summary>
+    public readonly Counter matching = new();
+
+    /// <summary>Asked only by the test for full rest.</summary>
+    public readonly Counter chipMatching = new();
+
+    /// <summary>Chips on their way to their cell.</summary>
+    public readonly Counter gravity = new();
+
+    /// <summary>Things that fly to the goals, and what else the end of a level waits for.</summary>
+    public readonly Counter processing = new();
+
+    /// <summary>Grows with every chip that is put into a cell.</summary>
+    internal int changes;
+
+    /// <summary>The level accepts moves, and its routines run.</summary>
+    internal bool isPlaying;
+
+    /// <summary>The moves of the player have begun.</summary>
+    internal bool enableUserMoveRound;
+
+    /// <summary>Radius of the bombs into which a rainbow turns chips right now; −1 when none does.</summary>
+    internal int _mixRainbowAndBombRadius = -1;
+
+    int lastMovementId;
+
+    /// <summary>Raised with every write of EventCount.</summary>
+    public static event Action? OnEventCountWasChanged;
+
+    /// <summary>Raised when the moves get fewer.</summary>
+    public static event Action? OnMovesCountWasChanged;
+
+    public static bool IsPlaying => main != null && main.isPlaying;
+
+    /// <summary>The step of the board: whatever is hit takes one hit in each.</summary>
+    public static int EventCount
+    {
+        get => logic == null ? 0 : logic.EventCount;
+        set
+        {
+            if (logic == null) return;
+            logic.EventCount = value;
+            OnEventCountWasChanged?.Invoke();
+        }
+    }
+
+    public static int MovesCount
+    {
+        get => logic == null ? 0 : logic.MovesCount;
+        set
+        {
+            if (logic == null || logic.MovesCount == value) return;
+            var fewer = value < logic.MovesCount;
+            logic.MovesCount = value;
+            if (fewer) OnMovesCountWasChanged?.Invoke();
+        }
+    }
+
+    /// <summary>Forgets the last board: whatever is left of it gives nothing back any more.</summary>
+    public static void Reset()
+    {
+        if (main == null) return;
+        main.animate.Reset();
+        main.gravity.Reset();
+        main.matching.Reset();
+        main.chipMatching.Reset();
+        main.processing.Reset();
+        main.changes = 0;
+        main.lastMovementId = 0;
+        main.enableUserMoveRound = false;
+        main._mixRainbowAndBombRadius = -1;
+        if (logic != null) Destroy(logic);
+        logic = null;
+        main.isPlaying = true;
+    }
+
+    /// <summary>Something covers the cell or ties its chip.</summary>
+    public static bool IsSlotLocked(Slot slot, bool withoutTransporters)
+    {
+        var field = FieldAssistant.main.field;
+        int x = slot.x, y = slot.y;
+        return slot.locked || field.blocks[x, y] >= 1 || field.lockchip[x, y] >= 1 || field.honey[x, y] >= 1 ||
+            withoutTransporters && field.transporters[x, y] > 0;
+    }
+
+    /// <param name="slot">The cell whose chip is asked for.</param>
+    /// <param name="simple">Only plain chips count.</param>
+    /// <param name="withoutTransporters">Chips on conveyors don't count.</param>
+    public static bool CanReplaceChip(Slot slot, bool simple, bool withoutTransporters)
+    {
+        if (IsSlotLocked(slot, withoutTransporters)) return false;
+        var chip = slot.GetChip();
+        if (chip == null || chip.LockReplace || chip.matching) return false;
+        return !simple || chip.chipType == Chip.GEM_CHIP_TYPE;
+    }
+
+    public int GetMovementID() => ++lastMovementId;
+
+    public bool CanISeachSolutions() => isPlaying && animate == 0;
+
+    public bool CanIGravity() => isPlaying && animate == 0 && matching == 0;
+
+    /// <summary>Nothing moves, matches or falls.</summary>
+    public bool CanIWait() => CanIGravity() && gravity == 0;
+
+    /// <summary>The board is still, and nothing flies to the goals.</summary>
+    public bool CanIFinish() => CanIWait() && processing == 0;
+
+    public bool CanIResetDestoryingCount() => CanIFinish() && chipMatching == 0;
+
+    protected override void OnCreate() => main = this;
+}
