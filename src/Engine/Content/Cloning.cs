@@ -1,7 +1,182 @@
+using System.Collections;
+using System.Reflection;
+
 namespace Brisvale.Engine;
 
-/// <summary>Copies trees of objects, living ones and templates.</summary>
+/// <summary>Copies trees of objects, living ones and templates, with the values of now.</summary>
 static class Cloning
 {
-    public static T Clone<T>(T source, Transform? parent, Vector3? at) where T : EngineObject => throw new NotImplementedException();
+    static readonly Func<object, object> Shallow =
+        typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
+
+    /// <summary>Records copied by the clone under way, since several may refer to one.</summary>
+    static readonly Dictionary<object, object> Records = new(ReferenceEqualityComparer.Instance);
+
+    public static T Clone<T>(T source, Transform? parent, Vector3? at) where T : EngineObject
+    {
+        if (source == null) throw new ArgumentNullException(nameof(source), "an absent object can't be copied");
+        var top = source switch
+        {
+            SceneObject x => x,
+            Component component => component.host,
+            _ => throw new ArgumentException($"{source} is neither an object nor a component; copy it with its own Copy"),
+        };
+
+        T copy;
+        SceneObject root;
+        try
+        {
+            root = Shape(top, null);
+            copy = (T)source.twin!;
+            CopyValues(top);
+        }
+        finally
+        {
+            Forget(top);
+            Records.Clear();
+        }
+
+        if (parent != null) root.Transform.Attach(parent);
+        if (at is { } position) root.Transform.Position = position;
+        Life.Begin(root);
+        return copy;
+    }
+
+    /// <summary>Inside the tree that is being copied the copy's own part, else the same object.</summary>
+    public static T? Twin<T>(T? x) where T : EngineObject => x is null || x.gone ? null : (T)(x.twin ?? x);
+
+    /// <summary>A value for the copy: lists and records of its own, references that lead into itself.</summary>
+    /// <param name="value">That of the source.</param>
+    /// <param name="old">What the copy had from its constructor.</param>
+    public static object? Value(object? value, object? old)
+    {
+        switch (value)
+        {
+            case null:
+                return null;
+            case EngineObject x:
+                return Twin(x);
+            case string:
+                return value;
+            case IBindable signal:
+                return Rebind(signal, (IBindable?)old ?? (IBindable)Activator.CreateInstance(value.GetType())!);
+            case Delegate or IEnumerator or IEnding or Counter or Routine or Hold:
+                return old;
+            case Array array:
+                var items = (Array)array.Clone();
+                if (array.Rank == 1 && !IsPlain(array.GetType().GetElementType()!))
+                    for (var i = 0; i < items.Length; i++)
+                        items.SetValue(Value(items.GetValue(i), null), i);
+                return items;
+            case IList or IDictionary when value.GetType().GetConstructor([]) != null:
+                var copy = Activator.CreateInstance(value.GetType())!;
+                Refill(value, copy);
+                return copy;
+        }
+
+        var type = value.GetType();
+        if (IsPlain(type)) return value;
+        return type.IsValueType || IsRecord(type) ? CopyRecord(value, type) : value;
+    }
+
+    /// <summary>Puts a copy of what is in one list or map into the other.</summary>
+    public static void Refill(object? from, object? to)
+    {
+        if (from is IList list && to is IList items)
+        {
+            items.Clear();
+            foreach (var x in list) items.Add(Value(x, null));
+        }
+        else if (from is IDictionary map && to is IDictionary entries)
+        {
+            entries.Clear();
+            foreach (DictionaryEntry x in map) entries[Value(x.Key, null)!] = Value(x.Value, null);
+        }
+        else if (from is IBindable signal && to is IBindable bound)
+        {
+            Rebind(signal, bound);
+        }
+    }
+
+    /// <summary>Nothing in it can refer to an object, so it is copied as it is.</summary>
+    public static bool IsPlain(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string)) return true;
+        if (!type.IsValueType) return false;
+        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            if (!IsPlain(field.FieldType))
+                return false;
+        return true;
+    }
+
+    static SceneObject Shape(SceneObject source, Transform? parent)
+    {
+        var transform = source.Transform.GetType() == typeof(Transform)
+            ? new Transform()
+            : (Transform)Activator.CreateInstance(source.Transform.GetType(), nonPublic: true)!;
+        var copy = SceneObject.Asleep(source.Name, transform, parent);
+        copy.activeSelf = source.activeSelf;
+        copy.Layer = source.Layer;
+        source.twin = copy;
+        source.Transform.twin = transform;
+        var components = source.components;
+        for (var i = 1; i < components.Count; i++)
+            if (!components[i].selfDoomed)
+                components[i].twin = copy.AddAsleep(components[i].GetType());
+        foreach (var child in source.Transform.children)
+            if (!child.host.selfDoomed)
+                Shape(child.host, transform);
+        return copy;
+    }
+
+    static void CopyValues(SceneObject source)
+    {
+        foreach (var component in source.components)
+            if (component.twin != null)
+                CopyFields(component, component.twin);
+        foreach (var child in source.Transform.children)
+            if (child.host.twin != null)
+                CopyValues(child.host);
+    }
+
+    static void CopyFields(object from, object to)
+    {
+        foreach (var member in MemberTable.Of(from.GetType()).All)
+        {
+            if (member.IsFixed) Refill(member.Get(from), member.Get(to));
+            else member.Set(to, Value(member.Get(from), member.Type.IsValueType ? null : member.Get(to)));
+        }
+    }
+
+    static void Forget(SceneObject source)
+    {
+        source.twin = null;
+        foreach (var component in source.components) component.twin = null;
+        foreach (var child in source.Transform.children) Forget(child.host);
+    }
+
+    static IBindable Rebind(IBindable from, IBindable to)
+    {
+        var bindings = new Binding[from.Bindings.Count];
+        for (var i = 0; i < bindings.Length; i++) bindings[i] = from.Bindings[i].ForCopy();
+        to.Bind(bindings);
+        return to;
+    }
+
+    /// <summary>What templates can write is copied; anything else belongs to the game and is shared.</summary>
+    static bool IsRecord(Type type) =>
+        type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true &&
+        type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null;
+
+    static object CopyRecord(object source, Type type)
+    {
+        if (Records.TryGetValue(source, out var known)) return known;
+        var copy = Shallow(source);
+        if (!type.IsValueType) Records[source] = copy;
+        for (var t = type; t != null; t = t.BaseType)
+            foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (!IsPlain(field.FieldType))
+                    field.SetValue(copy, Value(field.GetValue(source), null));
+        return copy;
+    }
 }

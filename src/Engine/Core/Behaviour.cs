@@ -8,7 +8,7 @@ public abstract partial class Behaviour : Component
     internal Routine? firstRoutine;
     internal bool enabledNow;
     internal bool started;
-    bool enabled = true;
+    [Authored] bool enabled = true;
     bool asleep;
     bool resting;
 

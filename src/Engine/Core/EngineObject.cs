@@ -7,6 +7,9 @@ public abstract class EngineObject
 {
     internal bool gone;
 
+    /// <summary>Its counterpart in the copy that is being made; null at all other times.</summary>
+    internal EngineObject? twin;
+
     public virtual string Name { get; set; } = "";
 
     /// <summary>Also right for references typed as an interface, which don't know the rule of ==.</summary>

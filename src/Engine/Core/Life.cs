@@ -11,11 +11,28 @@ static class Life
     {
         var app = App.Current;
         var parent = root.Transform.Parent;
+        // What is put into a template sleeps like all of it.
+        if (parent is { host.live: false }) return;
         var scene = parent is not null ? parent.host.Scene : root.Scene ?? app.SceneOfRunning();
         Enter(root, scene, app);
         if (parent is null && !scene.roots.Contains(root.Transform)) scene.roots.Add(root.Transform);
         if (parent is not null && parent.host.doomed) RefreshDoomed(root);
         RefreshActive(root);
+    }
+
+    /// <summary>Brings the objects of a new scene to life together: the first OnEnable comes after the last OnCreate.</summary>
+    public static void Begin(Scene scene, List<SceneObject> roots)
+    {
+        var list = Take();
+        foreach (var root in roots)
+        {
+            Enter(root, scene, App.Current);
+            scene.roots.Add(root.Transform);
+        }
+
+        foreach (var root in roots) Mark(root, list, true);
+        Wake(list);
+        GiveBack(list);
     }
 
     public static void Begin(Component component)
@@ -53,10 +70,7 @@ static class Life
         if (on)
         {
             Mark(x, list, true);
-            for (var i = 0; i < list.Count; i++) Create(list[i]);
-            for (var i = 0; i < list.Count; i++)
-                if (list[i] is Behaviour behaviour)
-                    behaviour.RefreshEnabled();
+            Wake(list);
         }
         else
         {
@@ -156,6 +170,14 @@ static class Life
         }
 
         app.Running = before;
+    }
+
+    static void Wake(List<Component> list)
+    {
+        for (var i = 0; i < list.Count; i++) Create(list[i]);
+        for (var i = 0; i < list.Count; i++)
+            if (list[i] is Behaviour behaviour)
+                behaviour.RefreshEnabled();
     }
 
     static void Create(Component c)
@@ -262,7 +284,8 @@ static class Life
         x.Transform.Parent?.OnTreeChanged();
     }
 
-    static void EndAsleep(SceneObject x)
+    /// <summary>For objects that never lived.</summary>
+    public static void EndAsleep(SceneObject x)
     {
         x.gone = true;
         foreach (var component in x.components) component.gone = true;

@@ -1,7 +1,7 @@
 namespace Brisvale.Engine;
 
 /// <summary>An event that templates can bind: first the listeners of the template, then those added by code.</summary>
-public sealed class Signal
+public sealed class Signal : IBindable
 {
     readonly Listeners<Action> listeners = new();
 
@@ -19,10 +19,12 @@ public sealed class Signal
                 listener.Call();
     }
 
-    internal void Bind(Action a) => listeners.Bind(a);
+    IReadOnlyList<Binding> IBindable.Bindings => listeners.Bindings;
+
+    void IBindable.Bind(IReadOnlyList<Binding> bindings) => listeners.Bind(bindings, x => () => x.Call(null));
 }
 
-public sealed class Signal<T>
+public sealed class Signal<T> : IBindable
 {
     readonly Listeners<Action<T>> listeners = new();
 
@@ -39,14 +41,18 @@ public sealed class Signal<T>
                 listener.Call(value);
     }
 
-    internal void Bind(Action<T> a) => listeners.Bind(a);
+    IReadOnlyList<Binding> IBindable.Bindings => listeners.Bindings;
+
+    void IBindable.Bind(IReadOnlyList<Binding> bindings) => listeners.Bind(bindings, x => value => x.Call(value));
 }
 
 /// <summary>Changed by copying, so that a raise under way sees the list as it was when it began.</summary>
 sealed class Listeners<T> where T : Delegate
 {
     Listener[] list = [];
-    int bound;
+
+    /// <summary>Those from the template; their listeners stand first.</summary>
+    public IReadOnlyList<Binding> Bindings { get; private set; } = [];
 
     public Listener[] Now() => list;
 
@@ -56,16 +62,17 @@ sealed class Listeners<T> where T : Delegate
         list = [.. list, new Listener(call, owner)];
     }
 
-    public void Bind(T call)
+    public void Bind(IReadOnlyList<Binding> bindings, Func<Binding, T> toCall)
     {
-        var longer = new List<Listener>(list);
-        longer.Insert(bound++, new Listener(call, null));
-        list = [.. longer];
+        var calls = new List<Listener>();
+        foreach (var binding in bindings) calls.Add(new Listener(toCall(binding), null));
+        list = [.. calls, .. list[Bindings.Count..]];
+        Bindings = bindings;
     }
 
     public void Remove(T call)
     {
-        for (var i = bound; i < list.Length; i++)
+        for (var i = Bindings.Count; i < list.Length; i++)
         {
             if (!list[i].Call.Equals(call)) continue;
             list = [.. list[..i], .. list[(i + 1)..]];
@@ -73,7 +80,7 @@ sealed class Listeners<T> where T : Delegate
         }
     }
 
-    public void Clear() => list = list[..bound];
+    public void Clear() => list = list[..Bindings.Count];
 
     public readonly struct Listener(T call, Component? owner)
     {

@@ -10,10 +10,10 @@ public class Transform : Component
 
     internal readonly List<Transform> children = [];
     Transform? parent;
-    Vector3 localPosition;
-    Vector3 localAngles;
-    Vector3 localScale = Vector3.One;
-    Quaternion localRotation = Quaternion.Identity;
+    [Authored] Vector3 localPosition;
+    [Authored] Vector3 localAngles;
+    [Authored] Vector3 localScale = Vector3.One;
+    [Authored] Quaternion localRotation = Quaternion.Identity;
     Matrix4x4 world = Matrix4x4.Identity;
 
     // While this is set, it is set for all objects below, too.
@@ -194,6 +194,30 @@ public class Transform : Component
         if (stale) return;
         stale = true;
         foreach (var child in children) child.MarkMoved();
+    }
+
+    /// <summary>Takes an attribute of the object's element in a template; false when it has no such one.</summary>
+    internal virtual bool SetAuthored(string name, string value)
+    {
+        switch (name)
+        {
+            case "position":
+                LocalPosition = Values.Read<Vector3>(value);
+                return true;
+            case "angles":
+                LocalAngles = Values.Numbers(value, 1, 3) is [var angle] ? new Vector3(0, 0, angle) : Values.Read<Vector3>(value);
+                return true;
+            case "scale":
+                LocalScale = Values.Numbers(value, 1, 3) switch
+                {
+                    [var all] => new Vector3(all),
+                    [var x, var y] => new Vector3(x, y, 1),
+                    var three => new Vector3(three[0], three[1], three[2]),
+                };
+                return true;
+            default:
+                return false;
+        }
     }
 
     /// <summary>A child came, went or changed its place among its siblings.</summary>

@@ -1,0 +1,28 @@
+namespace Brisvale.Engine;
+
+/// <summary>What a template ties to a signal: a method on an object, found by name when the signal is raised.</summary>
+sealed class Binding(SceneObject target, Type? type, string method, bool hasValue, object? value)
+{
+    /// <param name="raised">What the signal gives; a constant of the template goes before it.</param>
+    public void Call(object? raised)
+    {
+        if (target.gone || !target.inScene) return;
+        var components = target.components;
+        for (var i = 0; i < components.Count; i++)
+            if (!components[i].gone && (type == null || type.IsInstanceOfType(components[i])))
+                Messages.Call(components[i], method, hasValue ? value : raised);
+    }
+
+    /// <summary>The same for a copy of the tree, which calls its own parts.</summary>
+    public Binding ForCopy() =>
+        new((SceneObject?)Cloning.Twin(target) ?? target, type, method, hasValue, value is EngineObject x ? Cloning.Twin(x) : value);
+}
+
+/// <summary>A signal as templates and copies see it.</summary>
+interface IBindable
+{
+    IReadOnlyList<Binding> Bindings { get; }
+
+    /// <summary>Takes the place of what was bound before.</summary>
+    void Bind(IReadOnlyList<Binding> bindings);
+}

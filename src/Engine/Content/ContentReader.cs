@@ -1,0 +1,258 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using System.Xml.Linq;
+
+namespace Brisvale.Engine;
+
+/// <summary>Fills components, records and data assets from their elements. What it can't read, it names and leaves out.</summary>
+sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
+{
+    public void Report(Scope scope, XObject place, string text) => errors.Add(ContentError.At(scope.File, place, text));
+
+    /// <summary>Attributes and child elements, each to the field of its name.</summary>
+    /// <param name="target">What they belong to.</param>
+    /// <param name="xml">Its element.</param>
+    /// <param name="scope">Where the element stands.</param>
+    /// <param name="except">An attribute with another meaning.</param>
+    public void Fill(object target, XElement xml, Scope scope, string except = "")
+    {
+        var members = MemberTable.Of(target.GetType());
+        foreach (var attribute in xml.Attributes())
+        {
+            var name = attribute.Name.LocalName;
+            if (name == except) continue;
+            if (members.Find(name) is { } member) Set(target, member, attribute, scope, old => FromText(member.Type, attribute.Value, attribute, scope, old));
+            else Report(scope, attribute, $"{target.GetType().Name} has no field \"{name}\" for templates");
+        }
+
+        foreach (var child in xml.Elements())
+        {
+            var name = child.Name.LocalName;
+            if (members.Find(name) is { } member) Set(target, member, child, scope, old => FromElement(member.Type, child, scope, old));
+            else Report(scope, child, $"{target.GetType().Name} has no field \"{name}\" for templates");
+        }
+    }
+
+    /// <summary>A new object of the class that the element is named after.</summary>
+    public object? Make(XElement xml, Type wanted, Scope scope, string except = "")
+    {
+        if (ContentTypes.Find(xml.Name.LocalName, wanted, out var error) is not { } type)
+        {
+            Report(scope, xml, error);
+            return null;
+        }
+
+        var made = New(type);
+        Fill(made, xml, scope, except);
+        return made;
+    }
+
+    void Set(object target, Member member, XObject place, Scope scope, Func<object?, object?> read)
+    {
+        try
+        {
+            var old = member.Get(target);
+            var value = read(old);
+            if (member.IsFixed && value is IList or IDictionary) Cloning.Refill(value, old);
+            else if (!ReferenceEquals(value, old) || member.Type.IsValueType) member.Set(target, value);
+        }
+        catch (FormatException e)
+        {
+            Report(scope, place, $"{member.Name}: {e.Message}");
+        }
+        catch (System.Reflection.TargetInvocationException e)
+        {
+            Report(scope, place, $"{member.Name}: {e.InnerException!.Message}");
+        }
+    }
+
+    object? FromText(Type type, string text, XObject place, Scope scope, object? old = null)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (typeof(IBindable).IsAssignableFrom(type)) return Bind(old ?? New(type), text, scope);
+        if (IsReference(type)) return Refer(type, text, scope);
+        if (Values.Knows(type)) return Values.Read(type, text);
+        if (type == typeof(object)) return Constant(text, scope);
+        if (ItemType(type) is not { } item) throw new FormatException($"a {type.Name} can't be written as text");
+
+        var items = new List<object?>();
+        foreach (var part in text.Split(';', StringSplitOptions.TrimEntries))
+            if (part.Length > 0)
+                items.Add(FromText(item, part, place, scope));
+        return ToList(type, item, items);
+    }
+
+    object? FromElement(Type type, XElement xml, Scope scope, object? old)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (!xml.HasAttributes && !xml.HasElements && (xml.Value.Length > 0 || Values.Knows(type))) return FromText(type, xml.Value, xml, scope, old);
+        if (MapTypes(type) is var (key, value)) return ReadMap(type, key, value, xml, scope);
+        if (ItemType(type) is { } item) return ReadList(type, item, xml, scope);
+        if (ClassElement(type, xml) is { } only) return Make(only, type, scope);
+        if (type.IsAbstract) throw new FormatException($"write the class of this {type.Name} as an element");
+
+        var record = old ?? New(type);
+        Fill(record, xml, scope);
+        return record;
+    }
+
+    object ReadList(Type type, Type item, XElement xml, Scope scope)
+    {
+        var items = new List<object?>();
+        foreach (var child in xml.Elements())
+        {
+            var value = ReadItem(item, child, scope);
+            if (value != null || child.Name.LocalName == "item") items.Add(value);
+        }
+
+        return ToList(type, item, items);
+    }
+
+    object ReadMap(Type type, Type key, Type value, XElement xml, Scope scope)
+    {
+        var map = (IDictionary)New(type);
+        foreach (var child in xml.Elements())
+        {
+            if (child.Attribute("key") is not { } name) Report(scope, child, "an item of a map needs a key");
+            else map[FromText(key, name.Value, name, scope)!] = ReadItem(value, child, scope, "key");
+        }
+
+        return map;
+    }
+
+    object? ReadItem(Type type, XElement xml, Scope scope, string except = "")
+    {
+        try
+        {
+            if (xml.Name.LocalName != "item") return Make(xml, type, scope, except);
+            if (IsReference(type) || Values.Knows(type) || type == typeof(object)) return FromText(type, xml.Value, xml, scope);
+            if (except.Length == 0) return FromElement(type, xml, scope, null);
+            var record = New(type);
+            Fill(record, xml, scope, except);
+            return record;
+        }
+        catch (FormatException e)
+        {
+            Report(scope, xml, e.Message);
+            return type.IsValueType ? New(type) : null;
+        }
+    }
+
+    object? Refer(Type type, string text, Scope scope)
+    {
+        if (text.Length == 0) return null;
+        if (text[0] == '#')
+        {
+            if (scope.Find(text[1..]) is not { } x) throw new FormatException($"nothing here is called \"{text}\"");
+            return Part(x, type) ?? throw new FormatException($"\"{text}\" has no {type.Name}");
+        }
+
+        if (type != typeof(SceneObject) && !typeof(Component).IsAssignableFrom(type) && !type.IsInterface) return library.Asset(type, text);
+        if (library.Template(text) is not { } template) throw new FormatException($"unknown template \"{text}\"");
+        return Part(template, type) ?? throw new FormatException($"template \"{text}\" has no {type.Name}");
+    }
+
+    static object? Part(SceneObject x, Type type)
+    {
+        if (type.IsInstanceOfType(x)) return x;
+        foreach (var component in x.components)
+            if (type.IsInstanceOfType(component))
+                return component;
+        return null;
+    }
+
+    /// <summary>"#object.Method", "#object.Class.Method" or "#object.Method(x)", several with semicolons between them.</summary>
+    object Bind(object signal, string text, Scope scope)
+    {
+        var bindings = new List<Binding>();
+        foreach (var part in SplitCalls(text)) bindings.Add(ReadBinding(part, scope));
+        ((IBindable)signal).Bind(bindings);
+        return signal;
+    }
+
+    Binding ReadBinding(string text, Scope scope)
+    {
+        var open = text.IndexOf('(');
+        var path = open < 0 ? text : text[..open];
+        var names = path.Split('.');
+        if (path.Length == 0 || path[0] != '#' || names.Length is < 2 or > 3 || open > 0 && text[^1] != ')')
+            throw new FormatException($"\"{text}\" is no call: write #object.Method");
+        if (scope.Find(names[0][1..]) is not { } target) throw new FormatException($"nothing here is called \"{names[0]}\"");
+
+        Type? type = null;
+        if (names.Length == 3) type = ContentTypes.Find(names[1], typeof(Component), out var error) ?? throw new FormatException(error);
+        if (!target.components.Exists(x => (type == null || type.IsInstanceOfType(x)) && Messages.Has(x.GetType(), names[^1])))
+            throw new FormatException($"\"{path}\": no component has this method");
+        return new Binding(target, type, names[^1], open > 0, open > 0 ? Constant(text[(open + 1)..^1].Trim(), scope) : null);
+    }
+
+    object? Constant(string text, Scope scope)
+    {
+        if (text.StartsWith('#')) return Refer(typeof(SceneObject), text, scope);
+        if (text.Length > 1 && text[0] == '\'' && text[^1] == '\'') return text[1..^1];
+        if (int.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var whole)) return whole;
+        return text is "true" or "false" ? text == "true" : Values.Read<float>(text);
+    }
+
+    static List<string> SplitCalls(string text)
+    {
+        var parts = new List<string>();
+        var start = 0;
+        var quoted = false;
+        for (var i = 0; i <= text.Length; i++)
+        {
+            if (i < text.Length && text[i] == '\'') quoted = !quoted;
+            if (i < text.Length && (quoted || text[i] != ';')) continue;
+            if (text[start..i].Trim() is { Length: > 0 } part) parts.Add(part);
+            start = i + 1;
+        }
+
+        return parts;
+    }
+
+    static object ToList(Type type, Type item, List<object?> items)
+    {
+        if (type.IsArray)
+        {
+            var array = Array.CreateInstance(item, items.Count);
+            for (var i = 0; i < items.Count; i++) array.SetValue(items[i], i);
+            return array;
+        }
+
+        var list = (IList)New(type.IsInterface ? typeof(List<>).MakeGenericType(item) : type);
+        foreach (var x in items) list.Add(x);
+        return list;
+    }
+
+    static bool IsReference(Type type) =>
+        typeof(EngineObject).IsAssignableFrom(type) || type.IsInterface && !type.IsGenericType;
+
+    /// <summary>The only element inside, when it is named after the value's class.</summary>
+    static XElement? ClassElement(Type type, XElement xml)
+    {
+        if (xml.HasAttributes) return null;
+        XElement? only = null;
+        foreach (var child in xml.Elements())
+        {
+            if (only != null) return null;
+            only = child;
+        }
+
+        return only != null && MemberTable.Of(type).Find(only.Name.LocalName) == null ? only : null;
+    }
+
+    static Type? ItemType(Type type)
+    {
+        if (type.IsArray) return type.GetElementType();
+        if (!type.IsGenericType || type.GetGenericArguments().Length != 1) return null;
+        return typeof(IEnumerable).IsAssignableFrom(type) ? type.GetGenericArguments()[0] : null;
+    }
+
+    static (Type Key, Type Value)? MapTypes(Type type) =>
+        typeof(IDictionary).IsAssignableFrom(type) && type.GetGenericArguments() is [var key, var value] ? (key, value) : null;
+
+    static object New(Type type) =>
+        type.IsValueType || type.GetConstructor(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic, []) != null
+            ? Activator.CreateInstance(type, nonPublic: true)!
+            : RuntimeHelpers.GetUninitializedObject(type);
+}

@@ -1,0 +1,90 @@
+using System.IO;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Brisvale.Engine;
+
+/// <summary>The elements of all templates and scenes, by name.</summary>
+sealed class SourceIndex
+{
+    static SourceIndex? files;
+
+    readonly Dictionary<string, TemplateSource> templates = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, TemplateSource> scenes = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>What lies below content/, read once for all apps.</summary>
+    public static SourceIndex Files => files ??= ReadFiles();
+
+    public IEnumerable<TemplateSource> Templates => new HashSet<TemplateSource>(templates.Values);
+
+    public IEnumerable<TemplateSource> Scenes => scenes.Values;
+
+    /// <summary>Files that are no XML, and elements that stand where they can't.</summary>
+    public List<ContentError> Errors { get; } = [];
+
+    public TemplateSource? Template(string name) => templates.GetValueOrDefault(name);
+
+    public TemplateSource? Scene(string name) => scenes.GetValueOrDefault(name);
+
+    public void Read(string file, Stream data)
+    {
+        if (ReadXml(file, data, Errors) is { } xml) Add(file, xml);
+    }
+
+    /// <summary>None, and an error, when the file can't be read. Each element knows its line.</summary>
+    public static XElement? ReadXml(string file, Stream data, List<ContentError> errors)
+    {
+        try
+        {
+            var settings = new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };
+            using var reader = XmlReader.Create(data, settings);
+            return XDocument.Load(reader, LoadOptions.SetLineInfo).Root;
+        }
+        catch (XmlException e)
+        {
+            errors.Add(new ContentError(file, e.LineNumber, e.Message));
+            return null;
+        }
+    }
+
+    static SourceIndex ReadFiles()
+    {
+        var index = new SourceIndex();
+        foreach (var folder in new[] { "templates", "scenes" })
+            foreach (var file in ContentFiles.List(folder, ".xml"))
+                index.Read(file, new MemoryStream(ContentFiles.Read(file)!));
+        return index;
+    }
+
+    void Add(string file, XElement xml)
+    {
+        switch (xml.Name.LocalName)
+        {
+            case "Templates":
+                foreach (var child in xml.Elements()) Add(file, child);
+                break;
+            case "Object" or "Ui":
+                AddTemplate(file, xml);
+                break;
+            case "Scene":
+                scenes[NameOf(file, xml)] = new TemplateSource(NameOf(file, xml), file, xml);
+                break;
+            default:
+                Errors.Add(ContentError.At(file, xml, $"\"{xml.Name.LocalName}\" is no template"));
+                break;
+        }
+    }
+
+    /// <summary>Under its name, and under its path for those who share a name.</summary>
+    void AddTemplate(string file, XElement xml)
+    {
+        var source = new TemplateSource(NameOf(file, xml), file, xml);
+        var path = Pack.Key(file);
+        var folder = path.LastIndexOf('/') is var slash and > 0 ? path[(path.IndexOf('/') + 1)..(slash + 1)] : "";
+        templates.TryAdd(source.Name, source);
+        templates[folder + source.Name] = source;
+        templates[path[(path.IndexOf('/') + 1)..] + "/" + source.Name] = source;
+    }
+
+    static string NameOf(string file, XElement xml) => (string?)xml.Attribute("name") ?? Path.GetFileNameWithoutExtension(file);
+}

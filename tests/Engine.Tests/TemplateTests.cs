@@ -1,0 +1,267 @@
+using Xunit;
+
+namespace Brisvale.Engine.Tests;
+
+/// <summary>Templates become living objects, and copies are like their source.</summary>
+public sealed class TemplateTests : IDisposable
+{
+    readonly App app = App.Headless(seed: 7);
+    readonly List<string> errors = [];
+
+    public TemplateTests() => Log.Written += Note;
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        app.Dispose();
+    }
+
+    [Fact]
+    public void An_element_fills_fields_of_every_kind()
+    {
+        var toy = Make("""
+            <Object name="Toy" position="1 2" angles="90" scale="2" layer="board">
+              <Toy count="3" speed="1.5" Label="a; b" kind="Tin" traits="Loud; Soft" color="#FF0000" lid="#lid" bell="#lid" secret="7"
+                   names="one; two" spots="1 2; 3 4">
+                <parts>
+                  <item label="wheel" size="2" />
+                  <BigPart label="body" size="5" owner="#self" />
+                </parts>
+                <main><BigPart label="main" /></main>
+                <prices><item key="red">5</item><item key="blue">7</item></prices>
+              </Toy>
+              <Object name="lid" active="false"><Bell /></Object>
+            </Object>
+            """).Get<Toy>()!;
+
+        Assert.Equal((3, 1.5f, "a; b", Toy.Kind.Tin, Toy.Traits.Loud | Toy.Traits.Soft), (toy.count, toy.speed, toy.Label, toy.kind, toy.traits));
+        Assert.Equal(new Rgba(1, 0, 0), toy.color);
+        Assert.Equal(7, toy.Secret);
+        Assert.Equal(["one", "two"], toy.names);
+        Assert.Equal([new Vector2(1, 2), new Vector2(3, 4)], toy.spots);
+        Assert.True(toy.lid == toy.Transform.Child("lid")!.Host && toy.bell!.Host == toy.lid && !toy.lid!.Active);
+        Assert.Equal([("wheel", 2), ("body", 5)], toy.parts.ConvertAll(x => (x.label, x.size)));
+        Assert.True(((BigPart)toy.parts[1]).owner == toy.Host);
+        Assert.IsType<BigPart>(toy.main);
+        Assert.Equal(7, toy.prices["blue"]);
+        Assert.Equal((new Vector3(1, 2, 0), new Vector3(0, 0, 90), new Vector3(2)), (toy.Transform.LocalPosition, toy.Transform.LocalAngles, toy.Transform.LocalScale));
+        Assert.Equal("board", toy.Host.Layer);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_template_changes_what_it_is_based_on()
+    {
+        Templates.Add("""
+            <Templates>
+              <Object name="Plain">
+                <Toy count="1" speed="2" names="a; b" bell="#bell" />
+                <Object name="bell"><Bell volume="3" /></Object>
+                <Object name="old" />
+              </Object>
+              <Object name="Fine" base="Plain">
+                <Toy count="5" names="c" />
+                <Object name="bell"><Bell tone="9" /></Object>
+                <Object name="old" remove="true" />
+                <Object name="new" />
+              </Object>
+              <Object name="Shelf">
+                <Use template="Fine" name="left" position="-1 0"><Toy speed="8" lid="#board" /></Use>
+                <Use template="Fine" />
+                <Object name="board" />
+              </Object>
+            </Templates>
+            """);
+
+        var shelf = Templates.Make("Shelf").Transform;
+        var left = shelf.Child("left")!.Host.Get<Toy>()!;
+        var right = shelf.Child("Fine")!.Host.Get<Toy>()!;
+        Assert.Equal((5, 8f, "c"), (left.count, left.speed, string.Join(' ', left.names)));
+        Assert.Equal((5, 2f), (right.count, right.speed));
+        Assert.True(left.bell!.Host == left.Transform.Child("bell")!.Host);
+        Assert.Equal((3, 9), (left.bell.volume, left.bell.tone));
+        Assert.True(left.lid == shelf.Child("board")!.Host);
+        Assert.True(left.Transform.Child("old") == null && left.Transform.Child("new") != null);
+        Assert.Equal(1, Templates.Get("Plain")!.Get<Toy>()!.count);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_copy_points_into_itself_and_has_the_values_of_now()
+    {
+        Templates.Add("""<Object name="Box"><Toy Label="first" bell="#bell"><parts><BigPart owner="#bell" /></parts></Toy><Object name="bell"><Bell /></Object></Object>""");
+        var outside = new SceneObject("outside");
+        var template = Templates.Get("Box")!.Get<Toy>()!;
+        template.Label = "changed";
+        template.lid = outside;
+        var copy = EngineObject.Clone(template);
+        template.Label = "first";
+        template.parts[0].size = 99;
+
+        Assert.Equal("changed", copy.Label);
+        Assert.True(copy.lid == outside && copy.bell != template.bell && copy.bell!.Transform.Parent == copy.Transform);
+        Assert.True(((BigPart)copy.parts[0]).owner == copy.bell.Host);
+        Assert.Equal(0, copy.parts[0].size);
+        Assert.Equal("Box", copy.Name);
+
+        copy.Transform.Position = new Vector3(4, 5, 6);
+        copy.count = 12;
+        var second = EngineObject.Clone(copy.Host, outside.Transform, new Vector3(1, 1, 1)).Get<Toy>()!;
+        Assert.Equal((12, new Vector3(1, 1, 1)), (second.count, second.Transform.Position));
+        Assert.True(second.Transform.Parent == outside.Transform && second.bell!.Host != copy.bell.Host);
+    }
+
+    [Fact]
+    public void Fields_are_set_before_the_first_callback()
+    {
+        Templates.Add("""<Object name="Early"><Toy names="x" bell="#late" /><Object name="late"><Bell volume="4" /></Object></Object>""");
+        Assert.Equal("x 4", Templates.Make("Early").Get<Toy>()!.seenInCreate);
+        Assert.Null(Templates.Get("Early")!.Get<Toy>()!.seenInCreate);
+    }
+
+    [Fact]
+    public void A_signal_calls_the_methods_of_its_own_copy()
+    {
+        Templates.Add("""
+            <Object name="Alarm">
+              <Toy onOpen="#bell.Ring(3); #bell.Bell.Say('a; b'); #root.Count" onCount="#bell.Ring" />
+              <Object name="bell"><Bell /></Object>
+            </Object>
+            """);
+        var first = Templates.Make("Alarm").Get<Toy>()!;
+        var second = EngineObject.Clone(first);
+        second.onOpen.Add(() => second.count *= 10);
+        second.onOpen.Raise();
+        second.onCount.Raise(4);
+
+        var bell = second.Transform.Child("bell")!.Host.Get<Bell>()!;
+        Assert.Equal((7, "a; b", 10), (bell.volume, bell.said, second.count));
+        Assert.Equal((0, 0), (first.Transform.Child("bell")!.Host.Get<Bell>()!.volume, first.count));
+        second.onOpen.Clear();
+        second.onOpen.Raise();
+        Assert.Equal(11, second.count);
+    }
+
+    [Theory]
+    [InlineData("""<Toy wrong="1" />""", "Toy has no field \"wrong\"")]
+    [InlineData("""<Toy count="many" />""", "\"many\" is no Int32")]
+    [InlineData("""<Toy count="0.5" />""", "\"0.5\" is no Int32")]
+    [InlineData("""<Toy lid="#nobody" />""", "nothing here is called \"#nobody\"")]
+    [InlineData("""<Toy bell="#x" /><Object name="x" />""", "\"#x\" has no Bell")]
+    [InlineData("""<Toy onOpen="#self.Dance" />""", "no component has this method")]
+    [InlineData("""<Teddy />""", "unknown class \"Teddy\"")]
+    [InlineData("""<Use template="Nothing" />""", "unknown template \"Nothing\"")]
+    [InlineData("""<Use template="Bad" />""", "\"Bad\" is based on itself")]
+    [InlineData("""<Object sise="1" />""", "an object has no \"sise\"")]
+    public void A_fault_is_named_with_its_line_and_the_rest_goes_on(string fault, string message)
+    {
+        var x = Make($"""
+            <Object name="Bad">
+              {fault}
+              <Bell volume="2" />
+            </Object>
+            """);
+        Assert.Equal(2, x.Get<Bell>()!.volume);
+        Assert.StartsWith("text(2): ", Assert.Single(errors));
+        Assert.Contains(message, errors[0]);
+    }
+
+    [Fact]
+    public void A_scene_is_made_of_its_root_objects()
+    {
+        Templates.Add("""
+            <Scene name="Room">
+              <Object name="door"><Toy bell="#bell" /></Object>
+              <Object name="hall"><Object name="bell"><Bell volume="6" /></Object></Object>
+            </Scene>
+            """);
+        Scenes.Load("Room");
+        app.Step(1f / 60);
+        Assert.Equal(6, App.Find<Toy>()!.bell!.volume);
+        Assert.Equal(["door", "hall"], new List<Transform>(Scenes.Active.Roots).ConvertAll(x => x.Name));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_missing_template_leaves_a_placeholder()
+    {
+        Assert.Equal("Nowhere", Templates.Make("Nowhere").Name);
+        Assert.Single(errors);
+        Assert.True(Templates.Get("Nowhere") == null);
+    }
+
+    static SceneObject Make(string xml)
+    {
+        Templates.Add(xml);
+        return Templates.Make(xml.Split('"')[1]);
+    }
+
+    void Note(LogLine line)
+    {
+        if (line.Kind is LogKind.Error or LogKind.Exception) errors.Add(line.Text);
+    }
+}
+
+public sealed class Toy : Behaviour
+{
+    public int count;
+    public float speed;
+    public Kind kind;
+    public Traits traits;
+    public Rgba color;
+    public SceneObject? lid;
+    public Bell? bell;
+    public List<string> names = [];
+    public Vector2[] spots = [];
+    public List<Part> parts = [];
+    public Part? main;
+    public Dictionary<string, int> prices = [];
+    public readonly Signal onOpen = new();
+    public Signal<int> onCount = new();
+    [Authored] int _secret;
+
+    public enum Kind
+    {
+        Wood,
+        Tin,
+    }
+
+    [Flags]
+    public enum Traits
+    {
+        Loud = 1,
+        Soft = 2,
+    }
+
+    public string Label { get; set; } = "";
+
+    public int Secret => _secret;
+
+    public string? seenInCreate { get; private set; }
+
+    public void Count() => count++;
+
+    protected internal override void OnCreate() => seenInCreate = $"{string.Join(' ', names)} {bell?.volume}";
+}
+
+public class Part
+{
+    public string label = "";
+    public int size;
+}
+
+public sealed class BigPart : Part
+{
+    public SceneObject? owner;
+}
+
+public sealed class Bell : Behaviour
+{
+    public int volume;
+    public int tone;
+    public string? said;
+
+    public void Ring(int times) => volume += times;
+
+    public void Say(string text) => said = text;
+}
