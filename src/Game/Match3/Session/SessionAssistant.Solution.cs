@@ -2,6 +2,16 @@ namespace Match3Engine;
 
 public sealed partial class SessionAssistant
 {
+    /// <summary>Where a hinted chip wants to go.</summary>
+    public enum WantTo
+    {
+        Null = 0,
+        UP = 1,
+        Down = 2,
+        Left = 3,
+        Right = 4,
+    }
+
     /// <summary>One match as it was found, seen from the chip where its lines cross.</summary>
     public class Solution
     {

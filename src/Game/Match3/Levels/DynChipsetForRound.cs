@@ -1,0 +1,68 @@
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+/// <summary>Draws other kinds by their chance, and colours by the drop list that belongs to the moves left.</summary>
+public sealed class DynChipsetForRound
+{
+    public const int Colors = 6;
+
+    const int MostMoves = 200;
+
+    /// <summary>The level's own weights; used before the first move and after the last goal.</summary>
+    readonly float[] colorWeights = new float[Colors];
+
+    /// <summary>The rarest first.</summary>
+    readonly List<Extra> extraChips = [];
+
+    public void AddChip(int color, int weight) => colorWeights[color] = weight;
+
+    /// <param name="num">Kind of chip.</param>
+    /// <param name="chance">In percent.</param>
+    public void AddExtraChip(int num, int chance)
+    {
+        RemoveExtra(num);
+        var at = extraChips.FindIndex(x => x.Chance > chance);
+        extraChips.Insert(at < 0 ? extraChips.Count : at, new Extra(num, chance));
+    }
+
+    public void RemoveChip(int num)
+    {
+        if (IsColor(num)) colorWeights[num] = 0;
+        else RemoveExtra(num);
+    }
+
+    public bool HasChip(int num) => IsColor(num) || extraChips.Exists(x => x.Num == num);
+
+    public int GetRandomChipId()
+    {
+        var v = Rand.Unit();
+        var border = 0f;
+        foreach (var extra in extraChips)
+        {
+            border += extra.Chance / 100f;
+            if (v <= border) return extra.Num;
+        }
+
+        return GetRandomSimpleChipId();
+    }
+
+    public int GetRandomSimpleChipId()
+    {
+        var weights = Weights();
+        return RandFuncs.Sum(weights) > 0 ? RandFuncs.Sample(weights) : RandFuncs.RndRange(Colors);
+    }
+
+    float[] Weights()
+    {
+        var rates = DodController.Instance;
+        if (rates == null || !rates.HasLists || !SessionAssistant.main.enableUserMoveRound) return colorWeights;
+        return rates.GetDropList(Math.Clamp(SessionAssistant.MovesCount, 0, MostMoves));
+    }
+
+    bool IsColor(int num) => num is >= 0 and < Colors && colorWeights[num] > 0;
+
+    void RemoveExtra(int num) => extraChips.RemoveAll(x => x.Num == num);
+
+    readonly record struct Extra(int Num, int Chance);
+}
