@@ -9,6 +9,7 @@ public sealed partial class App
     /// <summary>In the order in which they run within a phase.</summary>
     void AddModules()
     {
+        Motions = Add(new Motions());
         Views = Add(new Views(this));
         PrefStore = Add(new PrefStore());
         FileQueue = Add(new FileQueue());

@@ -4,7 +4,7 @@ namespace Brisvale.Engine;
 /// Something that cameras draw: a picture, a cloud of particles, a whole canvas of the interface.
 /// From back to front: sorting layer, bias, order, distance from the camera, age.
 /// </summary>
-public abstract class View : Behaviour
+public abstract class View : Behaviour, ITinted
 {
     internal int listed = -1;
     string sortLayer = SortLayers.Default;
