@@ -27,12 +27,13 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     public Vector2 Screen => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
-    public int AddTexture(ReadOnlySpan<byte> rgba, int width, int height)
+    public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
     {
+        PixelFormat format = pixels.Length == width * height ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
         uint id;
-        fixed (byte* data = rgba) id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, format, 1);
         int levels;
-        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.GenTextureMipmaps(id, width, height, format, &levels);
         SetFilter(id, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -50); // percent: a little sharper than exact
         return (int)id;

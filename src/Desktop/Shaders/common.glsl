@@ -55,7 +55,7 @@ void main()
     vec4 t = texel();
     if (style.y > 0.5)
     {
-        result = letter(t.a);
+        result = letter(t.r);
         return;
     }
     result = t * color + vec4(second.rgb * t.a, 0.0);

@@ -9,6 +9,8 @@ public sealed partial class Platform
 
     public IGraphics Graphics { get; init; } = new QuietGraphics();
 
+    public IAudio Audio { get; init; } = new QuietAudio();
+
     public IInput Input { get; init; } = new QuietInput();
 
     /// <summary>Without a window: pictures are made only when somebody asks for them.</summary>

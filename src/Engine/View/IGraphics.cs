@@ -6,8 +6,8 @@ public interface IGraphics
     /// <summary>Size in pixels.</summary>
     Vector2 Screen { get; }
 
-    /// <summary>Takes rows from the top, four bytes a pixel, alpha multiplied in.</summary>
-    int AddTexture(ReadOnlySpan<byte> rgba, int width, int height);
+    /// <summary>Takes rows from the top: four bytes a pixel, alpha multiplied in, or a single one for distance fields.</summary>
+    int AddTexture(ReadOnlySpan<byte> pixels, int width, int height);
 
     /// <summary>A picture to draw into, which also serves as a texture.</summary>
     int AddTarget(int width, int height);

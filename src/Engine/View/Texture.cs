@@ -1,6 +1,9 @@
 namespace Brisvale.Engine;
 
-/// <summary>A picture for the graphics card: rows from the top, four bytes a pixel, alpha multiplied in.</summary>
+/// <summary>
+/// A picture for the graphics card, with rows from the top. Four bytes a pixel have the alpha multiplied in; a single one is
+/// the distance field of letters.
+/// </summary>
 public sealed class Texture : EngineObject
 {
     public readonly int Width, Height;
@@ -10,7 +13,7 @@ public sealed class Texture : EngineObject
 
     public Texture(int width, int height, byte[] pixels)
     {
-        if (pixels.Length != width * height * 4) throw new ArgumentException($"{pixels.Length} bytes for {width} x {height} pixels");
+        if (pixels.Length != width * height * 4 && pixels.Length != width * height) throw new ArgumentException($"{pixels.Length} bytes for {width} x {height} pixels");
         (Width, Height, this.pixels) = (width, height, pixels);
     }
 

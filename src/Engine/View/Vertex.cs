@@ -7,7 +7,7 @@ public enum VertexKind : byte
 {
     /// <summary>Texture times colour, plus <see cref="Vertex.Second"/> as light where the texture is.</summary>
     Picture,
-    /// <summary>The texture's alpha is a distance field, 0.5 on the edge of the letter; <see cref="Vertex.Second"/> colours the outline.</summary>
+    /// <summary>The texture is a distance field, 0.5 on the edge of the letter; <see cref="Vertex.Second"/> colours the outline.</summary>
     Text,
 }
 

@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Linq;
+
+namespace Brisvale.Desktop;
+
+/// <summary>What stands on the command line.</summary>
+sealed class Options
+{
+    public const string Usage = """
+        usage: brisvale [options]
+          --scene NAME         begins with this scene
+          --seed NUMBER        repeats a game exactly
+          --size WxH           size of the window, 1280x720 without it
+          --shot FILE@SECONDS  writes a picture (PNG) at that time and goes on; can be given more than once
+          --input "click X Y@SECONDS; drag X1 Y1 X2 Y2@SECONDS; key NAME@SECONDS; type TEXT@SECONDS; wheel NOTCHES@SECONDS"
+                               plays by itself; X and Y are pixels from the upper left, as in a picture from --shot
+          --quit-after SECONDS ends by itself
+          --check              fails when an error was logged or the last picture is empty
+          --first-frame        tells how long the first picture took, and ends
+        """;
+
+    public readonly record struct Shot(string File, float Time);
+
+    public string Scene { get; private set; } = "";
+    public int Seed { get; private set; } = Environment.TickCount;
+    public int Width { get; private set; } = 1280;
+    public int Height { get; private set; } = 720;
+    public List<Shot> Shots { get; } = [];
+    public List<InputStep> Input { get; } = [];
+    public float QuitAfter { get; private set; } = float.PositiveInfinity;
+    public bool Check { get; private set; }
+    public bool FirstFrame { get; private set; }
+
+    /// <summary>Throws a FormatException that names what is wrong.</summary>
+    public static Options Parse(string[] args)
+    {
+        var options = new Options();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string name = args[i];
+            string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{name} needs a value");
+            switch (name)
+            {
+                case "--scene": options.Scene = Value(); break;
+                case "--seed": options.Seed = (int)Number(Value()); break;
+                case "--size": options.SetSize(Value()); break;
+                case "--shot": options.Shots.Add(ParseShot(Value())); break;
+                case "--input": options.Input.AddRange(Split(Value(), ';').SelectMany(InputStep.Parse)); break;
+                case "--quit-after": options.QuitAfter = Number(Value()); break;
+                case "--check": options.Check = true; break;
+                case "--first-frame": options.FirstFrame = true; break;
+                default: throw new FormatException($"unknown option {name}");
+            }
+        }
+        options.Input.Sort((a, b) => a.Time.CompareTo(b.Time));
+        return options;
+    }
+
+    internal static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"\"{text}\" is no number");
+
+    /// <summary>What stands before and behind the last "@".</summary>
+    internal static (string What, float Time) ParseTimed(string text)
+    {
+        int at = text.LastIndexOf('@');
+        return at > 0 ? (text[..at], Number(text[(at + 1)..])) : throw new FormatException($"\"{text}\" lacks its time: @SECONDS");
+    }
+
+    static Shot ParseShot(string text)
+    {
+        var (file, time) = ParseTimed(text);
+        return new Shot(file, time);
+    }
+
+    static string[] Split(string text, char mark) => text.Split(mark, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    void SetSize(string text)
+    {
+        string[] parts = Split(text, 'x');
+        if (parts.Length != 2) throw new FormatException($"\"{text}\" is no size; write 1280x720");
+        (Width, Height) = ((int)Number(parts[0]), (int)Number(parts[1]));
+    }
+}

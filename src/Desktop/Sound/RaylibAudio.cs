@@ -1,0 +1,173 @@
+using System.IO;
+using System.Threading;
+using Raylib_cs;
+
+namespace Brisvale.Desktop;
+
+/// <summary>
+/// Plays through raylib: short sounds from memory, tunes as streams. Without a device all goes on in silence.
+/// </summary>
+sealed class RaylibAudio : IAudio, IDisposable
+{
+    // From here on a file is a tune: kept packed, and unpacked while it plays.
+    const int TuneBytes = 200_000;
+    const int RefillMilliseconds = 20;
+
+    abstract class Voice
+    {
+        public abstract bool Playing { get; }
+        public abstract void Change(float volume, bool paused);
+        public abstract void End();
+    }
+
+    sealed class Shot(Raylib_cs.Sound sound, bool loop) : Voice
+    {
+        bool paused;
+
+        public override bool Playing => paused || Raylib.IsSoundPlaying(sound);
+
+        public override void Change(float volume, bool pause)
+        {
+            Raylib.SetSoundVolume(sound, volume);
+            if (pause == paused) return;
+            paused = pause;
+            if (pause) Raylib.PauseSound(sound);
+            else Raylib.ResumeSound(sound);
+        }
+
+        public void Refill()
+        {
+            if (loop && !paused && !Raylib.IsSoundPlaying(sound)) Raylib.PlaySound(sound);
+        }
+
+        public override void End() => Raylib.UnloadSoundAlias(sound);
+    }
+
+    sealed class Tune(Music music) : Voice
+    {
+        bool paused;
+
+        public override bool Playing => paused || Raylib.IsMusicStreamPlaying(music);
+
+        public override void Change(float volume, bool pause)
+        {
+            Raylib.SetMusicVolume(music, volume);
+            if (pause == paused) return;
+            paused = pause;
+            if (pause) Raylib.PauseMusicStream(music);
+            else Raylib.ResumeMusicStream(music);
+        }
+
+        public void Refill()
+        {
+            if (!paused) Raylib.UpdateMusicStream(music);
+        }
+
+        public override void End() => Raylib.UnloadMusicStream(music);
+    }
+
+    readonly record struct Loaded(string File, bool IsTune, Raylib_cs.Sound Sound);
+
+    readonly Lock gate = new();
+    readonly List<Loaded> sounds = [];
+    readonly Dictionary<int, Voice> voices = [];
+    readonly List<int> ended = [];
+    readonly Thread? refill;
+    volatile bool closing;
+    int last;
+
+    public RaylibAudio()
+    {
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            Log.Info("There is no sound device; the game is silent");
+            return;
+        }
+        // A thread of its own, so that a slow frame doesn't stop the music.
+        refill = new Thread(KeepPlaying) { IsBackground = true, Name = "music" };
+        refill.Start();
+    }
+
+    public int Add(string file)
+    {
+        bool tune = new FileInfo(file).Length > TuneBytes;
+        lock (gate)
+        {
+            sounds.Add(new Loaded(file, tune, refill == null || tune ? default : Raylib.LoadSound(file)));
+            return sounds.Count;
+        }
+    }
+
+    public int Start(int sound, float volume, bool loop)
+    {
+        if (refill == null) return 0;
+        lock (gate)
+        {
+            Voice voice = Make(sounds[sound - 1], loop);
+            voice.Change(volume, paused: false);
+            voices[++last] = voice;
+            return last;
+        }
+    }
+
+    static Voice Make(Loaded sound, bool loop)
+    {
+        if (sound.IsTune)
+        {
+            Music music = Raylib.LoadMusicStream(sound.File);
+            music.Looping = loop;
+            Raylib.PlayMusicStream(music);
+            return new Tune(music);
+        }
+        // An alias shares the samples, so that a sound can overlap itself.
+        Raylib_cs.Sound alias = Raylib.LoadSoundAlias(sound.Sound);
+        Raylib.PlaySound(alias);
+        return new Shot(alias, loop);
+    }
+
+    public void Change(int voice, float volume, bool paused)
+    {
+        lock (gate)
+            if (voices.TryGetValue(voice, out Voice? found)) found.Change(volume, paused);
+    }
+
+    public void Stop(int voice)
+    {
+        lock (gate)
+            if (voices.Remove(voice, out Voice? found)) found.End();
+    }
+
+    void KeepPlaying()
+    {
+        while (!closing)
+        {
+            lock (gate) Refill();
+            Thread.Sleep(RefillMilliseconds);
+        }
+    }
+
+    void Refill()
+    {
+        foreach (var (id, voice) in voices)
+        {
+            if (voice is Tune tune) tune.Refill();
+            if (voice is Shot shot) shot.Refill();
+            if (!voice.Playing) ended.Add(id);
+        }
+        foreach (int id in ended)
+            if (voices.Remove(id, out Voice? voice)) voice.End();
+        ended.Clear();
+    }
+
+    public void Dispose()
+    {
+        if (refill == null) return;
+        closing = true;
+        refill.Join();
+        foreach (Voice voice in voices.Values) voice.End();
+        foreach (Loaded sound in sounds)
+            if (!sound.IsTune) Raylib.UnloadSound(sound.Sound);
+        Raylib.CloseAudioDevice();
+    }
+}

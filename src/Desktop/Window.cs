@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using System.Threading;
+using Raylib_cs;
+
+namespace Brisvale.Desktop;
+
+/// <summary>The window, and the beat of its frames.</summary>
+sealed class Window : IDisposable
+{
+    const float LongestStep = 0.1f;
+    const int UsualRate = 60;
+
+    long lastFrame;
+    double due;
+
+    public Window(int width, int height)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, "Brisvale");
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window can't be opened; is there a display?");
+        Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game
+        Raylib.SetWindowMinSize(320, 180);
+        lastFrame = Stopwatch.GetTimestamp();
+    }
+
+    public bool WantsToClose => Raylib.WindowShouldClose();
+
+    /// <summary>Shows what was drawn, waits for the next frame's turn and gives the seconds that passed.</summary>
+    public float Show()
+    {
+        Raylib.EndDrawing();
+        Pause();
+        long now = Stopwatch.GetTimestamp();
+        float passed = (float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+        lastFrame = now;
+        return Math.Min(passed, LongestStep);
+    }
+
+    /// <summary>Where the screen doesn't set the pace itself, sleeps out the rest of the frame's time.</summary>
+    void Pause()
+    {
+        int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        double now = Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        due += 1.0 / (rate > 0 ? rate : UsualRate);
+        if (due < now)
+        {
+            due = now;
+            return;
+        }
+        // A screen that sets the pace leaves only small rests; sleeping them too would miss its next turn.
+        int rest = (int)((due - now) * 1000);
+        if (rest > 1) Thread.Sleep(rest);
+    }
+
+    public void Dispose() => Raylib.CloseWindow();
+}
