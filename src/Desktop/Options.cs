@@ -52,6 +52,7 @@ sealed class Options
                 default: throw new FormatException($"unknown option {name}");
             }
         }
+        options.Shots.Sort((a, b) => a.Time.CompareTo(b.Time));
         options.Input.Sort((a, b) => a.Time.CompareTo(b.Time));
         return options;
     }

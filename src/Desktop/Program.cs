@@ -1,1 +1,22 @@
-Console.WriteLine("brisvale");
+using Brisvale.Desktop;
+
+long start = DateTime.UtcNow.Ticks;
+Options options;
+try
+{
+    options = Options.Parse(args);
+}
+catch (FormatException e)
+{
+    Console.Error.WriteLine($"{e.Message}\n\n{Options.Usage}");
+    return 2;
+}
+
+using var window = new Window(options.Width, options.Height);
+FirstPicture.Draw();
+if (options.FirstFrame)
+{
+    FirstPicture.Tell(start);
+    return 0;
+}
+return new Play(window, options).Run();

@@ -78,6 +78,7 @@ sealed class RaylibAudio : IAudio, IDisposable
 
     public RaylibAudio()
     {
+        Alsa.BeQuiet();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {

@@ -1,0 +1,65 @@
+using Raylib_cs;
+
+namespace Brisvale.Desktop;
+
+/// <summary>The game in its window, from the first frame to the last.</summary>
+sealed class Play(Window window, Options options)
+{
+    readonly RaylibGraphics graphics = new();
+    int shots;
+
+    /// <summary>Gives what the program shall exit with.</summary>
+    public int Run()
+    {
+        Log.Written += line => Console.Error.WriteLine($"{line.Kind}: {line.Text}");
+        graphics.Warm();
+        using var audio = new RaylibAudio();
+        var platform = new Platform
+        {
+            Time = new SystemTime(),
+            Files = new DiskFiles(),
+            Graphics = graphics,
+            Audio = audio,
+            Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : new RaylibInput(),
+        };
+
+        bool empty = false;
+        var app = new App(platform, options.Seed);
+        Begin();
+        for (float passed = 0; ; passed = window.Show())
+        {
+            app.Step(passed);
+            TakeShots();
+            if (!window.WantsToClose && !app.QuitAsked && Clock.RealNow < options.QuitAfter) continue;
+            empty = options.Check && IsEmpty(graphics.Read(0));
+            break;
+        }
+        app.Quit();
+
+        if (empty) Console.Error.WriteLine("The picture is empty");
+        return options.Check && (empty || Log.Errors > 0) ? 1 : 0;
+    }
+
+    void Begin()
+    {
+        if (options.Scene.Length > 0) Scenes.Load(options.Scene);
+    }
+
+    void TakeShots()
+    {
+        for (; shots < options.Shots.Count && options.Shots[shots].Time <= Clock.RealNow; shots++)
+        {
+            Image image = Raylib.LoadImageFromScreen();
+            Raylib.ExportImage(image, options.Shots[shots].File);
+            Raylib.UnloadImage(image);
+        }
+    }
+
+    static bool IsEmpty(byte[] pixels)
+    {
+        ReadOnlySpan<byte> first = pixels.AsSpan(0, 4);
+        for (int i = 4; i < pixels.Length; i += 4)
+            if (!pixels.AsSpan(i, 4).SequenceEqual(first)) return false;
+        return true;
+    }
+}
