@@ -1,3 +1,5 @@
+using System.IO;
+using System.Text;
 using Xunit;
 
 namespace Brisvale.Engine.Tests;
@@ -86,10 +88,14 @@ public sealed class TemplateTests : IDisposable
         Assert.Empty(errors);
     }
 
-    [Fact]
-    public void A_copy_points_into_itself_and_has_the_values_of_now()
+    /// <summary>What is copied often is copied by other code.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void A_copy_points_into_itself_and_has_the_values_of_now(int before)
     {
         Templates.Add("""<Object name="Box"><Toy Label="first" bell="#bell"><parts><BigPart owner="#bell" /></parts></Toy><Object name="bell"><Bell /></Object></Object>""");
+        for (var i = 0; i < before; i++) Templates.Make("Box");
         var outside = new SceneObject("outside");
         var template = Templates.Get("Box")!.Get<Toy>()!;
         template.Label = "changed";
@@ -190,6 +196,31 @@ public sealed class TemplateTests : IDisposable
         Assert.True(Templates.Get("Nowhere") == null);
     }
 
+    [Fact]
+    public void The_check_names_every_fault_once_and_references_left_out()
+    {
+        var files = new SourceIndex();
+        files.Read("templates/toys.xml", new MemoryStream(Encoding.UTF8.GetBytes("""
+            <Templates>
+              <Object name="Half"><Chime rope="#top" /><Object name="top" /></Object>
+              <Object name="Base"><Chime rope="#top" count="x" /><Object name="top" /></Object>
+              <Object name="Whole" base="Base">
+                <Chime bell="#bell" />
+                <Object name="bell"><Bell /></Object>
+              </Object>
+              <Thing />
+            </Templates>
+            """)));
+        files.Read("templates/broken.xml", new MemoryStream("<Object>"u8.ToArray()));
+        var found = ContentCheck.Run(files).ConvertAll(x => x.ToString());
+        Assert.Equal(4, found.Count);
+        Assert.Contains("templates/toys.xml(2): Chime needs \"bell\"", found);
+        Assert.Contains("templates/toys.xml(3): Chime has no field \"count\" for templates", found);
+        Assert.Contains("templates/toys.xml(8): \"Thing\" is no template", found);
+        Assert.Contains(found, x => x.StartsWith("templates/broken.xml(1): "));
+        Assert.Empty(errors);
+    }
+
     static SceneObject Make(string xml)
     {
         Templates.Add(xml);
@@ -264,4 +295,12 @@ public sealed class Bell : Behaviour
     public void Ring(int times) => volume += times;
 
     public void Say(string text) => said = text;
+}
+
+public sealed class Chime : Behaviour
+{
+    public Bell bell;
+    public SceneObject rope;
+    public Bell? spare;
+    public Toy? Other { get; set; }
 }

@@ -60,7 +60,7 @@ static class Cloning
                 return value;
             case IBindable signal:
                 return Rebind(signal, (IBindable?)old ?? (IBindable)Activator.CreateInstance(value.GetType())!);
-            case Delegate or IEnumerator or IEnding or Counter or Routine or Hold:
+            case var state when IsState(state.GetType()):
                 return old;
             case Array array:
                 var items = (Array)array.Clone();
@@ -78,6 +78,11 @@ static class Cloning
         if (IsPlain(type)) return value;
         return type.IsValueType || IsRecord(type) ? CopyRecord(value, type) : value;
     }
+
+    /// <summary>What an object does at the moment; a copy begins without it.</summary>
+    public static bool IsState(Type type) =>
+        typeof(Delegate).IsAssignableFrom(type) || typeof(IEnumerator).IsAssignableFrom(type) || typeof(IEnding).IsAssignableFrom(type) ||
+        type == typeof(Counter) || type == typeof(Routine) || type == typeof(Hold);
 
     /// <summary>Puts a copy of what is in one list or map into the other.</summary>
     public static void Refill(object? from, object? to)
@@ -133,19 +138,10 @@ static class Cloning
     {
         foreach (var component in source.components)
             if (component.twin != null)
-                CopyFields(component, component.twin);
+                FieldCopier.Of(component.GetType()).Copy(component, component.twin);
         foreach (var child in source.Transform.children)
             if (child.host.twin != null)
                 CopyValues(child.host);
-    }
-
-    static void CopyFields(object from, object to)
-    {
-        foreach (var member in MemberTable.Of(from.GetType()).All)
-        {
-            if (member.IsFixed) Refill(member.Get(from), member.Get(to));
-            else member.Set(to, Value(member.Get(from), member.Type.IsValueType ? null : member.Get(to)));
-        }
     }
 
     static void Forget(SceneObject source)

@@ -5,17 +5,26 @@ using System.Xml.Linq;
 namespace Brisvale.Engine;
 
 /// <summary>The templates and data assets of one app. The game may write into them, so each app has its own.</summary>
-sealed class ContentLibrary
+/// <param name="found">Takes the errors of a check; without it they are logged.</param>
+sealed class ContentLibrary(ICollection<ContentError>? found = null)
 {
     /// <summary>Templates given as text; they go before those from files.</summary>
     readonly SourceIndex own = new();
     readonly Dictionary<XElement, SceneObject> templates = [];
     readonly Dictionary<string, DataAsset?> assets = new(StringComparer.OrdinalIgnoreCase);
     readonly List<ContentError> errors = [];
+    SourceIndex? files;
 
-    public TemplateSource? Source(string name) => own.Template(name) ?? SourceIndex.Files.Template(name);
+    /// <summary>Read at the first need.</summary>
+    public SourceIndex Files
+    {
+        get => files ??= SourceIndex.Files;
+        init => files = value;
+    }
 
-    public TemplateSource? SceneSource(string name) => own.Scene(name) ?? SourceIndex.Files.Scene(name);
+    public TemplateSource? Source(string name) => own.Template(name) ?? Files.Template(name);
+
+    public TemplateSource? SceneSource(string name) => own.Scene(name) ?? Files.Scene(name);
 
     public void Add(string xml)
     {
@@ -27,25 +36,30 @@ sealed class ContentLibrary
 
     public SceneObject? Template(string name)
     {
-        if (Source(name) is not { } source) return null;
+        return Source(name) is { } source ? Build(source) : null;
+    }
+
+    SceneObject Build(TemplateSource source)
+    {
         if (templates.TryGetValue(source.Xml, out var known)) return known;
         var builder = new TemplateBuilder(this, errors);
         // Known before its fields are read, because templates may refer to each other.
         var x = templates[source.Xml] = builder.Build(source.Xml, source.File);
-        builder.Finish();
-        Tell();
+        Finish(builder, source.Name);
         return x;
     }
 
     public void FillScene(Scene scene)
     {
-        if (SceneSource(scene.Name) is not { } source) return;
-        var builder = new TemplateBuilder(this, errors);
-        var roots = new List<SceneObject>();
-        foreach (var child in source.Xml.Elements()) roots.Add(builder.Build(child, source.File, null, new Scope(source.File, Others: roots)));
-        builder.Finish();
-        Tell();
-        Life.Begin(scene, roots);
+        if (SceneSource(scene.Name) is { } source) Life.Begin(scene, BuildRoots(source));
+    }
+
+    /// <summary>For the check of the whole content.</summary>
+    public void ReadAll()
+    {
+        foreach (var source in Files.Templates) Build(source);
+        foreach (var source in Files.Scenes) BuildRoots(source);
+        foreach (var file in ContentFiles.List("resources", ".xml")) Data(file["resources/".Length..]);
     }
 
     /// <summary>A data asset, picture, sound and the like by its path; none when there is no such thing.</summary>
@@ -71,9 +85,31 @@ sealed class ContentLibrary
         return data;
     }
 
+    List<SceneObject> BuildRoots(TemplateSource source)
+    {
+        var builder = new TemplateBuilder(this, errors);
+        var roots = new List<SceneObject>();
+        foreach (var child in source.Xml.Elements()) roots.Add(builder.Build(child, source.File, null, new Scope(source.File, Others: roots)));
+        Finish(builder, "");
+        return roots;
+    }
+
+    void Finish(TemplateBuilder builder, string name)
+    {
+        builder.Finish();
+        // What only others are based on may leave things to them.
+        if (found != null && !Files.IsBase(name)) ContentCheck.FindUnset(builder, errors);
+        Tell();
+    }
+
     void Tell()
     {
-        foreach (var error in errors) Log.Error(error.ToString());
+        foreach (var error in errors)
+        {
+            if (found != null) found.Add(error);
+            else Log.Error(error.ToString());
+        }
+
         errors.Clear();
     }
 }

@@ -54,7 +54,7 @@ sealed class MemberTable
 
     void Add(Member member)
     {
-        if (typeof(Delegate).IsAssignableFrom(member.Type)) return;
+        if (Cloning.IsState(member.Type)) return;
         all.Add(member);
         byName[Plain(member.Name)] = member;
     }

@@ -12,6 +12,8 @@ sealed class SourceIndex
     readonly Dictionary<string, TemplateSource> templates = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, TemplateSource> scenes = new(StringComparer.OrdinalIgnoreCase);
 
+    readonly HashSet<string> bases = new(StringComparer.OrdinalIgnoreCase);
+
     /// <summary>What lies below content/, read once for all apps.</summary>
     public static SourceIndex Files => files ??= ReadFiles();
 
@@ -21,6 +23,9 @@ sealed class SourceIndex
 
     /// <summary>Files that are no XML, and elements that stand where they can't.</summary>
     public List<ContentError> Errors { get; } = [];
+
+    /// <summary>Whether other templates begin as a copy of this one.</summary>
+    public bool IsBase(string name) => bases.Contains(name);
 
     public TemplateSource? Template(string name) => templates.GetValueOrDefault(name);
 
@@ -65,6 +70,9 @@ sealed class SourceIndex
                 break;
             case "Object" or "Ui":
                 AddTemplate(file, xml);
+                foreach (var x in xml.DescendantsAndSelf())
+                    if ((x.Attribute("base") ?? x.Attribute("template")) is { } basis)
+                        bases.Add(basis.Value);
                 break;
             case "Scene":
                 scenes[NameOf(file, xml)] = new TemplateSource(NameOf(file, xml), file, xml);

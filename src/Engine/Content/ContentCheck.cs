@@ -1,0 +1,34 @@
+using System.Reflection;
+
+namespace Brisvale.Engine;
+
+/// <summary>Reads all templates, scenes and data assets, and lists what is wrong in them.</summary>
+public static class ContentCheck
+{
+    static readonly NullabilityInfoContext Nullability = new();
+
+    /// <summary>Needs a running app.</summary>
+    public static List<ContentError> Run() => Run(SourceIndex.Files);
+
+    internal static List<ContentError> Run(SourceIndex files)
+    {
+        var found = new HashSet<ContentError>(files.Errors);
+        new ContentLibrary(found) { Files = files }.ReadAll();
+        return [.. found];
+    }
+
+    /// <summary>References that every template has to set, since their type says that they are always there.</summary>
+    internal static void FindUnset(TemplateBuilder builder, ICollection<ContentError> into)
+    {
+        foreach (var (component, xml, scope) in builder.Written)
+        {
+            if (component.gone) continue;
+            foreach (var member in MemberTable.Of(component.GetType()).All)
+                if (typeof(EngineObject).IsAssignableFrom(member.Type) && IsNeeded(member) && EngineObject.IsAbsent(member.Get(component)))
+                    into.Add(ContentError.At(scope.File, xml, $"{component.GetType().Name} needs \"{member.Name}\""));
+        }
+    }
+
+    static bool IsNeeded(Member member) =>
+        member.Field is { } field && Nullability.Create(field).WriteState == NullabilityState.NotNull;
+}

@@ -1,0 +1,73 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Brisvale.Engine;
+
+/// <summary>Copies the fields of one class from an object to its new counterpart.</summary>
+// PERF: compiling costs half a millisecond for a class and makes a copy ten times as fast, so only what is copied often is.
+sealed class FieldCopier(Type type)
+{
+    const int CompileAfter = 10;
+
+    static readonly Dictionary<Type, FieldCopier> Known = [];
+
+    readonly IReadOnlyList<Member> members = MemberTable.Of(type).All;
+    Action<object, object>? compiled;
+    int copies;
+
+    public static FieldCopier Of(Type type)
+    {
+        if (!Known.TryGetValue(type, out var copier)) Known[type] = copier = new FieldCopier(type);
+        return copier;
+    }
+
+    public void Copy(object from, object to)
+    {
+        if (compiled == null && ++copies > CompileAfter) compiled = Compile();
+        if (compiled != null) compiled(from, to);
+        else
+            foreach (var member in members)
+                Copy(member, from, to);
+    }
+
+    static void Copy(Member member, object from, object to)
+    {
+        if (member.IsFixed) Cloning.Refill(member.Get(from), member.Get(to));
+        else member.Set(to, Cloning.Value(member.Get(from), member.Type.IsValueType ? null : member.Get(to)));
+    }
+
+    Action<object, object> Compile()
+    {
+        var source = Expression.Parameter(typeof(object));
+        var target = Expression.Parameter(typeof(object));
+        var from = Expression.Variable(type);
+        var to = Expression.Variable(type);
+        var steps = new List<Expression>
+        {
+            Expression.Assign(from, Expression.Convert(source, type)),
+            Expression.Assign(to, Expression.Convert(target, type)),
+        };
+        foreach (var member in members) steps.Add(Step(member, from, to));
+        return Expression.Lambda<Action<object, object>>(Expression.Block([from, to], steps), source, target).Compile();
+    }
+
+    static Expression Step(Member member, Expression from, Expression to)
+    {
+        if (member.Field is not { IsInitOnly: false } field)
+            return Expression.Call(((Action<Member, object, object>)Copy).Method, Expression.Constant(member), from, to);
+
+        var value = Expression.Field(from, field);
+        var old = Expression.Field(to, field);
+        if (Cloning.IsPlain(field.FieldType) || IsAsset(field.FieldType)) return Expression.Assign(old, value);
+        if (typeof(EngineObject).IsAssignableFrom(field.FieldType))
+            return Expression.Assign(old, Expression.Call(typeof(Cloning), nameof(Cloning.Twin), [field.FieldType], value));
+
+        var copy = typeof(Cloning).GetMethod(nameof(Cloning.Value), BindingFlags.Static | BindingFlags.Public)!;
+        Expression before = field.FieldType.IsValueType ? Expression.Constant(null) : old;
+        return Expression.Assign(old, Expression.Convert(Expression.Call(copy, Expression.Convert(value, typeof(object)), before), field.FieldType));
+    }
+
+    /// <summary>Sprites, materials and the like never lie in a tree.</summary>
+    static bool IsAsset(Type type) =>
+        type.IsSubclassOf(typeof(EngineObject)) && type != typeof(SceneObject) && !typeof(Component).IsAssignableFrom(type);
+}

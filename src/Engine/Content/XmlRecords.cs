@@ -1,0 +1,50 @@
+using System.IO;
+using System.Text;
+using System.Xml;
+using System.Xml.Serialization;
+
+namespace Brisvale.Engine;
+
+/// <summary>
+/// Files whose form the classes' own attributes describe. What a file doesn't name keeps the value of the constructor, and
+/// what the class doesn't know is left out. Document types and outside entities are refused.
+/// </summary>
+public static class XmlRecords
+{
+    static readonly Dictionary<Type, XmlSerializer> Serializers = [];
+    static readonly UTF8Encoding WithMark = new(encoderShouldEmitUTF8Identifier: true);
+
+    /// <summary>Throws an InvalidDataException, with the place, for a text that can't be read.</summary>
+    public static T Read<T>(Stream s)
+    {
+        using var reader = XmlReader.Create(s, Settings());
+        try
+        {
+            return (T)Serializer<T>().Deserialize(reader)!;
+        }
+        catch (InvalidOperationException e)
+        {
+            throw new InvalidDataException($"{e.Message} {e.InnerException?.Message}", e);
+        }
+    }
+
+    /// <summary>Values that equal their declared default are left out.</summary>
+    public static void Write<T>(Stream s, T x)
+    {
+        var settings = new XmlWriterSettings { Encoding = WithMark, Indent = true, IndentChars = "  ", NewLineChars = "\n" };
+        using var writer = XmlWriter.Create(s, settings);
+        Serializer<T>().Serialize(writer, x);
+    }
+
+    /// <summary>A forward reader for files that are read element by element.</summary>
+    public static XmlReader Open(string text) => XmlReader.Create(new StringReader(text.TrimStart('\uFEFF')), Settings());
+
+    static XmlReaderSettings Settings() =>
+        new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, IgnoreComments = true, IgnoreWhitespace = true };
+
+    static XmlSerializer Serializer<T>()
+    {
+        if (!Serializers.TryGetValue(typeof(T), out var serializer)) Serializers[typeof(T)] = serializer = new XmlSerializer(typeof(T));
+        return serializer;
+    }
+}
