@@ -11,8 +11,6 @@ namespace Brisvale.Builder;
 /// </summary>
 sealed class Build(string root, string content, string output, float sharp = 1)
 {
-    static readonly string[] Packed = [".xml", ".txt", ".json", ".bytes"];
-
     /// <summary>What couldn't be read; the rest was built.</summary>
     public List<string> Faults { get; } = [];
 
@@ -21,19 +19,19 @@ sealed class Build(string root, string content, string output, float sharp = 1)
         Directory.CreateDirectory(output);
         using var alone = Lock();
 
-        Make("pictures", Files("pictures"), Sources("src/Builder/Pictures", "src/Engine/Content/SpriteIndex.cs"),
-            to => PictureBuild.Run(Path.Combine(content, "pictures"), to, sharp, Faults));
-        Make("fonts", Files("fonts"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Engine/Text/FontInfo.cs"),
-            to => FontBuild.Run(Path.Combine(content, "fonts"), to, Faults));
-        Make("sounds", Files("sounds").Where(f => f.EndsWith(".ogg")), [],
-            to => Copy(Path.Combine(content, "sounds"), "*.ogg", to));
-        Make("files", Files("").Where(f => Packed.Contains(Path.GetExtension(f))), Sources("src/Engine/Content/Pack.cs"),
-            to => PackAll(Path.Combine(to, "content.pack")));
+        Make("pictures", Files("pictures", ".webp", ".png", ".svg", ".xml"), Sources("src/Builder/Pictures", "src/Engine/Content/SpriteIndex.cs"),
+            (files, to) => PictureBuild.Run(Path.Combine(content, "pictures"), files, to, sharp, Faults));
+        Make("fonts", Files("fonts", ".ttf"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Engine/Text/FontInfo.cs"),
+            (files, to) => FontBuild.Run(files, to, Faults));
+        Make("sounds", Files("sounds", ".ogg"), Sources("src/Builder/Sounds"),
+            (files, to) => SoundBuild.Run(files, to, Faults));
+        Make("files", Files("", ".xml", ".txt", ".json", ".bytes"), Sources("src/Engine/Content/Pack.cs"),
+            (files, to) => PackAll(files, Path.Combine(to, "content.pack")));
 
         File.WriteAllText(Path.Combine(output, "built"), "");
     }
 
-    void Make(string part, IEnumerable<string> files, IEnumerable<string> sources, Action<string> make)
+    void Make(string part, string[] files, IEnumerable<string> sources, Action<string[], string> make)
     {
         string place = Path.Combine(output, part), stamp = Path.Combine(place, "stamp"), state = State(files.Concat(sources));
         if (File.Exists(stamp) && File.ReadAllText(stamp) == state) return;
@@ -42,7 +40,7 @@ sealed class Build(string root, string content, string output, float sharp = 1)
         string fresh = place + ".new";
         if (Directory.Exists(fresh)) Directory.Delete(fresh, true);
         Directory.CreateDirectory(fresh);
-        make(fresh);
+        make(files, fresh);
         // Without a stamp it is made again next time, and its faults are named again.
         if (Faults.Count == faults) File.WriteAllText(Path.Combine(fresh, "stamp"), state);
 
@@ -50,10 +48,12 @@ sealed class Build(string root, string content, string output, float sharp = 1)
         Directory.Move(fresh, place);
     }
 
-    IEnumerable<string> Files(string folder)
+    // In a fixed order, so that the same content gives the same result.
+    string[] Files(string folder, params string[] endings)
     {
         string path = Path.Combine(content, folder);
-        return Directory.Exists(path) ? Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories) : [];
+        if (!Directory.Exists(path)) return [];
+        return Directory.GetFiles(path, "*", SearchOption.AllDirectories).Where(f => endings.Contains(Path.GetExtension(f))).Order(StringComparer.Ordinal).ToArray();
     }
 
     // A part is also made of the code that makes it.
@@ -64,7 +64,7 @@ sealed class Build(string root, string content, string output, float sharp = 1)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(BitConverter.GetBytes(sharp));
-        foreach (string file in files.Order(StringComparer.Ordinal))
+        foreach (string file in files)
         {
             hash.AppendData(System.Text.Encoding.UTF8.GetBytes(Path.GetRelativePath(root, file)));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
@@ -72,21 +72,16 @@ sealed class Build(string root, string content, string output, float sharp = 1)
         return Convert.ToHexString(hash.GetHashAndReset());
     }
 
-    void PackAll(string path)
+    void PackAll(string[] files, string path)
     {
-        var files = new SortedDictionary<string, (string Name, byte[] Data)>(StringComparer.OrdinalIgnoreCase);
-        foreach (string file in Files("").Where(f => Packed.Contains(Path.GetExtension(f))).Order(StringComparer.Ordinal))
+        var packed = new Dictionary<string, (string Name, byte[] Data)>(StringComparer.OrdinalIgnoreCase);
+        foreach (string file in files)
         {
             string name = Path.GetRelativePath(content, file).Replace('\\', '/');
-            if (!files.TryAdd(Pack.Key(name), (name, File.ReadAllBytes(file))))
-                Faults.Add($"{file}: {files[Pack.Key(name)].Name} has the same name");
+            if (!packed.TryAdd(Pack.Key(name), (name, File.ReadAllBytes(file))))
+                Faults.Add($"{file}: {packed[Pack.Key(name)].Name} has the same name");
         }
-        Pack.Write(path, files.Values.ToList());
-    }
-
-    static void Copy(string from, string pattern, string to)
-    {
-        foreach (string file in Directory.GetFiles(from, pattern)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        Pack.Write(path, packed.Values.ToList());
     }
 
     // Two builds of one folder take turns.

@@ -8,11 +8,11 @@ static class FontBuild
 {
     const int Width = 2048, MaxHeight = 8192;
 
-    public static void Run(string from, string to, ICollection<string> faults)
+    public static void Run(string[] files, string to, ICollection<string> faults)
     {
         var fonts = new List<(string Name, FontInfo Info)>();
         var fields = new List<(Glyph[] Glyphs, FontFile.Field Field)>();
-        foreach (string path in Directory.GetFiles(from, "*.ttf").Order(StringComparer.Ordinal))
+        foreach (string path in files)
         {
             if (FontFile.Load(path) is not var (info, letters))
             {

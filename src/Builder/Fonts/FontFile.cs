@@ -82,7 +82,7 @@ static class FontFile
         var found = new List<(uint Pair, float Shift)>[codes.Length];
         Parallel.For(0, codes.Length, i =>
         {
-            using var font = new Font(face);
+            using var font = new HarfBuzzSharp.Font(face);
             font.SetFunctionsOpenType();
             font.TryGetNominalGlyph((uint)codes[i], out uint first);
             int plain = font.GetHorizontalGlyphAdvance(first);

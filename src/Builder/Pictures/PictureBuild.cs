@@ -9,20 +9,19 @@ static class PictureBuild
 {
     const int PageSize = 2048;
 
-    static readonly string[] Endings = [".webp", ".png", ".svg"];
-
-    /// <param name="from">The folder of the pictures.</param>
+    /// <param name="root">The folder from which the sprites' names count.</param>
+    /// <param name="files">All below it, pictures and settings.</param>
     /// <param name="to">The folder of the textures.</param>
     /// <param name="sharp">How many times as large the pictures are packed: 2 for windows higher than 1280 pixels.</param>
     /// <param name="faults">Takes what can't be read.</param>
-    public static void Run(string from, string to, float sharp, ICollection<string> faults)
+    public static void Run(string root, string[] files, string to, float sharp, ICollection<string> faults)
     {
-        var settings = PictureSettings.Read(Path.Combine(from, "sprites.xml"), faults);
-        string[] files = Directory.GetFiles(from, "*", SearchOption.AllDirectories).Where(f => Endings.Contains(Path.GetExtension(f))).ToArray();
+        var settings = PictureSettings.Read(Path.Combine(root, "sprites.xml"), faults);
+        files = files.Where(f => Path.GetExtension(f) != ".xml").ToArray();
         var pictures = new Picture[files.Length];
         Parallel.For(0, files.Length, i =>
         {
-            var own = settings(Path.ChangeExtension(Path.GetRelativePath(from, files[i]), null).Replace('\\', '/'));
+            var own = settings(Path.ChangeExtension(Path.GetRelativePath(root, files[i]), null).Replace('\\', '/'));
             // More than the file holds can't be had.
             pictures[i] = Picture.Load(files[i], own with { Scale = Math.Min(own.Scale * sharp, Math.Max(own.Scale, 1)) }, faults);
         });

@@ -3,4 +3,10 @@ namespace Brisvale.Engine;
 public sealed partial class App
 {
     internal readonly ContentLibrary Content = new();
+
+    AssetStore? assets;
+    Sounds? sounds;
+
+    internal AssetStore Assets => assets ??= new AssetStore();
+    internal Sounds Sounds => sounds ??= new Sounds();
 }

@@ -2,39 +2,61 @@ using System.IO;
 
 namespace Brisvale.Engine;
 
-/// <summary>The folder content/, found upwards from the program; desktop, tests and tools need no configuration.</summary>
+/// <summary>
+/// What the builder made of content/. It lies beside the program or in out/content of a folder above it, so that desktop, tests
+/// and tools need no configuration.
+/// </summary>
 public static class ContentFiles
 {
-    static string? root;
+    static string? folder;
+    static Pack? pack;
+    static SpriteIndex? sprites;
 
-    public static string Root => root ??= Find();
+    public static string Folder
+    {
+        get => folder ??= Find();
+        set
+        {
+            pack?.Dispose();
+            (folder, pack, sprites) = (value, null, null);
+        }
+    }
+
+    internal static SpriteIndex Sprites => sprites ??= ReadSprites();
+
+    static Pack? Files => pack ??= Pack.Open(Path.Combine(Folder, "files", "content.pack"));
 
     /// <summary>The files with that ending below a folder of the content, as paths below content/, in a fixed order.</summary>
-    public static List<string> List(string folder, string ending)
+    public static List<string> List(string below, string ending = "")
     {
-        var files = new List<string>();
-        var place = Path.Combine(Root, folder);
-        if (!Directory.Exists(place)) return files;
-        foreach (var file in Directory.EnumerateFiles(place, "*" + ending, SearchOption.AllDirectories))
-            files.Add(Path.GetRelativePath(Root, file).Replace('\\', '/'));
-        files.Sort(StringComparer.Ordinal);
-        return files;
+        var found = new List<string>();
+        if (Files == null) return found;
+        string start = below.Length == 0 || below.EndsWith('/') ? below : below + "/";
+        foreach (string name in Files.Names)
+            if (name.StartsWith(start, StringComparison.OrdinalIgnoreCase) && name.EndsWith(ending, StringComparison.OrdinalIgnoreCase))
+                found.Add(name);
+        return found;
     }
 
-    public static byte[]? Read(string path)
-    {
-        var file = Path.Combine(Root, path);
-        return File.Exists(file) ? File.ReadAllBytes(file) : null;
-    }
+    /// <summary>The full name of a file whose path may lack its extension or have the wrong case.</summary>
+    public static string? Find(string path) => Files?.Find(path);
+
+    public static byte[]? Read(string path) => Files?.Read(path);
 
     static string Find()
     {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        string beside = Path.Combine(AppContext.BaseDirectory, "content");
+        for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
         {
-            var content = Path.Combine(folder.FullName, "content");
-            if (Directory.Exists(Path.Combine(content, "templates"))) return content;
+            string built = Path.Combine(above.FullName, "out", "content");
+            if (File.Exists(Path.Combine(built, "built"))) return built;
         }
+        return beside;
+    }
 
-        return Path.Combine(AppContext.BaseDirectory, "content");
+    static SpriteIndex ReadSprites()
+    {
+        string path = Path.Combine(Folder, "pictures", "sprites.index");
+        return File.Exists(path) ? SpriteIndex.Read(path) : new SpriteIndex();
     }
 }

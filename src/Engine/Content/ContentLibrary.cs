@@ -65,8 +65,8 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     /// <summary>A data asset, picture, sound and the like by its path; none when there is no such thing.</summary>
     public EngineObject? Asset(Type type, string key)
     {
-        if (!typeof(DataAsset).IsAssignableFrom(type)) return null;
-        return Data(key) is { } data && type.IsInstanceOfType(data) ? data : throw new FormatException($"unknown {type.Name} \"{key}\"");
+        if (!Assets.Knows(type)) return null;
+        return Assets.Load(type, key) is { } asset && type.IsInstanceOfType(asset) ? asset : throw new FormatException($"unknown {type.Name} \"{key}\"");
     }
 
     public DataAsset? Data(string key)

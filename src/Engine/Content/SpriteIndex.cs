@@ -26,6 +26,8 @@ public sealed class SpriteIndex
     public IReadOnlyList<TextureInfo> Textures { get; init; } = [];
     public IReadOnlyList<SpriteInfo> Sprites { get; init; } = [];
 
+    public Dictionary<string, SpriteInfo> ByName { get; } = new(StringComparer.OrdinalIgnoreCase);
+
     public static SpriteIndex Read(string path)
     {
         using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
@@ -38,7 +40,9 @@ public sealed class SpriteIndex
             sprites[i] = new SpriteInfo(
                 reader.ReadString(), reader.ReadInt32(), Four(reader), Two(reader), Four(reader), Two(reader), reader.ReadSingle(), Four(reader));
         }
-        return new SpriteIndex { Textures = textures, Sprites = sprites };
+        var index = new SpriteIndex { Textures = textures, Sprites = sprites };
+        foreach (var sprite in sprites) index.ByName[sprite.Name] = sprite;
+        return index;
     }
 
     public void Write(string path)

@@ -1,3 +1,6 @@
+using System.IO;
+using System.IO.MemoryMappedFiles;
+
 namespace Brisvale.Engine;
 
 /// <summary>
@@ -8,6 +11,7 @@ public sealed class Texture : EngineObject
 {
     public readonly int Width, Height;
 
+    readonly string? file;
     byte[]? pixels;
     int id;
 
@@ -20,17 +24,61 @@ public sealed class Texture : EngineObject
     /// <summary>What a render target shows.</summary>
     internal Texture(int width, int height, int id) => (Width, Height, this.id) = (width, height, id);
 
+    /// <summary>A built texture, read when it is first drawn.</summary>
+    internal Texture(in TextureInfo info, string file) => (Width, Height, this.file) = (info.Width, info.Height, file);
+
     /// <summary>One white pixel, for plain areas.</summary>
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
+
+    /// <summary>Drawn since somebody last set it to false.</summary>
+    internal bool Used { get; set; }
 
     /// <summary>Its number on the graphics card. The first call uploads it: make it while loading, not in play.</summary>
     public int IdOn(IGraphics graphics)
     {
+        Used = true;
         if (pixels != null)
         {
             id = graphics.AddTexture(pixels, Width, Height);
             pixels = null;
         }
+        else if (id == 0 && file != null)
+        {
+            id = Upload(graphics, file);
+        }
         return id;
+    }
+
+    /// <summary>Gives a built texture's memory back. When it is drawn again, it is read again.</summary>
+    internal void Release(IGraphics graphics)
+    {
+        if (file == null || id == 0) return;
+        graphics.Free(id);
+        id = 0;
+    }
+
+    unsafe int Upload(IGraphics graphics, string path)
+    {
+        try
+        {
+            // Mapped, not read: the driver copies the pixels itself, and a second copy of many megabytes would be garbage.
+            using var map = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+            using var view = map.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+            byte* start = null;
+            view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
+            try
+            {
+                return graphics.AddTexture(new ReadOnlySpan<byte>(start, (int)new FileInfo(path).Length), Width, Height);
+            }
+            finally
+            {
+                view.SafeMemoryMappedViewHandle.ReleasePointer();
+            }
+        }
+        catch (IOException e)
+        {
+            Log.Error($"{path}: {e.Message}");
+            return Assets.NoPicture.Texture.IdOn(graphics);
+        }
     }
 }

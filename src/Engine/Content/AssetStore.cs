@@ -1,0 +1,94 @@
+using System.IO;
+
+namespace Brisvale.Engine;
+
+/// <summary>The assets of one app.</summary>
+sealed class AssetStore
+{
+    readonly Dictionary<Type, IAssetKind?> kinds = [];
+    readonly Dictionary<string, Texture> textures = [];
+
+    public AssetStore()
+    {
+        kinds[typeof(TextAsset)] = new FileKind("", name => new TextAsset(name, ContentFiles.Read(name)!));
+        kinds[typeof(SceneObject)] = new OtherKind(Templates.Get);
+        kinds[typeof(DataAsset)] = new OtherKind(key => App.Current.Content.Data(key));
+        kinds[typeof(Sprite)] = new ListedKind<SpriteInfo>(ContentFiles.Sprites.ByName, MakeSprite);
+        kinds[typeof(Texture)] = new ListedKind<SpriteInfo>(ContentFiles.Sprites.ByName, WholeTexture);
+        kinds[typeof(Font)] = new ListedKind<string>(Files("fonts", "*.font"), ReadFont);
+        kinds[typeof(Sound)] = new ListedKind<string>(Files("sounds", "*.ogg"), (name, file) => new Sound(file) { Name = name });
+    }
+
+    /// <summary>Stands where a picture is missing, to be seen.</summary>
+    public Sprite NoPicture { get; } = Sprite.Of(Chequers());
+
+    public IAssetKind? Kind(Type type)
+    {
+        if (kinds.TryGetValue(type, out var kind)) return kind;
+        // Classes of one family, such as the data assets, share their base's kind.
+        return kinds[type] = type.BaseType is { } above ? Kind(above) : null;
+    }
+
+    public void FreeUnused()
+    {
+        foreach (var texture in textures.Values) texture.Used = false;
+        // What the scene still shows is drawn in the next frame, and so it is marked again.
+        App.Post(() => App.Post(() =>
+        {
+            foreach (var texture in textures.Values)
+                if (!texture.Used)
+                    texture.Release(App.Current.Platform.Graphics);
+        }));
+    }
+
+    Sprite MakeSprite(string name, SpriteInfo s)
+    {
+        var texture = Texture("pictures", ContentFiles.Sprites.Textures[s.Texture]);
+        var border = new Border(s.Border.X, s.Border.Z, s.Border.Y, s.Border.W);
+        return new Sprite(texture, Rect(s.Area), s.Size, Rect(s.Inner), s.Pivot, s.PixelsPerUnit, border) { Name = name };
+    }
+
+    Texture? WholeTexture(string name, SpriteInfo s)
+    {
+        var info = ContentFiles.Sprites.Textures[s.Texture];
+        if (s.Area.Z == info.Width && s.Area.W == info.Height) return Texture("pictures", info);
+        Log.Error($"pictures/{name} shares its texture with others. Who needs it as a texture of its own marks it as alone in pictures/sprites.xml");
+        return null;
+    }
+
+    Font ReadFont(string name, string file)
+    {
+        var info = FontInfo.Read(file);
+        return new Font(name, info, Texture("fonts", info.Texture));
+    }
+
+    Texture Texture(string folder, in TextureInfo info)
+    {
+        if (textures.TryGetValue(info.File, out var texture)) return texture;
+        return textures[info.File] = new Texture(info, Path.Combine(ContentFiles.Folder, folder, info.File));
+    }
+
+    static Rect Rect(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
+
+    static Dictionary<string, string> Files(string folder, string pattern)
+    {
+        var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        folder = Path.Combine(ContentFiles.Folder, folder);
+        if (!Directory.Exists(folder)) return files;
+        foreach (string file in Directory.GetFiles(folder, pattern)) files[Path.GetFileNameWithoutExtension(file)] = file;
+        return files;
+    }
+
+    static Texture Chequers()
+    {
+        const int size = 64;
+        byte[] pixels = new byte[size * size * 4];
+        for (int i = 0; i < size * size; i++)
+        {
+            bool pink = ((i % size ^ i / size) & 8) == 0;
+            pixels.AsSpan(i * 4, 4).Fill(255);
+            if (pink) pixels[i * 4 + 1] = 0;
+        }
+        return new Texture(size, size, pixels);
+    }
+}

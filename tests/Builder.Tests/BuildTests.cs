@@ -1,0 +1,88 @@
+using System.IO;
+using SkiaSharp;
+using Xunit;
+
+namespace Brisvale.Builder.Tests;
+
+public sealed class BuildTests : IDisposable
+{
+    readonly ContentFolder content = new();
+
+    public void Dispose() => content.Dispose();
+
+    [Fact]
+    public void A_packed_sprite_keeps_its_place_size_and_pixels()
+    {
+        content.Paint("pictures/board/apple.png", 200, 100, new SKRectI(40, 20, 120, 80), new SKColor(255, 0, 0, 128));
+        content.Paint("pictures/board/pear.png", 60, 60, new SKRectI(0, 0, 60, 60), SKColors.Lime);
+        content.Write("pictures/sprites.xml", """
+            <Sprites>
+              <folder name="board" unit="50" scale="0.5" />
+              <sprite name="board/apple" pivot="50 25" />
+              <sprite name="board/pear" pad="10" border="1 2 3 4" />
+            </Sprites>
+            """);
+
+        Assert.Empty(content.Build());
+        using var app = App.Headless();
+        var apple = Assets.Load<Sprite>("board/apple")!;
+        var pear = Assets.Load<Sprite>("Board//Pear.png")!;
+
+        Assert.Equal(new Vector2(200, 100), apple.Size);
+        Assert.Equal(new Rect(40, 20, 80, 60), apple.Inner);
+        Assert.Equal(new Vector2(0.25f, 0.75f), apple.Pivot);
+        Assert.Equal(50, apple.PixelsPerUnit);
+        Assert.Equal(new Vector2(40, 30), apple.Area.Size);
+        // The shadow around a panel lies outside of the rectangle that the panel fills.
+        Assert.Equal(new Vector2(40, 40), pear.Size);
+        Assert.Equal(new Rect(-10, -10, 60, 60), pear.Inner);
+        Assert.Equal(new Border(Left: 1, Right: 3, Top: 2, Bottom: 4), pear.Border);
+        Assert.Same(apple.Texture, pear.Texture);
+
+        byte[] pixels = File.ReadAllBytes(Path.Combine(content.Output, "pictures", "0-board.pixels"));
+        int Pixel(Sprite s, int x, int y) => (((int)s.Area.Y + y) * s.Texture.Width + (int)s.Area.X + x) * 4;
+        Assert.Equal([128, 0, 0, 128], pixels.AsSpan(Pixel(apple, 20, 15), 4).ToArray());
+        // Its own edge goes on around it, so that tiles join without a seam.
+        Assert.Equal([0, 255, 0, 255], pixels.AsSpan(Pixel(pear, -2, -2), 4).ToArray());
+    }
+
+    [Fact]
+    public void Only_what_changed_is_built_again()
+    {
+        content.Paint("pictures/board/apple.png", 10, 10, new SKRectI(0, 0, 10, 10), SKColors.Red);
+        content.Write("resources/Greeting.txt", "hello");
+        content.Build();
+        string texture = Path.Combine(content.Output, "pictures", "0-board.pixels");
+        File.WriteAllText(texture, "untouched");
+
+        content.Write("resources/Greeting.txt", "good morning");
+        content.Build();
+
+        using var app = App.Headless();
+        Assert.Equal("good morning", Assets.Load<TextAsset>("greeting")!.Text);
+        Assert.Equal("untouched", File.ReadAllText(texture));
+
+        content.Paint("pictures/board/apple.png", 10, 10, new SKRectI(0, 0, 10, 10), SKColors.Blue);
+        content.Build();
+        Assert.NotEqual("untouched", File.ReadAllText(texture));
+    }
+
+    [Fact]
+    public void Broken_files_are_named_and_the_rest_is_built()
+    {
+        content.Write("pictures/board/apple.png", "no picture");
+        content.Write("fonts/letters.ttf", "no font");
+        content.Write("sounds/crash.ogg", "no sound");
+        content.Paint("pictures/board/pear.png", 10, 10, new SKRectI(0, 0, 10, 10), SKColors.Red);
+
+        var faults = content.Build();
+
+        Assert.Equal(3, faults.Count);
+        Assert.Contains(faults, f => f.Contains("apple.png"));
+        Assert.Contains(faults, f => f.Contains("letters.ttf"));
+        Assert.Contains(faults, f => f.Contains("crash.ogg"));
+        using var app = App.Headless();
+        Assert.True(Assets.Has<Sprite>("board/pear"));
+        Assert.True(Assets.Has<Sprite>("board/apple"), "a loud picture stands in its place");
+    }
+}
