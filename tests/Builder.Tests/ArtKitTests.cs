@@ -42,10 +42,11 @@ public sealed class ArtKitTests
     [Fact]
     public void Sound_names_lead_to_clips_with_their_length()
     {
+        int errors = Log.Errors;
         using var app = App.Headless();
         Assert.Equal(8, Sounds.Of("ChipCrush").Count);
         Assert.InRange(Sounds.Of("YouWin")[0].Length, 1, 10);
         Assert.Empty(Sounds.Of("no such sound"));
-        Assert.Equal(0, Log.Errors);
+        Assert.Equal(errors, Log.Errors);
     }
 }
