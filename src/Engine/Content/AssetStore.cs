@@ -17,6 +17,7 @@ sealed class AssetStore
         kinds[typeof(Texture)] = new ListedKind<SpriteInfo>(ContentFiles.Sprites.ByName, WholeTexture);
         kinds[typeof(Font)] = new ListedKind<string>(Files("fonts", "*.font"), ReadFont);
         kinds[typeof(Sound)] = new ListedKind<string>(Files("sounds", "*.ogg"), (name, file) => new Sound(file) { Name = name });
+        MoveFiles.AddTo(kinds);
     }
 
     /// <summary>Stands where a picture is missing, to be seen.</summary>

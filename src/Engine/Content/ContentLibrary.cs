@@ -60,6 +60,8 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
         foreach (var source in Files.Templates) Build(source);
         foreach (var source in Files.Scenes) BuildRoots(source);
         foreach (var file in ContentFiles.List("resources", ".xml")) Data(file["resources/".Length..]);
+        MoveFiles.ReadAll(errors);
+        Tell();
     }
 
     /// <summary>A data asset, picture, sound and the like by its path; none when there is no such thing.</summary>

@@ -13,6 +13,7 @@ sealed class Channel(Func<object, Vector4>? read, Action<object?, Vector4> write
     public static readonly Channel Fade = new(x => Wide(((ITinted)x).Color.A), (x, v) => ((ITinted)x!).Color = ((ITinted)x).Color.WithAlpha(v.X));
     public static readonly Channel FadeAll = new(x => Wide(((IFaded)x).Alpha), (x, v) => ((IFaded)x!).Alpha = v.X);
 
+    public static readonly Channel Active = new(x => Wide(Of(x).Host.Active ? 1 : 0), (x, v) => Of(x).Host.SetActive(v.X > 0.5f));
     public static readonly Channel Nothing = new(_ => default, (_, _) => { });
 
     /// <summary>Missing where a tween always has its start value.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Xml.Linq;
 
 namespace Brisvale.Engine;
 
@@ -25,7 +26,7 @@ public sealed class Curve : EngineObject
     }
 
     /// <summary>What holds before the first and after the last key.</summary>
-    public Outside Wrap { get; init; }
+    public Outside Wrap { get; set; }
 
     public ReadOnlySpan<Key> Keys => keys;
 
@@ -63,6 +64,21 @@ public sealed class Curve : EngineObject
         if (keys.Count == 0) return false;
         curve = new Curve([.. keys]);
         return true;
+    }
+
+    internal static Curve Read(string file, XElement xml, ICollection<ContentError> errors)
+    {
+        var reader = new AssetXml(file, errors);
+        var keys = xml.Attribute("keys");
+        if (!TryParse(keys is null ? "" : keys.Value, out var curve))
+        {
+            reader.Report(xml, "a curve needs keys like \"0 0; 0.5 1.2; 1 1\"");
+            curve = new Curve();
+        }
+
+        keys?.Remove();
+        reader.Fill(curve, xml);
+        return curve;
     }
 
     public float At(float t)

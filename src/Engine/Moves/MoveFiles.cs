@@ -1,0 +1,47 @@
+using System.IO;
+using System.Xml.Linq;
+
+namespace Brisvale.Engine;
+
+/// <summary>The assets of this folder that are XML files of their own.</summary>
+static class MoveFiles
+{
+    delegate EngineObject Reader(string file, XElement xml, ICollection<ContentError> errors);
+
+    static readonly Dictionary<Type, (string Folder, Reader Read)> Kinds = new()
+    {
+        [typeof(Clip)] = ("clips/", Clip.Read),
+        [typeof(Curve)] = ("curves/", Curve.Read),
+    };
+
+    public static void AddTo(Dictionary<Type, IAssetKind?> kinds)
+    {
+        foreach (var (type, (folder, read)) in Kinds) kinds[type] = new FileKind(folder, file => Load(file, read));
+        // Where a curve is wanted, its keys or an ease may stand in place of a file's name.
+        var files = kinds[typeof(Curve)]!;
+        kinds[typeof(Curve)] = new OtherKind(key => Curve.TryParse(key, out var curve) ? curve : files.Load(key));
+    }
+
+    public static void ReadAll(List<ContentError> errors)
+    {
+        foreach (var (folder, read) in Kinds.Values)
+            foreach (var file in ContentFiles.List(folder, ".xml"))
+                Read(file, read, errors);
+    }
+
+    static EngineObject? Load(string file, Reader read)
+    {
+        var errors = new List<ContentError>();
+        var asset = Read(file, read, errors);
+        foreach (var error in errors) Log.Error(error.ToString());
+        return asset;
+    }
+
+    static EngineObject? Read(string file, Reader read, List<ContentError> errors)
+    {
+        if (SourceIndex.ReadXml(file, new MemoryStream(ContentFiles.Read(file)!), errors) is not { } xml) return null;
+        var asset = read(file, xml, errors);
+        if (asset.Name.Length == 0) asset.Name = Path.GetFileNameWithoutExtension(file);
+        return asset;
+    }
+}
