@@ -3,9 +3,6 @@ namespace Brisvale.Game;
 /// <summary>Names and numbers that several parts of the game share.</summary>
 public static class Constants
 {
-    /// <summary>Ciphers the local save. Saves of players depend on it: it must never change.</summary>
-    public const string PP = "kestrelmoor7wren";
-
     // Preferences.
     public const string PushDisableKey = "PushDisable";
     public const string KEYSTASH_MUTE_MUSIC = "Keystash.MuteMusic";
@@ -80,4 +77,20 @@ public static class Constants
     public const string ANALYTICS_ITEM_LIGHTNING = "Lightning";
     public const string ANALYTICS_ITEM_RETURN_LIZARD = "ReturnLizard";
     public const string ANALYTICS_ITEM_SPECIAL_OFFER = "SpecialOffer.{0}";
+
+    /// <summary>Ciphers the local save.</summary>
+    public static string PP => ResourceManager.GetGeneralSettings().passPhrase;
+
+    /// <summary>Where the id is kept that the game server gave this device.</summary>
+    public static string GetKeyGameId() => KeyPrefix + "game_id";
+
+    /// <summary>Where the token for that id is kept.</summary>
+    public static string GetKeyGameToken() => KeyPrefix + "game_token";
+
+    static string KeyPrefix => ResourceManager.GetGeneralSettings().environment switch
+    {
+        GeneralSettings.Environment.Production => "p_",
+        GeneralSettings.Environment.Office => "office_",
+        _ => "",
+    };
 }

@@ -1,0 +1,116 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>The rules of the game around its levels: lives, prices, offers.</summary>
+public sealed class GameSettings : DataAsset
+{
+    /// <summary>Lives refill up to this, and a new player has as many.</summary>
+    public int maxHearts = 5;
+
+    /// <summary>Coins.</summary>
+    public int oneHeartPrice;
+
+    /// <summary>Seconds until the next life; never 0.</summary>
+    public int heartRecoveryTime = 1800;
+
+    public int watchAdMinLevel;
+    public int inviteFriendsMinLevel;
+    public int levels_between_invite_friends;
+    public int max_display_attempts_invite_friends;
+    public int facebook_login_reward_coins;
+    public int facebook_reminder_min_level;
+    public int levels_between_facebook_reminder;
+    public int max_display_attempts_facebook_reminder;
+    public string maxQuest = "";
+
+    /// <summary>The level after the last one, for each series.</summary>
+    public List<AdditionalMatch3Data> maxMatch3Levels = [];
+
+    public string fueRecustomizationName = "";
+    public int fueRecustomizationMatch3Level;
+    public string fueRecustomizationBuildingName = "";
+    public string fueHistoryPhotosName = "";
+    public int fueHistoryPhotosMatch3Level;
+    public SharingInfo sharingSettings;
+
+    /// <summary>Days away that earn a bonus, from large to small.</summary>
+    public int[] rewardDays = [];
+
+    /// <summary>Offers when the moves or the time run out, by how often that happened.</summary>
+    public DealForFail[] failDeals = [];
+
+    /// <summary>Offers when a lizard gets away.</summary>
+    public DealForFail[] lostLizardDeals = [];
+
+    /// <summary>From the longest time left to the shortest.</summary>
+    public SpeedUpPrice[] speedUpPrices = [];
+
+    public bool ScreenNeverSleep;
+    public bool testFunctionality;
+
+    /// <summary>The level-won window leads straight into the next level.</summary>
+    public bool useNextButtonInMatch3;
+
+    public bool activateLocalBonusSystem;
+
+    public bool IsTest
+    {
+        get
+        {
+            var general = ResourceManager.GetGeneralSettings();
+            return general.serverTestMode || testFunctionality && !general.IsProductionBuild();
+        }
+    }
+
+    /// <summary>0 when the series isn't listed.</summary>
+    public int GetMaxMatch3Level(Match3Type type, string key) =>
+        maxMatch3Levels.Find(x => x.type == type && x.key == key)?.level ?? 0;
+
+    /// <summary>Does nothing for a series that is listed already.</summary>
+    public void AddMaxMatch3Level(Match3Type type, string key, int maxLevel) =>
+        maxMatch3Levels.Add(new AdditionalMatch3Data { type = type, key = key, level = maxLevel });
+
+    /// <summary>Coins for finishing a quest at once; 0 below every step.</summary>
+    public int GetSpeedUpPrice(int timeLeft) => Array.Find(speedUpPrices, x => x.timeLeft <= timeLeft).priceValue;
+
+    public struct SharingInfo
+    {
+        public bool enableShare;
+        public bool enableFBShare;
+        public bool enableMatch3Share;
+        public bool enableZooShare;
+        public bool enableNativeShare;
+        public bool enableNativeShareSettingsWindow;
+    }
+
+    /// <summary>What a player gets who pays to go on with a lost level.</summary>
+    public struct DealForFail
+    {
+        /// <summary>The picture of the offer.</summary>
+        public int PackageIndex;
+
+        public int BombsCount;
+        public int DynamiteCount;
+        public int WarheadsCount;
+        public int LightningCount;
+        public int HammerCount;
+
+        /// <summary>Coins.</summary>
+        public int price;
+
+        /// <summary>Seconds, in levels with a clock.</summary>
+        public float time;
+
+        public int moves;
+    }
+
+    public struct SpeedUpPrice
+    {
+        /// <summary>Seconds.</summary>
+        public int timeLeft;
+
+        /// <summary>Coins.</summary>
+        public int priceValue;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Brisvale.Game;
+
+/// <summary>
+/// Where the game gets its settings and shared content, by name. What every part needs is never missing: without its
+/// file it is as its class makes it. The rest is null then. Either is logged.
+/// </summary>
+public static class ResourceManager
+{
+    static readonly Dictionary<string, EngineObject?> Cache = [];
+    static App? cachedFor;
+
+    /// <summary>Addresses, build numbers, the levels at which features open. Never from a download.</summary>
+    public static GeneralSettings GetGeneralSettings() => Essential<GeneralSettings>("GeneralSettings");
+
+    public static GameSettings GetGameSettings() => Essential<GameSettings>("GameSettings");
+
+    public static CurrencySettings GetCurrencySettings() => Essential<CurrencySettings>("CurrencySettings");
+
+    public static Match3Settings GetMatch3Settings() => Essential<Match3Settings>("Match3Settings");
+
+    public static Material? GetFontMaterials(string matName) => Named<Material>(matName, "UI/Fonts&Materials/" + matName);
+
+    /// <summary>The texts of one language sheet.</summary>
+    public static TextAsset? GetLanguageFile(string path) => GetResource<TextAsset>(path);
+
+    /// <summary>A new copy, which the caller owns.</summary>
+    public static SceneObject? GetRewardObject(string blueprintName) =>
+        GetResource<SceneObject>(Constants.PATH_TO_UI_REWARD_BLUEPRINTS, blueprintName) is { } template ? EngineObject.Clone(template) : null;
+
+    /// <summary>Loads each thing once; a missing one is logged every time.</summary>
+    /// <param name="path">Below the built-in resources.</param>
+    /// <param name="blueprintName">Added to the path when it isn't empty.</param>
+    public static T? GetResource<T>(string path, string blueprintName = "") where T : EngineObject
+    {
+        if (!string.IsNullOrEmpty(blueprintName)) path = $"{path}/{blueprintName}";
+        var key = typeof(T).FullName + path;
+        if (Known(key, out var known)) return known as T;
+        var found = Assets.Load<T>(path);
+        if (found != null) return (T)(Cache[key] = found);
+        Log.Error($"{typeof(T).Name} \"{path}\" is missing");
+        return null;
+    }
+
+    /// <summary>Forgets what was loaded, and lets go of textures that nobody draws.</summary>
+    public static void ClearCache()
+    {
+        Cache.Clear();
+        Assets.FreeUnused();
+    }
+
+    /// <summary>A missing one is tried and logged once.</summary>
+    static T? Named<T>(string name, string path) where T : EngineObject
+    {
+        if (!Known(name, out var known)) Cache[name] = known = GetResource<T>(path);
+        return known as T;
+    }
+
+    static T Essential<T>(string name) where T : DataAsset, new()
+    {
+        if (Named<T>(name, name) is { } found) return found;
+        var plain = new T { Name = name };
+        Cache[name] = plain;
+        return plain;
+    }
+
+    static bool Known(string key, out EngineObject? asset)
+    {
+        if (!ReferenceEquals(cachedFor, App.Current))
+        {
+            Cache.Clear();
+            cachedFor = App.Current;
+        }
+
+        return Cache.TryGetValue(key, out asset);
+    }
+}

@@ -1,0 +1,71 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+public sealed partial class GameController
+{
+    const int BoostersInGift = 3;
+
+    /// <summary>For the next level; never saved.</summary>
+    readonly List<BoosterType> selectedBoosters = [];
+
+    public int GetBoosterCount(BoosterType type) => Progress.GetBooster(type);
+
+    /// <summary>Any sign; saves nothing.</summary>
+    public void AddBooster(BoosterType type, int amount) => Progress.AddBooster(type, amount);
+
+    public bool UseBooster(BoosterType type)
+    {
+        if (GetBoosterCount(type) < 1) return false;
+        AddBooster(type, -1);
+        Storage.SaveAll(fromMatch3: true);
+        return true;
+    }
+
+    /// <summary>One price for the whole pack.</summary>
+    public bool TryBuy3Boosters(BoosterType type, bool fromMatch3, int boosterCount)
+    {
+        if (!TrySpendCoins(BoostersSettings.GetBoosterPrice(type))) return false;
+        AddBooster(type, boosterCount);
+        // The payment was saved before the boosters were there.
+        Storage.SaveAll(fromMatch3);
+        return true;
+    }
+
+    /// <summary>Those that can be chosen before a level.</summary>
+    public Dictionary<BoosterType, int> GetBoosters()
+    {
+        var counts = new Dictionary<BoosterType, int>();
+        foreach (var type in (ReadOnlySpan<BoosterType>)[BoosterType.TwoBombs, BoosterType.Lightning, BoosterType.DynamiteAndLightning, BoosterType.Hammer])
+            counts.Add(type, GetBoosterCount(type));
+        return counts;
+    }
+
+    public bool IsAnyBoosterExists() => Progress.HasAnyBooster();
+
+    public bool IsBoosterLocked(BoosterType type) => GetMatch3Level() < BoostersSettings.GetBoosterMinMatch3Level(type);
+
+    public void SelectBooster(BoosterType type)
+    {
+        if (!IsBoosterSelected(type)) selectedBoosters.Add(type);
+    }
+
+    public void DeselectBooster(BoosterType type) => selectedBoosters.Remove(type);
+
+    public bool IsBoosterSelected(BoosterType type) => selectedBoosters.Contains(type);
+
+    public bool IsAnyBoosterSelected() => selectedBoosters.Count > 0;
+
+    public void ClearSelectedBoosters() => selectedBoosters.Clear();
+
+    /// <summary>The level just reached may give a booster, with a tutorial for it.</summary>
+    public void AddBoostersReward()
+    {
+        if (LevelLoadController.Match3Type != Match3Type.Default) return;
+        if (!BoostersSettings.IsNewBoosterUnlocked(GetMatch3Level(), out var type)) return;
+        AddBooster(type, BoostersInGift);
+        FUE.ScheduleFUE(FUEController.GetUnlockBoosterFUEKey(type));
+    }
+
+    bool IsOwnedAndSelected(BoosterType type) => GetBoosterCount(type) > 0 && IsBoosterSelected(type);
+}

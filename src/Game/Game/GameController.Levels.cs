@@ -1,0 +1,117 @@
+using Match3Engine;
+using Match3Level;
+
+namespace Brisvale.Game;
+
+public enum EM_LevelHard
+{
+    simple = 1,
+    hard = 2,
+    super = 3,
+}
+
+public sealed partial class GameController
+{
+    // How much the coming level's difficulty changes.
+    const int P1 = 10;
+    const int lifeP = 30;
+    const int P2 = 60;
+
+    /// <summary>A booster counts as so many moves.</summary>
+    const int boosterToMove = 3;
+
+    const int moveToP = 3;
+
+    /// <summary>The main series went on: the old and the new level.</summary>
+    public event GameEventDelegate<ValueChangedArgs<int>>? Mathc3LevelChanged;
+
+    bool IsOnNewestLevel => Progress.Match3Level >= Progress.MaxMatch3Level;
+
+    public int GetMatch3Level() => Progress.Match3Level;
+
+    public int GetMatch3Level(string key, Match3Type type) =>
+        type == Match3Type.Default && key == "" ? GetMatch3Level() : GetMatch3Data(key, type).level;
+
+    /// <summary>A series that is new begins at level 1.</summary>
+    public AdditionalMatch3Data GetMatch3Data(string key, Match3Type type) => Progress.GetMatch3Data(key, type);
+
+    /// <summary>Does nothing for a level that there isn't.</summary>
+    public void SetMatch3Level(int match3Level)
+    {
+        if (match3Level > 0 && match3Level < GameSettings.GetMaxMatch3Level(Match3Type.Default, "")) Progress.Match3Level = match3Level;
+    }
+
+    /// <summary>Whether a level is in progress, or was when the game ended.</summary>
+    public bool IsMatch3LevelWasStarted() => Progress.Match3LevelStarted;
+
+    public void Match3LevelStarted(bool started) => Progress.Match3LevelStarted = started;
+
+    public void AddMatch3Level()
+    {
+        var old = Progress.Match3Level++;
+        Storage.SaveAll(fromMatch3: false);
+        InvokeMathc3LevelChanged(new(old, Progress.Match3Level));
+    }
+
+    /// <summary>A level was won: its rewards, the next level of its series, the streaks. The caller saves.</summary>
+    public void CompleteMatch3Level(List<LevelReward> rewards)
+    {
+        foreach (var reward in rewards) AddCurrency(reward.count, reward.type, ignoreSave: true);
+        AdvanceSeries(LevelLoadController.Match3Type, LevelLoadController.LevelKey);
+        AddBoostersReward();
+        if (IsOnNewestLevel)
+        {
+            Progress.WinningStreak++;
+            Progress.LosingStreak = 0;
+        }
+
+        Progress.UpdateCurrentP(-P2);
+    }
+
+    /// <summary>Always false.</summary>
+    public bool TryStopWinningSteak()
+    {
+        Progress.WinningStreak = 0;
+        return false;
+    }
+
+    public int GetWinningStreakValue() => Progress.WinningStreak;
+
+    public int GetLosingStreakValue() => Progress.LosingStreak;
+
+    /// <summary>How hard the coming level is made; less with boosters that are taken along. It may be negative.</summary>
+    public float GetCurrentP()
+    {
+        var boosters = 0;
+        if (IsOwnedAndSelected(BoosterType.TwoBombs)) boosters++;
+        if (IsOwnedAndSelected(BoosterType.Lightning)) boosters++;
+        if (IsOwnedAndSelected(BoosterType.DynamiteAndLightning)) boosters += 2;
+        return Progress.CurrentP - moveToP * boosterToMove * boosters;
+    }
+
+    public EM_LevelHard GetCurrentLevelHard()
+    {
+        var hard = (EM_LevelHard)(LevelLoadController.currFieldData?.difficulty ?? 1);
+        return Enum.IsDefined(hard) ? hard : EM_LevelHard.simple;
+    }
+
+    public bool IsAnyAreaUnlocked() => Storage.data.areaData.areas.Exists(x => x.unlocked);
+
+    public void InvokeMathc3LevelChanged(ValueChangedArgs<int> args) => Mathc3LevelChanged?.Invoke(args);
+
+    void AdvanceSeries(Match3Type type, string key)
+    {
+        switch (type)
+        {
+            case Match3Type.Additional or Match3Type.Event or Match3Type.Training or Match3Type.Business:
+                GetMatch3Data(key, type).level++;
+                break;
+            case Match3Type.Area:
+                // The areas of the animals have no levels yet.
+                break;
+            default:
+                AddMatch3Level();
+                break;
+        }
+    }
+}

@@ -1,0 +1,131 @@
+namespace Brisvale.Game;
+
+public sealed partial class GameController
+{
+    const int MostHearts = 5;
+
+    /// <summary>A clock that was set back never makes the player wait longer than 12 hours.</summary>
+    const int LongestWait = 43200;
+
+    /// <summary>Raised when a life is taken.</summary>
+    public Signal OnLoseLife = new();
+
+    bool isInfiniteLives;
+
+    public event GameEventDelegate<ValueChangedArgs<int>>? HeartsChanged;
+
+    public event Action<bool>? OnIsInfiniteLivesChange;
+
+    /// <summary>No life is taken. Follows the saved times with every frame.</summary>
+    public bool IsInfiniteLives
+    {
+        get => isInfiniteLives;
+        set
+        {
+            if (isInfiniteLives == value) return;
+            isInfiniteLives = value;
+            OnIsInfiniteLivesChange?.Invoke(value);
+        }
+    }
+
+    public int GetHearts() => Progress.Hearts;
+
+    public bool IsHeartsLimitReached() => Progress.Hearts >= GameSettings.maxHearts;
+
+    /// <summary>Seconds; negative when it is overdue.</summary>
+    public int GetHeartRecoveryTimeLeft() => Progress.NextHeartRecoveryTime - DateTimeUtils.GetCurrentTime();
+
+    /// <param name="scheduledFillingTime">When all lives will be back.</param>
+    public bool IsWaitingForNextHeart(out int scheduledFillingTime)
+    {
+        scheduledFillingTime = Progress.WaitingForNextHeart
+            ? Progress.NextHeartRecoveryTime + GameSettings.heartRecoveryTime * (GameSettings.maxHearts - Progress.Hearts - 1)
+            : 0;
+        return Progress.WaitingForNextHeart;
+    }
+
+    public void AddHearts(int addValue)
+    {
+        var old = Progress.Hearts;
+        addValue = Math.Min(addValue, MostHearts - old);
+        if (addValue <= 0) return;
+        Progress.Hearts += addValue;
+        Storage.SaveAll(fromMatch3: false);
+        InvokeHeartsChanged(new(old, Progress.Hearts));
+    }
+
+    public void RefillHearts() => AddHearts(GameSettings.maxHearts - Progress.Hearts);
+
+    public void RemoveOneHeart()
+    {
+        var old = Progress.Hearts;
+        if (old < 1) return;
+        Progress.Hearts--;
+        if (Progress.Hearts == 1) Progress.UpdateCurrentP(lifeP);
+        InvokeHeartsChanged(new(old, Progress.Hearts));
+        OnLoseLife.Raise();
+    }
+
+    /// <summary>For a level that was lost, given up or left; false when no life was taken.</summary>
+    public bool TrySubstractHeart()
+    {
+        if (Progress.Hearts < 1 || IsInfiniteLives) return false;
+        RemoveOneHeart();
+        if (IsOnNewestLevel) Progress.LosingStreak++;
+        Progress.UpdateCurrentP(P1);
+        return true;
+    }
+
+    /// <summary>Starts unlimited lives, or makes them last longer.</summary>
+    public void UseInfinityLives(int seconds)
+    {
+        if (IsInfiniteLives)
+        {
+            OnIsInfiniteLivesChange?.Invoke(true);
+            Progress.InfinityLivesFinishTime += seconds;
+            return;
+        }
+
+        RefillHearts();
+        Progress.InfinityLivesStartTime = DateTimeUtils.GetCurrentTime();
+        Progress.InfinityLivesFinishTime = Progress.InfinityLivesStartTime + seconds;
+        IsInfiniteLives = true;
+    }
+
+    public int GetInfinityLivesTimeLeft() => Math.Max(0, Progress.InfinityLivesFinishTime - DateTimeUtils.GetCurrentTime());
+
+    /// <summary>A clock that was set back ends unlimited lives.</summary>
+    public void CheckInfinityLifeTime()
+    {
+        if (DateTimeUtils.GetCurrentTime() >= Storage.GetLastSessionTime()) return;
+        Progress.InfinityLivesStartTime = Progress.InfinityLivesFinishTime = 0;
+    }
+
+    public void InvokeHeartsChanged(ValueChangedArgs<int> args) => HeartsChanged?.Invoke(args);
+
+    void UpdateInfinityLives() => IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime();
+
+    /// <summary>Gives lives back by the clock, several at once after hours away.</summary>
+    void UpdateHearts()
+    {
+        var now = DateTimeUtils.GetCurrentTime();
+        // A settings file without it shall not hold the game here for ever.
+        var interval = Math.Max(1, GameSettings.heartRecoveryTime);
+        if (!Progress.WaitingForNextHeart)
+        {
+            if (IsHeartsLimitReached()) return;
+            Progress.WaitingForNextHeart = true;
+            Progress.NextHeartRecoveryTime = now + interval;
+            return;
+        }
+
+        Progress.NextHeartRecoveryTime = Math.Min(Progress.NextHeartRecoveryTime, now + LongestWait);
+        while (!IsHeartsLimitReached() && Progress.NextHeartRecoveryTime < now)
+        {
+            AddHearts(1);
+            if (!IsHeartsLimitReached()) Progress.NextHeartRecoveryTime += interval;
+        }
+
+        if (IsHeartsLimitReached()) Progress.WaitingForNextHeart = false;
+    }
+}

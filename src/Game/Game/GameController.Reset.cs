@@ -1,0 +1,77 @@
+namespace Brisvale.Game;
+
+public sealed partial class GameController
+{
+    /// <summary>
+    /// Seconds since the player was here, whatever the name says; counted from the save that was read.
+    /// </summary>
+    public int AbsenceTimeInMinutes { get; private set; }
+
+    /// <summary>
+    /// Builds the state of the game from the record. Meanwhile nothing is saved. False when the record couldn't be
+    /// handed to the game: it stays on the disk as it is, and the game doesn't start.
+    /// </summary>
+    public bool Reset()
+    {
+        Storage.WaitForReapply = true;
+        GameStarted = false;
+        try
+        {
+            foreach (var step in StepsToApply()) step();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+            TellOfFailedStart();
+            return false;
+        }
+
+        foreach (var step in StepsAfterApply()) Guard(step);
+        Storage.WaitForReapply = false;
+        return true;
+    }
+
+    /// <summary>In this order. A feature that needs its own state before the record is applied makes it here.</summary>
+    Action[] StepsToApply() =>
+    [
+        () => FUE = new FUEController(),
+        GetUserProgress,
+        // The first save sets the time to now.
+        () => AbsenceTimeInMinutes = DateTimeUtils.GetCurrentTime() - Storage.GetLastSessionTime(),
+        () => Storage.data.Apply(),
+    ];
+
+    /// <summary>In this order. One that fails doesn't keep the others from running.</summary>
+    Action[] StepsAfterApply() =>
+    [
+        () => Storage.data.Update(),
+        // Else a player with unlimited lives would pay for a level that was left.
+        UpdateInfinityLives,
+        ChargeForLevelLeft,
+        () => GameStarted = true,
+        UpdateCurrencyChanged,
+        () => Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level),
+    ];
+
+    void ChargeForLevelLeft()
+    {
+        if (!IsMatch3LevelWasStarted()) return;
+        Match3LevelStarted(false);
+        TrySubstractHeart();
+        TryStopWinningSteak();
+    }
+
+    void Guard(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
+    }
+
+    void TellOfFailedStart() => Log.Error("the save couldn't be applied, the game doesn't start", this);
+}

@@ -1,0 +1,62 @@
+namespace Brisvale.Game;
+
+/// <summary>
+/// The player's lives, currencies, boosters and levels: whoever changes them does it here, and the rest of the game
+/// hears of it by events. Lives from the first town to the end of the app.
+/// </summary>
+public sealed partial class GameController : TallowSingleton<GameController>
+{
+    /// <summary>The record was read.</summary>
+    public event GameEventDelegate<GameEventArgs>? ProgressLoaded;
+
+    /// <summary>All currency counters are to be read again.</summary>
+    public event Action? OnUpdateCurrencyChanged;
+
+    public GameSettings GameSettings { get; private set; } = null!;
+
+    public BoostersSettings BoostersSettings { get; private set; } = null!;
+
+    public FUEController FUE { get; private set; } = null!;
+
+    /// <summary>False while the record is being handed to the game.</summary>
+    public bool GameStarted { get; private set; }
+
+    static StorageController Storage => StorageController.CreateInstance(dontDestroyOnLoad: true);
+
+    static ProgressData Progress => Storage.Progress;
+
+    public void GetUserProgress()
+    {
+        Storage.ReadAll();
+        ProgressLoaded?.Invoke(new GameEventArgs());
+    }
+
+    public bool IsProgressLoaded() => Storage.isReady;
+
+    public ProgressData GetProgress() => Progress;
+
+    public void UpdateCurrencyChanged() => OnUpdateCurrencyChanged?.Invoke();
+
+    protected override void Init()
+    {
+        Scenes.Keep(Host);
+        StorageController.CreateInstance(dontDestroyOnLoad: true);
+        GameSettings = ResourceManager.GetGameSettings();
+        BoostersSettings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings") ?? new BoostersSettings();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (!Reset()) return;
+        var user = Storage.data.userData;
+        user.loginCount++;
+        onlineTimeStart = user.onlineTime;
+    }
+
+    protected override void OnTick()
+    {
+        if (!GameStarted) return;
+        UpdateInfinityLives();
+        UpdateHearts();
+    }
+}

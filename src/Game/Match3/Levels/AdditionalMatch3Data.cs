@@ -1,0 +1,14 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>The level reached in one series.</summary>
+public sealed class AdditionalMatch3Data
+{
+    public Match3Type type;
+
+    /// <summary>Empty for the main series.</summary>
+    public string key = "";
+
+    public int level;
+}

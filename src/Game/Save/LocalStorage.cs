@@ -1,0 +1,130 @@
+using System.Globalization;
+using System.Text;
+
+namespace Brisvale.Game;
+
+/// <summary>The player's data on this device: the enciphered save, and a few values in the preferences.</summary>
+public sealed class LocalStorage
+{
+    const string SaveFile = "/data.json";
+    const string OfflineEventsFile = "/analyticsOffline.json";
+    const string KeyChainFile = "/keyChainStore.dat";
+
+    /// <summary>A new player's record was made in this run, without a file.</summary>
+    public bool isInitialSave;
+
+    /// <summary>The record in memory; null until it is read or made.</summary>
+    public SaveUserData? CachedUserProgress { get; private set; }
+
+    public bool DontEncryptLocalSaves => ResourceManager.GetGeneralSettings().DontEncryptLocalSaves;
+
+    public SaveUserData GetLocalSaves() => CachedUserProgress ??= ReadLocalSaves();
+
+    /// <summary>The record of the file or its backup, else that of a new player.</summary>
+    public SaveUserData ReadLocalSaves()
+    {
+        var path = Files.Persistent + SaveFile;
+        var cipher = BuildCipher();
+        var isNew = !Files.Has(path);
+        var record = Files.ReadGood(path, data => Read(data, cipher));
+        if (record is null)
+        {
+            // Else the empty record would count as the one that the server has, and replace it there.
+            if (!isNew) Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
+            record = new SaveUserData(init: true);
+            WriteLocalSaves(record);
+        }
+
+        record.progressData.LastSaveDate = GetLastSaveDate();
+        return record;
+    }
+
+    /// <summary>Makes a new player's record in memory, unless there is one.</summary>
+    public SaveUserData GetNewLocalSaves()
+    {
+        if (CachedUserProgress is not null) return CachedUserProgress;
+        CachedUserProgress = new SaveUserData(init: true);
+        CachedUserProgress.adjustData.adjustStats.firstEntryTime = DateTimeUtils.GetCurrentTime();
+        isInitialSave = true;
+        return CachedUserProgress;
+    }
+
+    /// <param name="record">Becomes the one in memory.</param>
+    /// <param name="done">Hears later whether the file was written; null means yes.</param>
+    public void SaveUserProgress(SaveUserData record, Action<Exception?>? done = null)
+    {
+        CachedUserProgress = record;
+        record.progressData.TryInitCurrency();
+        WriteLocalSaves(record, done);
+    }
+
+    /// <summary>The record is taken as it is now; the rest is done off the frame.</summary>
+    public void WriteLocalSaves(SaveUserData record, Action<Exception?>? done = null)
+    {
+        var json = Json.Bytes(record);
+        var cipher = BuildCipher();
+        Files.ReplaceLater(Files.Persistent + SaveFile, () => Write(json, cipher), error =>
+        {
+            if (error is not null) Log.Error($"the save wasn't written: {error.Message}");
+            done?.Invoke(error);
+        });
+    }
+
+    /// <summary>The next GetLocalSaves reads the file again.</summary>
+    public void ClearSave() => CachedUserProgress = null;
+
+    /// <summary>All that this device knows of the player, also the login, so that the next start is a new player's.</summary>
+    public void DeleteSave()
+    {
+        ClearSave();
+        Files.Delete(Files.Persistent + SaveFile);
+        Files.Delete(Files.Persistent + OfflineEventsFile);
+        Vault.Delete(Constants.GetKeyGameToken());
+        Prefs.DeleteAll();
+    }
+
+    /// <summary>−1 when the server has no save of this player.</summary>
+    public long GetLastSaveDate() =>
+        long.TryParse(Prefs.Text(Constants.KEYSTASH_LAST_SAVE_DATE), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var date) ? date : -1;
+
+    /// <param name="value">As the server sent it.</param>
+    public void SetLastSaveDate(string value) => Prefs.Set(Constants.KEYSTASH_LAST_SAVE_DATE, value);
+
+    public void SetLastSaveDate(long value) => SetLastSaveDate(value.ToString(CultureInfo.InvariantCulture));
+
+    public string? GetGameId() => Prefs.Has(Constants.GetKeyGameId()) ? Prefs.Text(Constants.GetKeyGameId()) : null;
+
+    public void SaveGameId(string id) => Prefs.Set(Constants.GetKeyGameId(), id);
+
+    public string? GetGameToken() => Vault.Get(Constants.GetKeyGameToken());
+
+    public void SaveGameToken(string token) => Vault.Set(Constants.GetKeyGameToken(), token);
+
+    public void SaveDailyCount(int count) => Prefs.Set("daily", count);
+
+    public int GetDailyCount() => Prefs.Int("daily");
+
+    public void SaveDailyTime(int time) => Prefs.Set("dailySaveTime", time);
+
+    public int GetDailyTime() => Prefs.Int("dailySaveTime");
+
+    public void SaveDailyFinish(int finished) => Prefs.Set("dailyFinish", finished);
+
+    public int GetDailyFinish() => Prefs.Int("dailyFinish");
+
+    public void ClearKeyChain() => Files.Delete(Files.Persistent + KeyChainFile);
+
+    static SaveUserData Read(byte[] data, (string Phrase, string Vector) cipher)
+    {
+        var plain = StringCipher.Decrypt(Convert.FromBase64String(Encoding.UTF8.GetString(data)), cipher.Phrase, cipher.Vector);
+        return Json.Read<SaveUserData>(Encoding.UTF8.GetString(plain));
+    }
+
+    static byte[] Write(byte[] json, (string Phrase, string Vector) cipher) =>
+        Encoding.ASCII.GetBytes(Convert.ToBase64String(StringCipher.Encrypt(json, cipher.Phrase, cipher.Vector)));
+
+    /// <summary>Without it every good save would look broken.</summary>
+    static (string Phrase, string Vector) BuildCipher() => Constants.PP.Length > 0 && StringCipher.initVector.Length == 16
+        ? (Constants.PP, StringCipher.initVector)
+        : throw new InvalidOperationException("the build settings have no pass phrase or vector for the save");
+}

@@ -1,0 +1,192 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>The player's progress. Times are seconds of UTC time, 0 means never. GameController has the rules.</summary>
+public sealed partial class ProgressData : BaseData, IStoredHooks
+{
+    public int Hearts = ResourceManager.GetGameSettings().maxHearts;
+    public int StrongBoxCoinCount;
+
+    /// <summary>How hard the coming level is made: grows with lost lives and long absences, falls with each win.</summary>
+    public int CurrentP = 20;
+
+    /// <summary>Found in levels since the last repair.</summary>
+    public List<int> ListDebris = [];
+
+    public int FireBoostersScore;
+    public int OpenDate = 1533772800;
+    public int FreeBoxGetTime;
+    public int LastGetFreeGemShopTime;
+    public int LastGemShopDiscountTime;
+    public int LastGemShopDiscountIndex;
+    public int LastQuitGameTime;
+    public int PropCount;
+    public bool DailyHint;
+    public bool BagHint;
+    public bool BagUnlock;
+
+    /// <summary>Names of AreaType.</summary>
+    public List<string> ListOpenedArea = [];
+
+    public List<string> ListOpenedBox = [];
+
+    /// <summary>The level of the main series that comes next.</summary>
+    public int Match3Level = 1;
+
+    public int MaxMatch3Level = 1;
+    public int DegreeOfDifficulties = 10;
+
+    /// <summary>A level is in progress. When the game starts with it, the level was left and costs a life.</summary>
+    public bool Match3LevelStarted;
+
+    public List<AdditionalMatch3Data> additionalMatch3Levels = [];
+    public bool WaitingForNextHeart;
+    public int NextHeartRecoveryTime;
+    public int InfinityLivesStartTime;
+    public int InfinityLivesFinishTime;
+    public int SaveTime;
+    public int LastShowWinningPopTime;
+    public int LastShowGuyFawkesNightPopTime;
+    public int RankAwardIndex;
+    public int WinningStreak;
+    public int LosingStreak;
+    public bool UsedMessegesEver;
+    public int InviteFriendsAttemtsCount;
+    public int LastLevelWithInviteFriends;
+    public int LastLevelWithFacebookReminder;
+    public int FacebookReminderAttemtsCount;
+    public int LevelsInRowWithOutFail;
+    public int LastLevelCompleted;
+    public bool EverLoginToFacebook;
+    public bool GiveFBGift;
+    public bool EverRatedUs;
+    public bool EverFollowUs;
+    public bool EverShowInputDialog;
+    public bool EverInputInviteCode;
+
+    /// <summary>Of the game that saved last.</summary>
+    public int BuildNumber = ResourceManager.GetGeneralSettings().GetBuildNumber();
+
+    public int LastSaveBuildNumber;
+    public bool EverShowFirstOpenDebris;
+    public List<string> ScheduledFUEs = [];
+
+    /// <summary>By the value of BoosterType.</summary>
+    public int[] Boosters = new int[BoosterTypes];
+
+    public int[] BoostsUsedCounter = new int[BoosterTypes];
+    public List<AchievementData> CompletedAchievements = [];
+
+    /// <summary>Renewed whenever a conflict between two saves was settled.</summary>
+    public string? syncValue;
+
+    [Stored] List<CurrencyData> Currencys = [];
+
+    /// <summary>The device that saved last.</summary>
+    public string? did;
+
+    public DevToDev devToDev;
+
+    const int BoosterTypes = 8;
+
+    public ProgressData() => AddConfiguredSeries();
+
+    /// <summary>When the server took the last save, as it told; −1 when it never did.</summary>
+    public long LastSaveDate { get; set; } = -1;
+
+    public override void Update()
+    {
+        BuildNumber = ResourceManager.GetGeneralSettings().GetBuildNumber();
+        SaveTime = DateTimeUtils.GetCurrentTime();
+        did = Device.Id;
+        StoreCurrency();
+        AddConfiguredSeries();
+    }
+
+    public override void Apply()
+    {
+        // A clock that was set back doesn't make unlimited lives last longer.
+        if (DateTimeUtils.GetCurrentTime() < SaveTime) InfinityLivesStartTime = InfinityLivesFinishTime = 0;
+        foreach (var stored in Currencys) SetCurrency(stored.value, stored.type);
+        AddConfiguredSeries();
+    }
+
+    void IStoredHooks.BeforeWrite() { }
+
+    void IStoredHooks.AfterRead()
+    {
+        // A save from another build may have other boosters.
+        if (Boosters.Length != BoosterTypes) Array.Resize(ref Boosters, BoosterTypes);
+        if (BoostsUsedCounter.Length != BoosterTypes) Array.Resize(ref BoostsUsedCounter, BoosterTypes);
+        InitCurrency();
+    }
+
+    /// <summary>The level reached in a series; a new one begins at level 1.</summary>
+    public AdditionalMatch3Data GetMatch3Data(string key, Match3Type type) =>
+        additionalMatch3Levels.Find(x => x.key == key && x.type == type) ?? AddMatch3Data(key, type);
+
+    public AdditionalMatch3Data? GetMatch3Data(string key) => additionalMatch3Levels.Find(x => x.key == key);
+
+    public AdditionalMatch3Data AddMatch3Data(string key, Match3Type type)
+    {
+        var data = new AdditionalMatch3Data { type = type, key = key, level = 1 };
+        additionalMatch3Levels.Add(data);
+        return data;
+    }
+
+    public int[] GetBoosters() => Boosters;
+
+    public bool HasAnyBooster() => Array.Exists(Boosters, count => count > 0);
+
+    public int GetBooster(BoosterType type) => Boosters[(int)type];
+
+    public int AddBooster(BoosterType type, int value) => Boosters[(int)type] += value;
+
+    public void UpdateCurrentP(int p) => CurrentP = Math.Max(0, CurrentP + p);
+
+    public void AddDebris(int id)
+    {
+        if (!ListDebris.Contains(id)) ListDebris.Add(id);
+    }
+
+    public void RemoveDebris(int id) => ListDebris.Remove(id);
+
+    public void ClearDebris() => ListDebris.Clear();
+
+    /// <summary>The farthest area that is open.</summary>
+    public AreaType GetCurrentAreaType()
+    {
+        var farthest = AreaType.Area0;
+        foreach (var name in ListOpenedArea)
+            if (Enum.TryParse<AreaType>(name, out var area) && area > farthest)
+                farthest = area;
+        return farthest;
+    }
+
+    public void SavePauseUITime() => LastQuitGameTime = DateTimeUtils.GetCurrentTime();
+
+    public void SpendDevToDevCoins(int coins) => devToDev.coinsSpent += coins;
+
+    public void ResetDevToDevStats() => devToDev = default;
+
+    void AddConfiguredSeries()
+    {
+        foreach (var series in ResourceManager.GetMatch3Settings().match3List)
+            if (!additionalMatch3Levels.Exists(x => x.type == series.type && x.key == series.key))
+                additionalMatch3Levels.Add(new AdditionalMatch3Data { type = series.type, key = series.key, level = series.level });
+    }
+
+    public struct AchievementData
+    {
+        public SocialServices.AchievementIds id;
+        public bool value;
+    }
+
+    /// <summary>For the daily report.</summary>
+    public struct DevToDev
+    {
+        public int lastSaveTime;
+        public int coinsSpent;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Brisvale.Game;
+
+/// <summary>All that is kept of a player: one block for each feature. The names are the keys in the save.</summary>
+public sealed class SaveUserData
+{
+    public ProgressData progressData = new();
+    public QuestData questData = new();
+    public BuildingData buildingData = new();
+    public BusinessData businessData = new();
+    public CharacterData characterData = new();
+    public AreaData areaData = new();
+    public AdvertisementData adsData = new();
+    public RequestData requestData = new();
+    public UserData userData = new();
+    public IAPData iapData = new();
+    public AdjustData adjustData = new();
+    public MailData mailData = new();
+    public FUEData fueData = new();
+    public ABTestData abData = new();
+    public ShopData shopData = new();
+    public TrainingData trainingData = new();
+    public SessionsData SHBlock = new();
+    public EventData eventData = new();
+    public DailyBonusData dailyBonusData = new();
+
+    public SaveUserData() { }
+
+    /// <param name="init">A new player: start amounts and the facts of the first run.</param>
+    public SaveUserData(bool init)
+    {
+        if (!init) return;
+        progressData.InitCurrency();
+        userData.InitOrUpdateUserData();
+    }
+
+    /// <summary>Before a save. Buildings, businesses, characters and areas are kept up to date by their owners.</summary>
+    public void Update()
+    {
+        foreach (var block in Blocks()) block.Update();
+    }
+
+    /// <summary>After a load.</summary>
+    public void Apply()
+    {
+        foreach (var block in Blocks()) block.Apply();
+    }
+
+    public override string ToString() => Json.Write(this);
+
+    /// <summary>The user block comes after the progress, whose difficulty it changes.</summary>
+    BaseData[] Blocks() =>
+    [
+        progressData, questData, requestData, userData, iapData, adsData, adjustData, mailData, fueData, abData, shopData,
+        trainingData, SHBlock, eventData, dailyBonusData,
+    ];
+}

@@ -1,0 +1,70 @@
+namespace Brisvale.Game;
+
+/// <summary>Holds the player's record while the game runs, and decides when it is saved.</summary>
+public sealed class StorageController : TallowSingleton<StorageController>
+{
+    public const string SAVE_FILENAME = "data.json";
+    public const string BUNDLES_FILENAME = "bundles_{0}.json";
+
+    /// <summary>The record is being handed to the game, or isn't whole: nothing is saved.</summary>
+    public bool WaitForReapply;
+
+    /// <summary>Called when the record is in place.</summary>
+    public Action? OnUserProgressLoaded;
+
+    bool toldOfFullDisk;
+
+    /// <summary>Set by ReadAll; nobody else changes which record it is.</summary>
+    public SaveUserData data { get; private set; } = null!;
+
+    public bool isReady { get; private set; }
+
+    public ProgressData Progress => data.progressData;
+
+    public IAPHistory IAPHistory => data.iapData.IAPHistory;
+
+    public SessionsData SessionsHistory => data.SHBlock;
+
+    static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
+
+    public void ReadAll()
+    {
+        data = LocalStorage.GetLocalSaves();
+        OnUserProgressLoaded?.Invoke();
+        isReady = true;
+    }
+
+    /// <summary>Takes the game's state over into the record, writes it to the disk and then sends it to the server.</summary>
+    /// <param name="fromMatch3">Save also inside a level.</param>
+    public void SaveAll(bool fromMatch3)
+    {
+        if (!isReady || WaitForReapply) return;
+        if (!fromMatch3 && SceneLoader.IsInLevel) return;
+        var record = data;
+        record.Update();
+        LocalStorage.SaveUserProgress(record, error => OnSaved(record, error));
+    }
+
+    /// <summary>When the player was here last; now for a new one.</summary>
+    public int GetLastSessionTime() => Progress.SaveTime > 0 ? Progress.SaveTime : DateTimeUtils.GetCurrentTime();
+
+    public bool SaveExists() => Files.Has(Files.Persistent + "/" + SAVE_FILENAME);
+
+    /// <summary>Under which number a downloaded pack of that version is kept.</summary>
+    public int GetFullBundleVersion(int version) => version + ResourceManager.GetGeneralSettings().MajorBundleVersionInt * 100000;
+
+    protected override void Init() => Scenes.Keep(Host);
+
+    /// <summary>What the disk doesn't have isn't sent either. The next save writes everything again.</summary>
+    void OnSaved(SaveUserData record, Exception? error)
+    {
+        if (error is null)
+        {
+            toldOfFullDisk = false;
+        }
+        else if (!toldOfFullDisk)
+        {
+            toldOfFullDisk = true;
+        }
+    }
+}
