@@ -57,6 +57,9 @@ public partial class Chip : AbilityRoot
 
     public ArtRootComponent? artRootComponent;
 
+    /// <summary>Its clips by the moments of its life.</summary>
+    public ChipAnimations? animations;
+
     /// <summary>Where a shell is attached; without it, the chip itself.</summary>
     public Transform? shellRoot;
 
@@ -69,6 +72,12 @@ public partial class Chip : AbilityRoot
     internal SlotForChip? parentSlot;
 
     internal Shell? shell;
+
+    /// <summary>Plays clips on the chip's own object.</summary>
+    internal ClipPlayer? animController;
+
+    /// <summary>The first player of clips here or below.</summary>
+    internal ClipPlayer? childAnimController;
 
     /// <summary>It is being merged into a new special chip, and frozen.</summary>
     internal bool collapseToPowerup;
