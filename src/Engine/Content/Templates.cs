@@ -21,6 +21,14 @@ public static class Templates
 
     public static bool Has(string name) => Library.Source(name) is not null;
 
+    /// <summary>Of all templates in a folder below templates/.</summary>
+    public static IEnumerable<string> Names(string folder)
+    {
+        foreach (var source in Library.Files.Templates)
+            if (source.File.StartsWith($"templates/{folder}/", StringComparison.OrdinalIgnoreCase))
+                yield return source.Name;
+    }
+
     /// <summary>Takes in templates and scenes written as text, for this app only.</summary>
     public static void Add(string xml) => Library.Add(xml);
 

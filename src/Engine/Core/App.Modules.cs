@@ -10,6 +10,7 @@ public sealed partial class App
     void AddModules()
     {
         Motions = Add(new Motions());
+        Ui = Add(new UiSystem(this));
         Views = Add(new Views(this));
         PrefStore = Add(new PrefStore());
         FileQueue = Add(new FileQueue());

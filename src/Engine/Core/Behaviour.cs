@@ -83,6 +83,9 @@ public abstract partial class Behaviour : Component
     /// <summary>The app ends; everything still lives.</summary>
     protected internal virtual void OnAppQuit() { }
 
+    /// <summary>Enabled or disabled. For the engine's own classes: games override OnEnable without calling the base.</summary>
+    internal virtual void OnSwitched(bool on) { }
+
     /// <summary>For what moves by time: after the routines, before the due times.</summary>
     internal virtual void OnAdvance() { }
 
@@ -98,6 +101,7 @@ public abstract partial class Behaviour : Component
         }
 
         RefreshCalls();
+        OnSwitched(on);
         if (on) Life.Call(this, Calls.Enable);
         else Life.Call(this, Calls.Disable);
     }

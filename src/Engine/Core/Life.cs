@@ -210,6 +210,7 @@ static class Life
     {
         if (on && !x.activeSelf || x.inScene == on) return;
         x.inScene = on;
+        x.Transform.OnSwitched();
         list.AddRange(x.components);
         foreach (var child in x.Transform.children) Mark(child.host, list, on);
     }
@@ -247,6 +248,7 @@ static class Life
             if (b.enabledNow)
             {
                 b.enabledNow = false;
+                b.OnSwitched(false);
                 Call(b, Calls.Disable);
             }
 

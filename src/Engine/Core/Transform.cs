@@ -223,6 +223,9 @@ public class Transform : Component
     /// <summary>A child came, went or changed its place among its siblings.</summary>
     internal virtual void OnTreeChanged() { }
 
+    /// <summary>The object became active, or no longer is.</summary>
+    internal virtual void OnSwitched() { }
+
     void Place()
     {
         var position = LocalPosition;

@@ -10,6 +10,7 @@ public sealed class Material(string shader = Material.Common) : EngineObject
 
     // Lists, because a material has a handful of values, and reading them in each frame must not allocate.
     readonly List<(string Name, float Value)> values = [];
+    readonly List<(string Name, Rgba Color)> colors = [];
     readonly List<(string Name, Texture Texture)> textures = [];
 
     public string Shader { get; } = shader;
@@ -20,6 +21,7 @@ public sealed class Material(string shader = Material.Common) : EngineObject
     public ReadOnlySpan<(string Name, Texture Texture)> Textures => CollectionsMarshal.AsSpan(textures);
 
     public void Set(string name, float value) => Put(values, name, value);
+    public void Set(string name, Rgba color) => Put(colors, name, color);
     public void SetTexture(string name, Texture texture) => Put(textures, name, texture);
 
     public float Get(string name, float or = 0)
@@ -29,16 +31,28 @@ public sealed class Material(string shader = Material.Common) : EngineObject
         return or;
     }
 
+    public Rgba Get(string name, Rgba or)
+    {
+        foreach (var (key, color) in colors)
+            if (key == name) return color;
+        return or;
+    }
+
     public Material Copy()
     {
         var copy = new Material(Shader) { Glows = Glows };
         copy.values.AddRange(values);
+        copy.colors.AddRange(colors);
         copy.textures.AddRange(textures);
         return copy;
     }
 
-    static void Put<T>(List<(string Name, T Value)> list, string name, T value)
+    /// <summary>Grows with every value set, for those who keep what they made of them.</summary>
+    internal int Version { get; private set; }
+
+    void Put<T>(List<(string Name, T Value)> list, string name, T value)
     {
+        Version++;
         for (int i = 0; i < list.Count; i++)
         {
             if (list[i].Name != name) continue;

@@ -41,6 +41,15 @@ sealed class Views(App app) : Module
         }
     }
 
+    /// <summary>The nearest area under the pointer, of the topmost camera that takes it and finds one.</summary>
+    public HitArea? AreaAt(Vector2 screen)
+    {
+        for (int i = cameras.Count - 1; i >= 0; i--)
+            if (cameras[i].TakesPointer && !cameras[i].IsDoomed && Hits.Along(cameras[i], screen) is { } area)
+                return area;
+        return null;
+    }
+
     public void Add(View view)
     {
         view.listed = all.Count;

@@ -1,0 +1,99 @@
+namespace Brisvale.Engine;
+
+/// <summary>Turns what the mouse did in a frame into events of the objects under it.</summary>
+sealed class PointerDispatch(UiSystem ui)
+{
+    const float DragAfter = 10;
+
+    readonly PointerEvent e = new();
+    readonly List<Graphic> under = [];
+    SceneObject? hovered;
+    SceneObject? pressed;
+    SceneObject? clickable;
+    SceneObject? dragged;
+    SceneObject? dragTaker;
+    Vector2 pressedAt;
+    Vector2 last;
+    bool held;
+
+    public void Run(InputFrame input)
+    {
+        e.Position = input.Position;
+        var hit = Hit(input.Position);
+        Hover(hit);
+        // A release and the next press may lie between two frames, and so may a whole click.
+        if (held && input.Down) Release(hit);
+        if (input.Down) Press(hit);
+        if (held) Move();
+        if (held && !input.Held) Release(hit);
+        if (input.Wheel != 0) Turn(hit, input.Wheel);
+        last = input.Position;
+    }
+
+    SceneObject? Hit(Vector2 point)
+    {
+        under.Clear();
+        ui.HitsAt(point, under, first: true);
+        if (under.Count > 0) return under[0].Host;
+        return ui.AreaAt(point)?.Host;
+    }
+
+    void Hover(SceneObject? hit)
+    {
+        var now = PointerCalls.Taker(hit, PointerCall.Enter | PointerCall.Exit);
+        if (now == hovered) return;
+        var before = hovered;
+        hovered = now;
+        PointerCalls.Send(before, PointerCall.Exit, e);
+        PointerCalls.Send(now, PointerCall.Enter, e);
+    }
+
+    void Press(SceneObject? hit)
+    {
+        held = true;
+        pressedAt = last = e.Position;
+        (e.Delta, e.Dragging) = (Vector2.Zero, false);
+        clickable = PointerCalls.Taker(hit, PointerCall.Click);
+        pressed = PointerCalls.Taker(hit, PointerCall.Down) ?? clickable;
+        dragTaker = PointerCalls.Taker(hit, PointerCall.BeginDrag | PointerCall.Drag);
+        dragged = null;
+        PointerCalls.Send(pressed, PointerCall.Down, e);
+    }
+
+    void Move()
+    {
+        e.Delta = e.Position - last;
+        if (!e.Dragging && Vector2.Distance(e.Position, pressedAt) > DragAfter) BeginDrag();
+        if (dragged != null && e.Delta != Vector2.Zero) PointerCalls.Send(dragged, PointerCall.Drag, e);
+    }
+
+    void BeginDrag()
+    {
+        e.Dragging = true;
+        dragged = dragTaker;
+        if (dragged == null) return;
+        if (dragged != pressed)
+        {
+            PointerCalls.Send(pressed, PointerCall.Up, e);
+            pressed = clickable = null;
+        }
+
+        PointerCalls.Send(dragged, PointerCall.BeginDrag, e);
+    }
+
+    void Release(SceneObject? hit)
+    {
+        held = false;
+        PointerCalls.Send(pressed, PointerCall.Up, e);
+        if (clickable != null && clickable == PointerCalls.Taker(hit, PointerCall.Click)) PointerCalls.Send(clickable, PointerCall.Click, e);
+        PointerCalls.Send(dragged, PointerCall.EndDrag, e);
+        pressed = clickable = dragged = dragTaker = null;
+        e.Dragging = false;
+    }
+
+    void Turn(SceneObject? hit, float wheel)
+    {
+        e.Wheel = wheel;
+        PointerCalls.Send(PointerCalls.Taker(hit, PointerCall.Wheel), PointerCall.Wheel, e);
+    }
+}
