@@ -11,8 +11,10 @@ namespace Brisvale.Builder;
 /// </summary>
 sealed class Build(string root, string content, string output, float sharp = 1)
 {
-    /// <summary>What couldn't be read; the rest was built.</summary>
-    public List<string> Faults { get; } = [];
+    public string Output => output;
+
+    /// <summary>What couldn't be read, by paths below the content folder; the rest was built.</summary>
+    public List<ContentError> Faults { get; } = [];
 
     public void Run()
     {
@@ -28,6 +30,7 @@ sealed class Build(string root, string content, string output, float sharp = 1)
         Make("files", Files("", ".xml", ".txt", ".json", ".bytes"), Sources("src/Engine/Content/Pack.cs"),
             (files, to) => PackAll(files, Path.Combine(to, "content.pack")));
 
+        for (int i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = Path.GetRelativePath(content, Faults[i].File).Replace('\\', '/') };
         File.WriteAllText(Path.Combine(output, "built"), "");
     }
 
@@ -79,7 +82,7 @@ sealed class Build(string root, string content, string output, float sharp = 1)
         {
             string name = Path.GetRelativePath(content, file).Replace('\\', '/');
             if (!packed.TryAdd(Pack.Key(name), (name, File.ReadAllBytes(file))))
-                Faults.Add($"{file}: {packed[Pack.Key(name)].Name} has the same name");
+                Faults.Add(new ContentError(file, 0, $"{packed[Pack.Key(name)].Name} has the same name"));
         }
         Pack.Write(path, packed.Values.ToList());
     }

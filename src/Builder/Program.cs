@@ -1,19 +1,30 @@
 using System.IO;
 using Brisvale.Builder;
 
-// build [--sharp]: packs content/ into out/content/. check: loads all of content/ and names what is wrong.
 string root = Root();
 string content = Path.Combine(root, "content"), output = Path.Combine(root, "out", "content");
 switch (args)
 {
     case ["build", .. var rest]:
-        var build = new Build(root, content, output, rest is ["--sharp"] ? 2 : 1);
-        build.Run();
-        // In this form a build shows them with file and line, and goes on.
-        foreach (string fault in build.Faults) Console.WriteLine($"{fault.Replace(": ", ": warning : ")}");
+        var built = new Build(root, content, output, rest is ["--sharp"] ? 2 : 1);
+        built.Run();
+        // In this form the build of the solution shows them with file and line, and goes on.
+        foreach (var fault in built.Faults) Console.WriteLine($"content/{fault.File}({fault.Line}): warning : {fault.Text}");
         return 0;
+
+    case ["check"]:
+        var build = new Build(root, content, output);
+        build.Run();
+        var faults = ContentChecker.Run(build);
+        foreach (string fault in faults) Console.WriteLine(fault);
+        Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults in the content.");
+        return faults.Count == 0 ? 0 : 1;
+
     default:
-        Console.Error.WriteLine("usage: build [--sharp]");
+        Console.Error.WriteLine("""
+            build [--sharp]   packs content/ into out/content/; sharp pictures are for windows higher than 1280 pixels
+            check             loads all of content/, and fails when something in it is wrong
+            """);
         return 2;
 }
 

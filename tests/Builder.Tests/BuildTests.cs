@@ -78,9 +78,9 @@ public sealed class BuildTests : IDisposable
         var faults = content.Build();
 
         Assert.Equal(3, faults.Count);
-        Assert.Contains(faults, f => f.Contains("apple.png"));
-        Assert.Contains(faults, f => f.Contains("letters.ttf"));
-        Assert.Contains(faults, f => f.Contains("crash.ogg"));
+        Assert.Contains(faults, f => f.File.EndsWith("apple.png"));
+        Assert.Contains(faults, f => f.File.EndsWith("letters.ttf"));
+        Assert.Contains(faults, f => f.File.EndsWith("crash.ogg"));
         using var app = App.Headless();
         Assert.True(Assets.Has<Sprite>("board/pear"));
         Assert.True(Assets.Has<Sprite>("board/apple"), "a loud picture stands in its place");

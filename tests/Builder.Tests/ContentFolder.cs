@@ -1,5 +1,6 @@
 using System.IO;
 using SkiaSharp;
+using Xunit;
 
 namespace Brisvale.Builder.Tests;
 
@@ -12,7 +13,23 @@ sealed class ContentFolder : IDisposable
     public string Content => Path.Combine(root, "content");
     public string Output => Path.Combine(root, "out");
 
+    /// <summary>Begins with all that the game has.</summary>
+    public void CopyTheGames()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Brisvale.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        string from = Path.Combine(folder, "content");
+        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories)) File.Copy(file, Place(Path.GetRelativePath(from, file)));
+    }
+
     public void Write(string name, string text) => File.WriteAllText(Place(name), text);
+
+    public void Replace(string name, string old, string now)
+    {
+        string text = File.ReadAllText(Place(name));
+        Assert.Contains(old, text);
+        File.WriteAllText(Place(name), text.Replace(old, now));
+    }
 
     /// <summary>A picture that is clear but for one rectangle.</summary>
     public void Paint(string name, int width, int height, SKRectI filled, SKColor color)
@@ -27,12 +44,20 @@ sealed class ContentFolder : IDisposable
     }
 
     /// <summary>Gives what the builder complained about.</summary>
-    public List<string> Build()
+    public List<ContentError> Build()
+    {
+        var build = RunBuild();
+        ContentFiles.Folder = Output;
+        return build.Faults;
+    }
+
+    public List<string> Check() => ContentChecker.Run(RunBuild());
+
+    Build RunBuild()
     {
         var build = new Build(root, Content, Output);
         build.Run();
-        ContentFiles.Folder = Output;
-        return build.Faults;
+        return build;
     }
 
     public void Dispose()

@@ -8,7 +8,7 @@ static class FontBuild
 {
     const int Width = 2048, MaxHeight = 8192;
 
-    public static void Run(string[] files, string to, ICollection<string> faults)
+    public static void Run(string[] files, string to, ICollection<ContentError> faults)
     {
         var fonts = new List<(string Name, FontInfo Info)>();
         var fields = new List<(Glyph[] Glyphs, FontFile.Field Field)>();
@@ -16,7 +16,7 @@ static class FontBuild
         {
             if (FontFile.Load(path) is not var (info, letters))
             {
-                faults.Add($"{path}: can't be read as a font");
+                faults.Add(new ContentError(path, 0, "can't be read as a font"));
                 continue;
             }
             fonts.Add((Path.GetFileNameWithoutExtension(path), info));

@@ -22,7 +22,7 @@ sealed class Picture
     public SKRectI Cut;
 
     /// <summary>A file that can't be read gives a loud chequered picture, so that the game shows where it is missing.</summary>
-    public static Picture Load(string path, PictureSettings settings, ICollection<string> faults)
+    public static Picture Load(string path, PictureSettings settings, ICollection<ContentError> faults)
     {
         SKBitmap? full = null;
         try
@@ -35,7 +35,7 @@ sealed class Picture
         }
         if (full == null)
         {
-            lock (faults) faults.Add($"{path}: can't be read as a picture");
+            lock (faults) faults.Add(new ContentError(path, 0, "can't be read as a picture"));
             full = Chequers();
         }
 

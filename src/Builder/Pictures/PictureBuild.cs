@@ -14,7 +14,7 @@ static class PictureBuild
     /// <param name="to">The folder of the textures.</param>
     /// <param name="sharp">How many times as large the pictures are packed: 2 for windows higher than 1280 pixels.</param>
     /// <param name="faults">Takes what can't be read.</param>
-    public static void Run(string root, string[] files, string to, float sharp, ICollection<string> faults)
+    public static void Run(string root, string[] files, string to, float sharp, ICollection<ContentError> faults)
     {
         var settings = PictureSettings.Read(Path.Combine(root, "sprites.xml"), faults);
         files = files.Where(f => Path.GetExtension(f) != ".xml").ToArray();

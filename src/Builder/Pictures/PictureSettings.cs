@@ -19,7 +19,7 @@ sealed record PictureSettings(string Name)
     public float Pad { get; init; }
 
     /// <summary>Reads pictures/sprites.xml and gives the settings of any picture, also of one that it doesn't list.</summary>
-    public static Func<string, PictureSettings> Read(string path, ICollection<string> faults)
+    public static Func<string, PictureSettings> Read(string path, ICollection<ContentError> faults)
     {
         var folders = new Dictionary<string, PictureSettings>(StringComparer.OrdinalIgnoreCase);
         var sprites = new Dictionary<string, XElement>(StringComparer.OrdinalIgnoreCase);
@@ -34,7 +34,7 @@ sealed record PictureSettings(string Name)
         };
     }
 
-    static void ReadFile(string path, Dictionary<string, PictureSettings> folders, Dictionary<string, XElement> sprites, ICollection<string> faults)
+    static void ReadFile(string path, Dictionary<string, PictureSettings> folders, Dictionary<string, XElement> sprites, ICollection<ContentError> faults)
     {
         XDocument document;
         try
@@ -43,7 +43,7 @@ sealed record PictureSettings(string Name)
         }
         catch (XmlException e)
         {
-            faults.Add($"{path}:{e.LineNumber}: {e.Message}");
+            faults.Add(new ContentError(path, e.LineNumber, e.Message));
             return;
         }
 
@@ -52,11 +52,11 @@ sealed record PictureSettings(string Name)
             string name = element.Attribute("name")?.Value ?? "";
             if (element.Name == "folder") folders[name] = Apply(new PictureSettings(name) { Atlas = name }, element, path, faults);
             else if (element.Name == "sprite") sprites[name] = element;
-            else faults.Add($"{Place(path, element)}: unknown element \"{element.Name}\"");
+            else faults.Add(new ContentError(path, Line(element), $"unknown element \"{element.Name}\""));
         }
     }
 
-    static PictureSettings Apply(PictureSettings settings, XElement element, string path, ICollection<string> faults)
+    static PictureSettings Apply(PictureSettings settings, XElement element, string path, ICollection<ContentError> faults)
     {
         foreach (var attribute in element.Attributes())
         {
@@ -77,7 +77,7 @@ sealed record PictureSettings(string Name)
             }
             catch (FormatException e)
             {
-                lock (faults) faults.Add($"{Place(path, attribute)}: {attribute}: {e.Message}");
+                lock (faults) faults.Add(new ContentError(path, Line(attribute), $"{attribute}: {e.Message}"));
             }
         }
         return settings;
@@ -89,5 +89,5 @@ sealed record PictureSettings(string Name)
         return numbers.Length == count ? numbers : throw new FormatException($"{count} numbers are needed");
     }
 
-    static string Place(string path, IXmlLineInfo line) => $"{path}:{line.LineNumber}";
+    static int Line(IXmlLineInfo place) => place.LineNumber;
 }

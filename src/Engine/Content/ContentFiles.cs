@@ -19,6 +19,7 @@ public static class ContentFiles
         {
             pack?.Dispose();
             (folder, pack, sprites) = (value, null, null);
+            SourceIndex.Forget();
         }
     }
 

@@ -59,6 +59,7 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         catch (FormatException e)
         {
             Report(scope, place, $"{member.Name}: {e.Message}");
+            if (member.Type == typeof(Sprite)) member.Set(target, Assets.NoPicture);
         }
         catch (System.Reflection.TargetInvocationException e)
         {

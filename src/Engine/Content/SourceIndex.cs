@@ -17,6 +17,9 @@ sealed class SourceIndex
     /// <summary>What lies below content/, read once for all apps.</summary>
     public static SourceIndex Files => files ??= ReadFiles();
 
+    /// <summary>The content lies elsewhere now.</summary>
+    public static void Forget() => files = null;
+
     public IEnumerable<TemplateSource> Templates => new HashSet<TemplateSource>(templates.Values);
 
     public IEnumerable<TemplateSource> Scenes => scenes.Values;

@@ -1,0 +1,46 @@
+using Xunit;
+
+namespace Brisvale.Builder.Tests;
+
+public sealed class CheckTests
+{
+    [Fact]
+    public void Ten_faults_in_a_copy_of_the_games_content_are_all_named()
+    {
+        using var content = new ContentFolder();
+        content.CopyTheGames();
+        content.Write("templates/planted-1.xml", "<Templates>\n  <Object name=\"One\">\n</Templates>");
+        content.Write("templates/planted-2.xml", """
+            <Templates>
+              <Object name="Two"><SpriteView sprite="board/NoSuchPicture" /></Object>
+              <Object name="Three"><SpriteView order="many" /></Object>
+              <Object name="Four"><NoSuchClass /></Object>
+              <Object name="Five"><SpriteView colour="#FF0000" /></Object>
+              <Object name="Six" base="NoSuchTemplate" />
+            </Templates>
+            """);
+        content.Write("pictures/board/Rainbow.webp", "no picture");
+        content.Write("sounds/boom-1.ogg", "no sound");
+        content.Write("fonts/nunito-black.ttf", "no font");
+        content.Replace("pictures/sprites.xml", "name=\"ui/panel\"", "name=\"ui/pannel\"");
+
+        var faults = content.Check();
+
+        string[] planted =
+        [
+            "templates/planted-1.xml(3): ",
+            "templates/planted-2.xml(2): ",
+            "templates/planted-2.xml(3): ",
+            "templates/planted-2.xml(4): ",
+            "templates/planted-2.xml(5): ",
+            "templates/planted-2.xml(6): ",
+            "pictures/board/Rainbow.webp(0): ",
+            "sounds/boom-1.ogg(0): ",
+            "fonts/nunito-black.ttf(0): ",
+            "pictures/sprites.xml(",
+        ];
+        foreach (string place in planted) Assert.Contains(faults, f => f.StartsWith(place));
+        // Those who ask for a broken file say so as well.
+        Assert.Contains(faults, f => f.StartsWith("sounds/sounds.xml(") && f.Contains("boom-1"));
+    }
+}
