@@ -42,7 +42,7 @@ sealed class Play(Window window, Options options)
 
     void Begin()
     {
-        if (options.Scene.Length > 0) Scenes.Load(options.Scene);
+        Scenes.Load(options.Scene.Length > 0 ? options.Scene : "SplashScreen");
     }
 
     void TakeShots()
