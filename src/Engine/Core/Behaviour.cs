@@ -38,9 +38,16 @@ public abstract partial class Behaviour : Component
     /// <summary>No OnTick until somebody calls Wake.</summary>
     protected void Sleep()
     {
-        if (asleep) return;
+        if (asleep || !App.Current.MaySleep) return;
         asleep = true;
         RefreshCalls();
+    }
+
+    /// <summary>The same; it also wakes when somebody moves, turns or resizes its object.</summary>
+    protected void SleepUntilMoved()
+    {
+        Transform.sleeper = this;
+        Sleep();
     }
 
     public void Wake()

@@ -9,6 +9,10 @@ public class Transform : Component
     const float ToRadians = MathF.PI / 180;
 
     internal readonly List<Transform> children = [];
+
+    /// <summary>Woken by every change of place, turn or size.</summary>
+    internal Behaviour? sleeper;
+
     Transform? parent;
     [Authored] Vector3 localPosition;
     [Authored] Vector3 localAngles;
@@ -191,6 +195,7 @@ public class Transform : Component
     /// <summary>Place, turn or size changed, here or above.</summary>
     internal void MarkMoved()
     {
+        sleeper?.Wake();
         if (stale) return;
         stale = true;
         foreach (var child in children) child.MarkMoved();
