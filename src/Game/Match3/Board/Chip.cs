@@ -79,12 +79,6 @@ public partial class Chip : AbilityRoot
     /// <summary>The first player of clips here or below.</summary>
     internal ClipPlayer? childAnimController;
 
-    /// <summary>It is being merged into a new special chip, and frozen.</summary>
-    internal bool collapseToPowerup;
-
-    /// <summary>A swap animation moves it, so its own motion rests.</summary>
-    internal bool swappingAnim;
-
     /// <summary>It has just been swapped and counts as at rest.</summary>
     internal bool swapping;
 
@@ -93,13 +87,33 @@ public partial class Chip : AbilityRoot
     /// <summary>Busy with its end or a change; it can't be swapped or replaced.</summary>
     internal bool matching;
 
-    /// <summary>In motion, and counted as such by the session.</summary>
-    internal bool move;
-
     /// <summary>Grows from landing to landing over the whole board; the newest chip of a match gets the bomb.</summary>
     internal int movementID;
 
-    internal bool destroing;
+    bool _collapseToPowerup;
+    bool _swappingAnim;
+    bool _destroing;
+
+    /// <summary>It is being merged into a new special chip, and frozen.</summary>
+    internal bool collapseToPowerup
+    {
+        get => _collapseToPowerup;
+        set => Change(ref _collapseToPowerup, value);
+    }
+
+    /// <summary>A swap animation moves it, so its own motion rests.</summary>
+    internal bool swappingAnim
+    {
+        get => _swappingAnim;
+        set => Change(ref _swappingAnim, value);
+    }
+
+    /// <summary>Its end has begun.</summary>
+    internal bool destroing
+    {
+        get => _destroing;
+        set => Change(ref _destroing, value);
+    }
 
     public bool IsDestroing => destroing;
 
@@ -120,6 +134,64 @@ public partial class Chip : AbilityRoot
         if (artRootComponent != null) artRootComponent.SetOrderLayer(layer);
     }
 
+    public int GetPotencial() => GetPotencial(powerId);
+
+    /// <summary>What a chip of that power rank adds to the value of a match.</summary>
+    public static int GetPotencial(int i) => i switch
+    {
+        0 => 1,
+        1 => 7,
+        2 => 12,
+        3 => 30,
+        _ => 0,
+    };
+
+    /// <summary>Whether it may be counted in a match now.</summary>
+    public bool IsMatcheble()
+    {
+        if (destroing || collapseToPowerup || LockMatch) return false;
+        // In the air of a swap, it may land in another column than the one where it was counted.
+        if (swappingAnim && !swapping) return false;
+        var slot = parentSlot == null ? null : parentSlot.slot;
+        if (slot != null && slot.LockMatch) return false;
+        if (swapping || SessionAssistant.main.gravity == 0) return true;
+        if (move || velocity != 0) return false;
+        return slot == null ||
+            !IsGap(slot.topSlot) && !IsGap(slot.bottomSlot) && !IsGap(slot.leftSlot) && !IsGap(slot.rightSlot);
+    }
+
+    public void SetShell(Shell shell)
+    {
+        this.shell = shell;
+        shell.SetChip(this);
+    }
+
+    /// <summary>Begins its end. The components that answer the message do it, or refuse and clear destroing again.</summary>
+    public void DestroyChip()
+    {
+        if (destroing) return;
+        destroing = true;
+        Host.Send(Constants.DESTROY_CHIP_FUNC);
+    }
+
+    /// <summary>Fires a special chip, whatever locks its own flag had.</summary>
+    public void ActivatePowerupNow()
+    {
+        if (destroing) return;
+        destroing = true;
+        LockDestroy = false;
+        Host.Send(Constants.DESTROY_CHIP_FUNC, required: true);
+    }
+
+    /// <summary>Fires a bomb that was tapped; false when it can't go off now.</summary>
+    public bool ActivatePowerup()
+    {
+        var session = SessionAssistant.main;
+        if (powerup != PowerupType.Bomb || LockSwap || !session.isPlaying || session.matching > 0) return false;
+        DestroyChip();
+        return true;
+    }
+
     /// <summary>Removes it without effects, sounds or goals.</summary>
     public void HideChip()
     {
@@ -132,17 +204,77 @@ public partial class Chip : AbilityRoot
     public void ParentRemove()
     {
         if (parentSlot == null) return;
-        if (parentSlot.chip == this) parentSlot.chip = null;
+        if (parentSlot.chip == this) parentSlot.Empty();
         parentSlot = null;
     }
 
-    protected override bool DoMatch() => true;
+    protected override void OnCreate()
+    {
+        // A new chip counts as moving until it first reaches its holder.
+        moving = SessionAssistant.main.gravity.Take(this);
+        FieldAssistant.main.allChips.Add(this);
+        if (artRoot == null) artRoot = Host;
+        animController = Host.Get<ClipPlayer>();
+        childAnimController = Host.Find<ClipPlayer>();
+    }
 
-    protected override bool DoExplode() => true;
+    protected override void OnDestroy()
+    {
+        FieldAssistant.main.allChips.Remove(this);
+        ForgetHint();
+    }
 
-    protected override bool DoMatchNear(int nearId) => true;
+    protected override bool DoMatch()
+    {
+        var takes = !LockDestroy;
+        DestroyChip();
+        return takes;
+    }
 
-    protected override bool DoClick(IHandlerVisitor visitor) => true;
+    protected override bool DoExplode()
+    {
+        DestroyChip();
+        return true;
+    }
 
-    protected override bool DoSwap(IHandlerVisitor visitor, Side swapSide) => true;
+    protected override bool DoMatchNear(int nearId)
+    {
+        DestroyChip();
+        return true;
+    }
+
+    protected override bool DoClick(IHandlerVisitor visitor)
+    {
+        if (!IsAtHolder()) return true;
+        if (powerup == PowerupType.Rainbow) Host.Get<Rainbow>()?.OnPointerClick(visitor);
+        else if (powerup == PowerupType.Bomb) Host.Get<Bomb>()?.OnPointerClick(visitor);
+        else if (Host.Get<Cap>() is { } cap) visitor.OnClick(cap);
+        else if (Host.Get<Ground>() is { } ground) visitor.OnClick(ground);
+        else visitor.OnClick(this);
+        return true;
+    }
+
+    protected override bool DoSwap(IHandlerVisitor visitor, Side swapSide)
+    {
+        if (IsAtHolder()) visitor.OnSwap(this, swapSide);
+        return true;
+    }
+
+    internal override void OnGravityChanged()
+    {
+        if (parentSlot != null) parentSlot.slot.OnGravityChanged();
+    }
+
+    /// <summary>Something will fall into that cell.</summary>
+    static bool IsGap(Slot? slot) => slot != null && slot.gravity && slot.GetChip() == null;
+
+    bool IsAtHolder() => !move && parentSlot != null && Num.Same(Transform.Position, parentSlot.Transform.Position);
+
+    void Change(ref bool flag, bool value)
+    {
+        if (flag == value) return;
+        flag = value;
+        Wake();
+        OnGravityChanged();
+    }
 }

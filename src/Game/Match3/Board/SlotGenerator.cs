@@ -1,4 +1,52 @@
 namespace Match3Engine;
 
-/// <summary>Fills its cell with new chips.</summary>
-public sealed partial class SlotGenerator : Behaviour;
+/// <summary>Fills its cell with new chips, which fall in from above.</summary>
+public sealed class SlotGenerator : Behaviour
+{
+    /// <summary>Seconds between two chips, at least.</summary>
+    const float Delay = 0.1f;
+
+    /// <summary>May also work below the top row.</summary>
+    public bool auto;
+
+    /// <summary>Takes care of a chip instead; false leaves it to the generator.</summary>
+    internal Func<SlotGenerator, bool>? GenerateManual;
+
+    /// <summary>The new chip, or none when the kind that was drawn can't be made.</summary>
+    internal event Action<Chip?, SlotGenerator>? OnChipGenerated;
+
+    Slot slot = null!;
+    double lastTime = -10;
+
+    internal Slot Slot => slot;
+
+    protected override void OnCreate()
+    {
+        slot = Host.Get<Slot>()!;
+        FieldAssistant.main.allSlotGenerators.Add(this);
+    }
+
+    protected override void OnDestroy() => FieldAssistant.main.allSlotGenerators.Remove(this);
+
+    protected override void OnTick()
+    {
+        if (!SessionAssistant.main.CanIGravity()) return;
+        if (!auto && slot.y != FieldAssistant.Height - 1)
+        {
+            Destroy(this);
+            return;
+        }
+
+        if (slot.GetChip() != null || slot.GetBlock() != null || slot.waitChip)
+        {
+            Sleep();
+            return;
+        }
+
+        if (Clock.Now < lastTime + Delay) return;
+        lastTime = Clock.Now;
+        if (GenerateManual is not null && GenerateManual(this)) return;
+        var chip = FieldAssistant.main.GetNewRandomChip(slot.x, slot.y, Transform.Position + Vector3.UnitY);
+        OnChipGenerated?.Invoke(chip, this);
+    }
+}

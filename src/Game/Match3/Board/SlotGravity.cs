@@ -1,4 +1,113 @@
 namespace Match3Engine;
 
-/// <summary>Moves the chip of its cell into a free cell below.</summary>
-public sealed partial class SlotGravity : Behaviour;
+/// <summary>
+/// Moves the chip of its cell into a free cell below: straight down, through passable cells, or
+/// diagonally when the way down is blocked.
+/// </summary>
+public sealed class SlotGravity : Behaviour
+{
+    Slot slot = null!;
+    SlotForChip slotForChip = null!;
+    Chip chip = null!;
+
+    protected override void OnCreate()
+    {
+        slot = Host.Get<Slot>()!;
+        slotForChip = Host.Get<SlotForChip>()!;
+        FieldAssistant.main.allSlotGravities.Add(this);
+    }
+
+    protected override void OnDestroy() => FieldAssistant.main.allSlotGravities.Remove(this);
+
+    protected override void OnTick()
+    {
+        if (SessionAssistant.main.CanIGravity() && !GravityReaction()) Sleep();
+    }
+
+    /// <summary>True when the chip got another cell.</summary>
+    bool GravityReaction()
+    {
+        if (slotForChip.GetChip() is not { } held) return false;
+        chip = held;
+        if (chip.LockGravity || slot.locked || chip.collapseToPowerup || slot.LockGravity) return false;
+        if (Slide(Side.Left, Side.BottomLeft) || Slide(Side.Right, Side.BottomRight)) return true;
+
+        var below = slot.bottomSlot;
+        if (below is null || !below.gravity || below.waitChip || below.GetChip() != null) return false;
+        if (below.passable) return MoveBottom(below.bottomSlot);
+        below.SetChip(chip);
+        return true;
+    }
+
+    /// <summary>Through passable cells to the first one where a chip can stay.</summary>
+    bool MoveBottom(Slot? target)
+    {
+        while (target is not null && target.gravity && target.GetChip() == null)
+        {
+            if (!target.passable)
+            {
+                target.SetChip(chip);
+                return true;
+            }
+
+            target = target.bottomSlot;
+        }
+
+        return false;
+    }
+
+    bool Slide(Side side, Side diagonal)
+    {
+        if (chip.move || slot.GetNearSlot(diagonal) is not { } target) return false;
+        if (IsMoving(target.bottomSlot) || slot.GetPortal() is { isInput: true } || !IsReady(target)) return false;
+        if (slot.GetWall(side) && target.GetWall(Utils.MirrorSide(side))) return false;
+        if (!IsBlocked(slot.bottomSlot)) return false;
+        if (target.topSlot is not null && !IsCapped(target) && !IsDead(target)) return false;
+        target.SetChip(chip);
+        return true;
+    }
+
+    static bool IsMoving(Slot? slot) => slot?.GetChip() is { move: true };
+
+    /// <summary>A chip may slide in: empty, no birthplace, and no way out of a portal.</summary>
+    static bool IsReady(Slot target) =>
+        target.gravity && !target.passable && target.GetChip() == null && !target.HasGenerator &&
+        target.GetPortal() is null or { isInput: true };
+
+    /// <summary>No chip can fall into that cell.</summary>
+    static bool IsBlocked(Slot? below) =>
+        below is null || below.GetChip() is { move: false } || below.GetObstacle() != null || below.GetLock() != null ||
+        below.GetBlock() != null;
+
+    /// <summary>Something that doesn't fall lies over the cell, with nothing but gaps between.</summary>
+    static bool IsCapped(Slot cell)
+    {
+        while (cell.GetChip() == null && cell.topSlot is { } upper)
+        {
+            if (upper.GetColoredItem() != null || upper.GetObstacle() != null || upper.GetBlock() != null ||
+                upper.GetLock() != null || upper.GetAbility<HoneyAbility>() != null)
+                return true;
+            if (upper.GetChip() is { } chip) return chip.LockGravity;
+            cell = upper;
+        }
+
+        return false;
+    }
+
+    /// <summary>Neither a chip nor a birthplace lies over the cell. The topmost cell's own chip isn't looked at.</summary>
+    static bool IsDead(Slot cell)
+    {
+        while (cell.topSlot is { } upper)
+        {
+            if (cell.GetChip() != null || upper.HasGenerator) return false;
+            if (upper.GetPortal() is { } portal && !IsClosed(portal)) return false;
+            cell = upper;
+        }
+
+        return true;
+    }
+
+    /// <summary>Nothing comes out of that portal, since its other end takes no chips.</summary>
+    static bool IsClosed(Portal portal) =>
+        portal.Connected == null || !portal.Connected.slot.gravity || portal.Connected.slot.locked;
+}

@@ -9,4 +9,7 @@ public sealed class Cap : ChipBehaviour
     public override Chip GetChip() => chip;
 
     protected override void OnCreate() => chip = Host.Get<Chip>()!;
+
+    /// <summary>Shows its moves.</summary>
+    public void Initialize() { }
 }

@@ -1,3 +1,5 @@
+using Match3Level;
+
 namespace Match3Engine;
 
 /// <summary>Waits for a match of its colour beside it.</summary>
@@ -5,4 +7,6 @@ public sealed class ColorBall : Chip
 {
     /// <summary>The colour that it waits for.</summary>
     internal int targetReactionColor = -1;
+
+    public void Initialize(CellData data) => targetReactionColor = data.colorBallColor;
 }

@@ -6,4 +6,6 @@ public sealed class EmoteAbility : Ability
     internal Slot slot = null!;
 
     public Chip? GetChip() => slot.GetChip();
+
+    public void Initialize() { }
 }

@@ -19,4 +19,12 @@ public sealed class Ground : Collectible
     public override Chip GetChip() => chip;
 
     protected override void OnCreate() => chip = Host.Get<Chip>()!;
+
+    public void Initialize() { }
+
+    public void SetDiamonds(int count) => Diamonds = Math.Max(0, count);
+
+    public void SetStoneLockPower(int power) => LockPower = Math.Max(0, power);
+
+    public void SetBombs(int bombPower) => Bombs = Math.Max(0, bombPower);
 }

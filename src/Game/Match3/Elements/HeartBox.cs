@@ -7,4 +7,6 @@ public sealed class HeartBox : Chip
 
     /// <summary>Only blasts reach it.</summary>
     public bool StoneBlocked => _healthPoint > 1;
+
+    public void Initialize(int hp) => _healthPoint = Math.Clamp(hp, 0, 3);
 }

@@ -1,4 +1,10 @@
+using Match3Level;
+
 namespace Match3Engine;
 
 /// <summary>A chestnut that freezes its neighbours when it bursts.</summary>
-public sealed class IceChestnutAbility : Ability;
+public sealed class IceChestnutAbility : Ability
+{
+    /// <summary>The level has nothing to add to it.</summary>
+    public void Initialize(CellData? data) { }
+}

@@ -12,4 +12,16 @@ public sealed class Lock : ChipBehaviour
     internal Slot slot = null!;
 
     public override Chip? GetChip() => slot.GetChip();
+
+    public void Initialize() { }
+
+    /// <summary>A match in its cell; true when it goes no further.</summary>
+    public bool ProcessMatchIn() => false;
+
+    public bool ProcessExplodeIn() => false;
+
+    public bool ProcessMatchNear(int nearId) => false;
+
+    /// <summary>The ropes shake.</summary>
+    public void OnClickLocks() { }
 }

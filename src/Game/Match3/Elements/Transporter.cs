@@ -12,4 +12,6 @@ public sealed class Transporter : Immovable
     internal bool Main;
 
     public override Chip? GetChip() => slot.GetChip();
+
+    internal void initWaterBack() { }
 }

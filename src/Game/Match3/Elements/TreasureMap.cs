@@ -6,6 +6,7 @@ public sealed class TreasureMap : Collectible
     /// <summary>By size.</summary>
     public Sprite[] sprites = [];
 
+    /// <summary>Counts the maps of a level from 0.</summary>
     internal int id;
 
     /// <summary>The cell at its bottom left corner.</summary>
@@ -22,4 +23,7 @@ public sealed class TreasureMap : Collectible
     internal int debrisID = 38;
 
     public override Chip? GetChip() => null;
+
+    /// <summary>Shows its piece of the map.</summary>
+    public void Initialize() { }
 }

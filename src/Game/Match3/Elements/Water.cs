@@ -4,4 +4,6 @@ namespace Match3Engine;
 public sealed class Water : Behaviour
 {
     internal Slot slot = null!;
+
+    public void Initialize() { }
 }

@@ -21,4 +21,6 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
     public void OnPointerSwap(IHandlerVisitor visitor, Side swapSide) { }
 
     public void OnPointerMove(IHandlerVisitor visitor, Vector3 position) { }
+
+    public void SetIdleAnimation(bool play) { }
 }

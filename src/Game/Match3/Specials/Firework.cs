@@ -8,4 +8,11 @@ public sealed class Firework : ChipBehaviour
     public override Chip GetChip() => chip;
 
     protected override void OnCreate() => chip = Host.Get<Chip>()!;
+
+    /// <summary>A plain colour.</summary>
+    internal int Id;
+
+    internal int colorId;
+
+    public void Initialize() => chip.id = colorId;
 }

@@ -1,0 +1,141 @@
+using Match3Level;
+
+namespace Match3Engine;
+
+/// <summary>Covers and devices: trucks, drills, bottles, boxes and stones.</summary>
+public partial class FieldAssistant
+{
+    protected virtual void GenerateBlocks()
+    {
+        foreach (var data in fieldData.lawnMowers ?? [])
+            if (GetSlot(data.x, data.y) is { } slot)
+                PlaceDevice(GetNewLawnmower(data), slot);
+
+        foreach (var (x, y, cell) in Cells())
+        {
+            if (cell.tile is 38 or 39 or 40) GenerateDevice(x, y, cell);
+            else if (!string.IsNullOrEmpty(cell.box) || !string.IsNullOrEmpty(cell.stone)) GenerateBox(x, y, cell);
+        }
+    }
+
+    public Lawnmower GetNewLawnmower(LawnMowers data)
+    {
+        var mower = GetDevice<Lawnmower>(Constants.LAWNMOWER);
+        mower.color = data.color;
+        mower.targetColor = data.color;
+        mower.activateCount = data.activationCharge;
+        mower.speed = data.truckSpd;
+        mower.destroyExplosionRadius = data.destroyExplosionRadius;
+        mower.direction = (MoveDirection)data.orientDegrees;
+        return mower;
+    }
+
+    public BidirectionalDrill GetNewBidirectionalDrill() => GetDevice<BidirectionalDrill>(Constants.BIDIRECTIONAL_DRILL);
+
+    public ColorBottle GetNewColorBottle(CellData data)
+    {
+        var bottle = GetDevice<ColorBottle>(Constants.COLOR_BOTTLE);
+        bottle.Initialize(data);
+        return bottle;
+    }
+
+    public MultiBlock GetNewmultiSlotBlock(CellData data)
+    {
+        var block = GetDevice<MultiBlock>(Constants.MULTY_SLOT_BLOCK);
+        block.width = data.width;
+        block.height = data.height;
+        return block;
+    }
+
+    void GenerateDevice(int x, int y, CellData cell)
+    {
+        if (GetSlot(x, y) is not { } slot)
+        {
+            Skip(x, y, "a device on a missing cell");
+            return;
+        }
+
+        switch (cell.tile)
+        {
+            case 38:
+                PlaceDevice(GetNewBidirectionalDrill(), slot);
+                break;
+            case 39:
+                var bottle = GetNewColorBottle(cell);
+                PutOn(bottle, slot);
+                slot.SetBlock(bottle);
+                field.blocks[x, y] = bottle.level;
+                slot.gravity = false;
+                break;
+            case 40:
+                // It claims its cells by itself.
+                var block = GetNewmultiSlotBlock(cell);
+                PutOn(block, slot);
+                block.Transform.Position += new Vector3(slotOffset / 2, -slotOffset / 2, 0);
+                block.level = cell.boxLevel;
+                block.Initialize();
+                break;
+        }
+    }
+
+    void GenerateBox(int x, int y, CellData cell)
+    {
+        if (field.blocks[x, y] >= 1)
+        {
+            if (cell.boxLevel >= 1) SkipCovered(x, y, "GenerateBlocks");
+            return;
+        }
+
+        var level = string.IsNullOrEmpty(cell.stone) ? cell.boxLevel : 2;
+        field.blocks[x, y] = level;
+        if (level <= 0 || !field.slots[x, y]) return;
+        Block block;
+        Slot slot;
+        if (string.IsNullOrEmpty(cell.box))
+        {
+            var stone = Place<Stone>(Constants.STONE, x, y, out slot);
+            if (BombIn(cell.stone!) is { } bomb) stone.bombId = bomb;
+            block = stone;
+        }
+        else
+        {
+            block = Place<WoodenBox>("Block", x, y, out slot);
+        }
+
+        block.color = cell.boxColor;
+        PlaceBlock(block, slot, level);
+    }
+
+    /// <summary>None leaves what the template has.</summary>
+    static int? BombIn(string stone) => stone switch
+    {
+        "STONE_WITH_FIRECRAKER" => 0,
+        "STONE_WITH_BOMB" => 1,
+        "STONE_WITH_DYNAMITE" => 2,
+        "STONE_WITH_NUKE" => 3,
+        "STONE_WITH_LIGHTNING" => 4,
+        _ => null,
+    };
+
+    static T GetDevice<T>(string template) where T : Block
+    {
+        var device = ContentAssistant.main.GetItem<T>(template);
+        device.Name = template;
+        return device;
+    }
+
+    static void PutOn(Block block, Slot slot)
+    {
+        block.Transform.SetParent(slot.Transform, keepWorld: false);
+        block.Transform.Position = slot.Transform.Position;
+        block.slot = slot;
+    }
+
+    void PlaceDevice(Block device, Slot slot)
+    {
+        PutOn(device, slot);
+        slot.SetBlock(device);
+        field.blocks[slot.x, slot.y] = device.level;
+        device.Initialize();
+    }
+}

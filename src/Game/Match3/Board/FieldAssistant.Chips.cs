@@ -1,0 +1,212 @@
+using Match3Level;
+
+namespace Match3Engine;
+
+/// <summary>Lays the first chip of every cell.</summary>
+public partial class FieldAssistant
+{
+    const int NoChip = Constants.FieldGeneration.IGNORE_CHIP_MAP_CONST;
+    const int AnyColor = Constants.FieldGeneration.RANDOM_CHIP_MAP_CONST;
+    const int EmptyAtStart = Constants.FieldGeneration.EMPTY_AT_START;
+    const int MostDraws = 31;
+
+    /// <summary>Where first chips are made; from there they fall to their cells.</summary>
+    static readonly Vector3 Birthplace = new(0, 2, 0);
+
+    /// <summary>Row by row from the top, so that a cell knows what lies above it.</summary>
+    protected virtual void GenerateChips()
+    {
+        var preset = GetMap(GetChipId);
+        var shown = GetMap(GetChipMatchId);
+        for (var y = field.height - 1; y >= 0; y--)
+            for (var x = 0; x < field.width; x++)
+            {
+                var id = preset[x, y];
+                if (id == NoChip) continue;
+                if (id == AnyColor) id = IsEmptyAtStart(x, y, shown) ? EmptyAtStart : GetRandomChipId(x, y, shown);
+                shown[x, y] = id;
+                field.chips[x, y] = id;
+                CreateChip(id, x, y, Cell(x, y));
+            }
+    }
+
+    int[,] GetMap(Func<CellData, int, int, int> code)
+    {
+        var map = new int[field.width, field.height];
+        for (var x = 0; x < field.width; x++)
+            for (var y = 0; y < field.height; y++)
+                map[x, y] = code(Cell(x, y), x, y);
+        return map;
+    }
+
+    /// <summary>The chip that the level asks for.</summary>
+    int GetChipId(CellData cell, int x, int y)
+    {
+        if (HoldsNoChip(cell, x, y)) return NoChip;
+        if (cell.id != -1) return cell.id;
+        return cell.tile == -1 ? AnyColor : cell.tile;
+    }
+
+    /// <summary>The colour that the cell shows to its neighbours while theirs are drawn.</summary>
+    int GetChipMatchId(CellData cell, int x, int y)
+    {
+        if (HoldsNoChip(cell, x, y)) return NoChip;
+        return cell.tile == -1 && cell.id == -1 ? AnyColor : cell.tile;
+    }
+
+    bool HoldsNoChip(CellData cell, int x, int y) =>
+        !cell.exists || cell.tile is 32 or 38 or 39 or 40 || !string.IsNullOrEmpty(cell.stone) ||
+        !string.IsNullOrEmpty(cell.ground) || cell.nugget > 0 || cell.isGemBox || IsUnderLawnmower(x, y);
+
+    bool IsUnderLawnmower(int x, int y) => fieldData.lawnMowers?.Exists(m => m.x == x && m.y == y) ?? false;
+
+    /// <summary>A colour that none of the four neighbours has.</summary>
+    static int GetRandomChipId(int x, int y, int[,] shown)
+    {
+        var id = 0;
+        for (var i = 0; i < MostDraws; i++)
+        {
+            id = ChipSet.GetRandomChipId();
+            if (id != At(shown, x, y + 1) && id != At(shown, x, y - 1) && id != At(shown, x + 1, y) && id != At(shown, x - 1, y))
+                return id;
+        }
+
+        Log.Warning("<color=red>[Fieldssistant.GetRandomChipId] Prevent infinity loop!</color>");
+        return id;
+    }
+
+    static int At(int[,] map, int x, int y) =>
+        x < 0 || y < 0 || x >= map.GetLength(0) || y >= map.GetLength(1) ? -1 : map[x, y];
+
+    /// <summary>No chip could reach the cell from above.</summary>
+    bool IsEmptyAtStart(int x, int y, int[,] shown)
+    {
+        var cell = Cell(x, y);
+        if (cell.box == "BOX_WITH_CHIP" || cell.locks > 0 || cell.ice > 0 || cell.birth) return false;
+        if (cell.portal > 0 && !IsPortalBlocked(x, y)) return false;
+        if (cell.box == "BOX_EMPTY" || cell.isWater || y == field.height - 1) return true;
+
+        var upper = Cell(x, y + 1);
+        if (Feeds(x, y + 1, shown) && !upper.wallUpper) return false;
+        if (x > 0 && Feeds(x - 1, y + 1, shown) && !(cell.wallLeft && upper.wallLeft)) return false;
+        return x + 1 >= field.width || !Feeds(x + 1, y + 1, shown) || cell.wallRight && upper.wallRight;
+    }
+
+    bool Feeds(int x, int y, int[,] shown)
+    {
+        var cell = Cell(x, y);
+        var blocked = cell.exists ? cell.boxLevel > 0 || cell.locks > 0 : !cell.isPassable;
+        return !blocked && shown[x, y] != EmptyAtStart;
+    }
+
+    /// <summary>The other end of the portal lies under a stone or a locked chip.</summary>
+    bool IsPortalBlocked(int x, int y)
+    {
+        foreach (var item in GetCachedItems(typeof(Portal)) ?? [])
+            if (item is Portal portal && portal.id == -field.portals[x, y] &&
+                Cell(portal.slot.x, portal.slot.y) is var cell && (!string.IsNullOrEmpty(cell.stone) || cell.locks >= 1))
+                return true;
+        return false;
+    }
+
+    protected void CreateChip(int id, int x, int y, CellData cell)
+    {
+        if (id < 0) return;
+        if (id == (int)Constants.ChipType.Empty)
+        {
+            GetNewEmptyChip(x, y, Birthplace);
+            return;
+        }
+
+        var power = cell.slime > 0 ? 0 : cell.locks;
+        field.lockchip[x, y] = power;
+        if (cell.isLockFlipped) power = -power;
+        if (CreateClimber(x, y, cell)) return;
+        switch (cell.bombPower)
+        {
+            case 41: GetNewSwapRocket(x, y, Birthplace); break;
+            case >= 5: GetNewRainbow(x, y, Birthplace, false, cell.ice, power); break;
+            case >= 1: AddPowerup(x, y, cell.bombPower - 1, power, cell.ice); break;
+            default: CreateChip(id, x, y, cell, power); break;
+        }
+    }
+
+    /// <summary>Not on a cell where climbers are born later.</summary>
+    bool CreateClimber(int x, int y, CellData cell)
+    {
+        if (cell.lizardColor is not { } color || color > 5) return false;
+        if (fieldData.lizardSettings is not { } settings)
+        {
+            Skip(x, y, "a climber without climber options");
+            return false;
+        }
+
+        if (settings.bornMovesCount != 0 && cell.lizardBirth) return false;
+        GetNewLizard(x, y, Birthplace, color == -1 ? Rand.Int(0, 5) : color);
+        return true;
+    }
+
+    void CreateChip(int id, int x, int y, CellData cell, int lockPower)
+    {
+        var slot = GetSlot(x, y)!;
+        switch (id)
+        {
+            case <= 5 or 10: GetNewSimpleChip(x, y, Birthplace, id, lockPower, cell.ice, false); break;
+            case 6: GetNewPebble(x, y, Birthplace, lockPower, cell.ice, true); break;
+            case 7: GetNewLamp(x, y, Birthplace, lockPower); break;
+            case 8: GetNewCap(x, y, Birthplace, cell.countFreeMoves, lockPower, cell.ice, true); break;
+            case 9 when cell.helpBonusColor is { } color:
+                GetNewFirework(x, y, Birthplace, 9, color, lockPower, cell.ice);
+                break;
+            case 9: Skip(x, y, "a firework without a colour"); break;
+            case 50: GetNewPendant(x, y, Birthplace, lockPower); break;
+            case 1001: Fix(slot, GetNewColoredItem(cell)); break;
+            case 1002: Fix(slot, GetRiddleBox(cell)); break;
+            case 1003: slot.SetChip(GetNewIceMushroom(cell, Birthplace)); break;
+            case 1004: slot.SetChip(GetNewIceChestnut(cell, Birthplace)); break;
+            case 1005: CreatePumpkin(x, y, cell); break;
+            case 1006: slot.SetChip(GetNewSantaHat(cell, Birthplace)); break;
+            case 1007: slot.SetChip(GetNewSnowflake(cell, Birthplace)); break;
+            case 1008: slot.SetChip(GetNewColorBall(cell, Birthplace)); break;
+            case 1009: slot.SetChip(GetNewToyBox(cell, Birthplace)); break;
+            case 1010: slot.SetChip(GetNewDragonRocket(cell.tile, Birthplace)); break;
+            case 1011: slot.SetChip(GetNewIceBomb(cell.hp, cell.IceBombMoveDelay, Birthplace)); break;
+            case 1012: slot.SetChip(GetNewHeartBox(cell.hp, Birthplace)); break;
+            default: Skip(x, y, $"No chip with id: {id}"); break;
+        }
+    }
+
+    /// <summary>Chips that never leave their cell.</summary>
+    static void Fix(Slot slot, Chip chip)
+    {
+        slot.SetChip(chip);
+        slot.locked = true;
+        slot.gravity = false;
+    }
+
+    /// <summary>It hangs down and to the right from its cell; chips without a look hold the places under it.</summary>
+    void CreatePumpkin(int x, int y, CellData cell)
+    {
+        for (var cx = x; cx < x + cell.width; cx++)
+            for (var cy = y - cell.height + 1; cy <= y; cy++)
+                if (GetSlot(cx, cy) is null)
+                {
+                    Skip(x, y, "a pumpkin over a missing cell");
+                    return;
+                }
+
+        var pumpkin = GetNewPumpkin(cell);
+        for (var cx = x + cell.width - 1; cx >= x; cx--)
+            for (var cy = y - cell.height + 1; cy <= y; cy++)
+            {
+                var slot = GetSlot(cx, cy)!;
+                var chip = ContentAssistant.main.GetItem<Chip>(Constants.DUMMY_CHIP, slot.Transform.Position);
+                chip.LockDestroy = chip.LockGravity = chip.LockMatch = chip.LockReplace = chip.LockSwap = true;
+                chip.friable = true;
+                chip.AddAbility(pumpkin, true);
+                slot.SetChip(chip);
+            }
+
+        pumpkin.SetPosition();
+    }
+}

@@ -1,0 +1,82 @@
+using Match3Engine.Core.EventSystem;
+
+namespace Match3Engine;
+
+/// <summary>The end of a plain coloured chip: it flies to a goal, or it bursts.</summary>
+public sealed class SimpleChip : Collectible
+{
+    const float GoalDelay = 0.33f;
+    const float BurstDelay = 0.15f;
+
+    // Set by the template.
+
+    /// <summary>Its picture; the first one below when none is named.</summary>
+    public SpriteView? Sr;
+
+    /// <summary>Pictures of this colour; one of them is shown.</summary>
+    public Sprite[] sprites = [];
+
+    Chip chip = null!;
+    bool _matching;
+
+    /// <summary>Its end has begun; from then on, nobody swaps or replaces the chip.</summary>
+    public bool matching
+    {
+        get => _matching;
+        set => chip.matching = _matching = value;
+    }
+
+    public override Chip GetChip() => chip;
+
+    /// <summary>Answers the message that destroys the chip.</summary>
+    public Steps DestroyChipFunction()
+    {
+        if (chip.LockDestroy)
+        {
+            chip.destroing = false;
+            yield break;
+        }
+
+        matching = true;
+        if (chip.parentSlot != null) EventManager.Notify<IGrassEventHandler>(x => x.OnChipDestroy(chip.parentSlot.slot));
+        if (OfferToGoals())
+        {
+            chip.collapseToPowerup = false;
+            chip.artRoot!.SetActive(false);
+            yield return Wait.Seconds(GoalDelay);
+            matching = false;
+        }
+        else if (!chip.collapseToPowerup)
+        {
+            yield return Wait.Seconds(BurstDelay);
+        }
+
+        DestroyChipNow();
+    }
+
+    /// <summary>Takes the chip off the board, without effects.</summary>
+    public void DestroyChipNow()
+    {
+        chip.ParentRemove();
+        Destroy(Host);
+    }
+
+    protected override void OnCreate()
+    {
+        if (Sr == null) Sr = Host.Find<SpriteView>(inactive: true);
+        chip = Host.Get<Chip>()!;
+        chip.chipType = Chip.GEM_CHIP_TYPE;
+        cId = chip.id;
+        FieldAssistant.main.CacheItem(this);
+        if (Sr != null && sprites.Length > 0) Sr.Sprite = sprites[Rand.Looks.Int(0, sprites.Length)];
+    }
+
+    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
+
+    bool OfferToGoals()
+    {
+        var at = Transform.Position;
+        return SessionAssistant.logic != null &&
+            SessionAssistant.logic.Collect(new CollectItemData { id = cId, item = Transform, bornPos = at, upScale = 1 });
+    }
+}

@@ -1,0 +1,205 @@
+using System.Globalization;
+using System.Text;
+using Match3Engine;
+using Match3Level;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>
+/// A small board to play on, drawn in text: one line for each row, one word for each cell.
+/// <code>
+/// r g b y p o t   plain chips                ?    a colour drawn by chance
+/// .               a cell without a chip      #    no cell
+/// ~               chips fall through         w    water
+/// r+              new chips are born here    .&lt;1  .&gt;1   a chip that goes in here comes out there
+/// r|  r_          a wall to the right, below
+/// </code>
+/// </summary>
+sealed class TestBoard : IDisposable
+{
+    public const float Frame = 1 / 60f;
+
+    const string Colors = "rgbypo";
+
+    readonly App app;
+    readonly List<string> errors = [];
+
+    /// <param name="picture">The rows from the top down.</param>
+    /// <param name="seed">Same seed, same game.</param>
+    /// <param name="colors">How many colours drop.</param>
+    /// <param name="change">Changes the level before it is built.</param>
+    /// <param name="sleepless">Nobody on the board sleeps; it has to play the same.</param>
+    public TestBoard(string picture, int seed = 1, int colors = 6, Action<FieldData>? change = null, bool sleepless = false)
+    {
+        app = App.Headless(seed);
+        app.MaySleep = !sleepless;
+        Log.Written += Note;
+        TestTemplates.Add();
+        var scene = new SceneObject("board");
+        scene.Add<SessionAssistant>();
+        scene.Add<AnimationAssistant>();
+        scene.Add<ContentAssistant>();
+        scene.Add<FieldAssistant>().slotOffset = 1;
+        ChipSet.Clear();
+        for (var i = 0; i < colors; i++) ChipSet.AddChip(i, 100);
+        Level = Read(picture);
+        change?.Invoke(Level);
+        Build();
+    }
+
+    public FieldData Level { get; }
+
+    public static SessionAssistant Session => SessionAssistant.main;
+
+    public static FieldAssistant Field => FieldAssistant.main;
+
+    /// <summary>What the log complained about.</summary>
+    public IReadOnlyList<string> Errors => errors;
+
+    /// <summary>Nobody is busy, and nothing can move any more.</summary>
+    public bool AtRest => Session.CanIFinish() && Session.chipMatching == 0;
+
+    public Slot this[int x, int y] => Field.GetSlot(x, y) ?? throw new ArgumentException($"no cell at {x},{y}");
+
+    public Chip? Chip(int x, int y) => this[x, y].GetChip();
+
+    /// <summary>The board anew, as when a level is started again.</summary>
+    public void Build()
+    {
+        Field.CreateField(new Field(Level.width, Level.height), Level);
+        SessionAssistant.logic = Session.Host.Add<LevelLogic>();
+    }
+
+    /// <summary>Makes something from the template of its class and puts it into the cell.</summary>
+    public T Put<T>(int x, int y) where T : Chip
+    {
+        var chip = ContentAssistant.main.GetItem<T>(typeof(T).Name, this[x, y].Transform.Position);
+        this[x, y].SetChip(chip);
+        return chip;
+    }
+
+    /// <summary>From now on, whatever is hit counts one more hit.</summary>
+    public void NextStep() => SessionAssistant.EventCount++;
+
+    public void Step() => app.Step(Frame);
+
+    public void Play(float seconds)
+    {
+        for (var i = 0; i < MathF.Round(seconds / Frame); i++) Step();
+    }
+
+    /// <summary>Plays until the board has been at rest for a quarter of a second; false when that takes too long.</summary>
+    public bool Settle(float seconds = 20)
+    {
+        for (int still = 0, i = 0; i < seconds / Frame; i++)
+        {
+            Step();
+            still = AtRest ? still + 1 : 0;
+            if (still >= 15) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>What the player's drag does.</summary>
+    public void Swap(int x, int y, Side side)
+    {
+        if (Chip(x, y) is { } chip) AnimationAssistant.main.SwapChipTo(chip, side);
+    }
+
+    /// <summary>Removes a chip without any effect.</summary>
+    public void Remove(int x, int y) => Chip(x, y)?.HideChip();
+
+    public int CountChips(Func<Chip, bool>? which = null)
+    {
+        var count = 0;
+        foreach (var chip in Field.allChips)
+            if (chip.parentSlot != null && (which is null || which(chip)))
+                count++;
+        return count;
+    }
+
+    /// <summary>The chips as they lie now, drawn like the board was.</summary>
+    public string Picture()
+    {
+        var text = new StringBuilder();
+        for (var y = FieldAssistant.Height - 1; y >= 0; y--)
+        {
+            for (var x = 0; x < FieldAssistant.Width; x++) text.Append(x > 0 ? " " : "").Append(Sign(x, y));
+            if (y > 0) text.Append('\n');
+        }
+
+        return text.ToString();
+    }
+
+    /// <summary>Everything that a later move could depend on.</summary>
+    public string Trace()
+    {
+        var text = new StringBuilder(Picture()).Append('\n');
+        foreach (var chip in Field.allChips)
+        {
+            var at = chip.Transform.Position;
+            text.Append(CultureInfo.InvariantCulture, $"{chip.id} {at.X:R} {at.Y:R} {chip.Velocity:R} {chip.movementID}; ");
+        }
+
+        return text.Append(Session.gravity).Append(Session.changes).ToString();
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        app.Dispose();
+    }
+
+    static char Sign(int x, int y)
+    {
+        if (Field.GetSlot(x, y) is not { } slot) return '#';
+        if (slot.GetChip() is { } chip) return chip.id is >= 0 and < 6 ? Colors[chip.id] : chip.id == 10 ? 't' : '*';
+        return slot.GetWater() != null ? 'w' : slot.passable ? '~' : '.';
+    }
+
+    static FieldData Read(string picture)
+    {
+        var level = new FieldData { LevelId = "test" };
+        foreach (var row in picture.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var line = new LineData();
+            foreach (var word in row.Split(' ', StringSplitOptions.RemoveEmptyEntries)) line.cells.Add(ReadCell(word));
+            level.lines.Add(line);
+        }
+
+        return level;
+    }
+
+    static CellData ReadCell(string word)
+    {
+        var cell = new CellData { exists = word[0] is not ('#' or '~' or 'w') };
+        switch (word[0])
+        {
+            case '.': cell.id = Match3Engine.Constants.FieldGeneration.EMPTY_AT_START; break;
+            case '~': cell.isPassable = true; break;
+            case 'w': cell.isWater = true; break;
+            case 't': cell.tile = 10; break;
+            case '?' or '#': break;
+            case var color: cell.tile = Colors.IndexOf(color); break;
+        }
+
+        for (var i = 1; i < word.Length; i++)
+            switch (word[i])
+            {
+                case '+': cell.birth = true; break;
+                case '|': cell.wallRight = true; break;
+                case '_': cell.wallDown = true; break;
+                case '<': cell.portal = -(word[++i] - '0'); break;
+                case '>': cell.portal = word[++i] - '0'; break;
+                case var mark: throw new ArgumentException($"unknown mark {mark} in {word}");
+            }
+
+        return cell;
+    }
+
+    void Note(LogLine line)
+    {
+        if (line.Kind is LogKind.Error or LogKind.Exception) errors.Add(line.Text);
+    }
+}
