@@ -7,6 +7,12 @@ sealed class RaylibInput : IInput
 {
     static readonly (KeyboardKey Raylib, Key Ours)[] Keys = [.. MakeKeys()];
 
+    public string Clipboard
+    {
+        get => Raylib.GetClipboardText_();
+        set => Raylib.SetClipboardText(value);
+    }
+
     public void Fill(InputFrame frame)
     {
         frame.Position = ToPixels(Raylib.GetMousePosition());

@@ -5,6 +5,8 @@ sealed class ScriptedInput(List<InputStep> steps, IGraphics graphics) : IInput
 {
     int next;
 
+    public string Clipboard { get; set; } = "";
+
     public void Fill(InputFrame frame)
     {
         for (; next < steps.Count && steps[next].Time <= Clock.RealNow; next++) steps[next].Do(frame, graphics.Screen);

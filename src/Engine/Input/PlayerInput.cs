@@ -17,7 +17,7 @@ public sealed class PlayerInput
     internal InputFrame Now { get; private set; } = new();
 
     /// <summary>Who takes the letters at the moment; they don't count as keys of the game then.</summary>
-    internal Component? Writer { get; set; }
+    internal TextField? Writer { get; set; }
 
     internal ReadOnlySpan<Touch> Touches => touches.AsSpan(0, TouchCount);
 
@@ -47,6 +47,9 @@ public sealed class PlayerInput
         next.Pressed.Add(key);
         next.Released.Add(key);
     }
+
+    /// <summary>Presses a key that stays down.</summary>
+    public void Hold(Key key) => next.Pressed.Add(key);
 
     public void Type(string text) => next.Typed.AddRange(text);
 

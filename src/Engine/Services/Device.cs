@@ -24,6 +24,12 @@ public static class Device
     /// <summary>This machine's address in its own network; empty without one.</summary>
     public static string Address => KnownAddress.Value;
 
+    public static string Clipboard
+    {
+        get => App.Current.Platform.Input.Clipboard;
+        set => App.Current.Platform.Input.Clipboard = value;
+    }
+
     /// <summary>Ends the app after this frame, as if the player had closed the window.</summary>
     public static void Quit() => App.Current.QuitAsked = true;
 

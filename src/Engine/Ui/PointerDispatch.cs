@@ -57,6 +57,7 @@ sealed class PointerDispatch(UiSystem ui)
         pressed = PointerCalls.Taker(hit, PointerCall.Down) ?? clickable;
         dragTaker = PointerCalls.Taker(hit, PointerCall.BeginDrag | PointerCall.Drag);
         dragged = null;
+        if (ui.Writer is { } writer && writer.Host != pressed) writer.Selected = false;
         PointerCalls.Send(pressed, PointerCall.Down, e);
     }
 

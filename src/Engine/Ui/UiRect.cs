@@ -123,6 +123,10 @@ public class UiRect : Transform
         four[3] = ToWorld(new Vector3(r.XMax, r.Y, 0));
     }
 
+    /// <summary>A point of the screen in its own coordinates, measured from the pivot.</summary>
+    public Vector2 PointAt(Vector2 screen) =>
+        host.FindUp<Canvas>() is { } canvas ? ToLocal(canvas.ToWorld(screen)).AsVector2() : screen;
+
     /// <summary>Exchanges x and y of everything that places it.</summary>
     public void FlipAxes()
     {

@@ -15,6 +15,9 @@ sealed class UiSystem : Module
         pointer = new PointerDispatch(this);
     }
 
+    /// <summary>The text field that takes the letters.</summary>
+    public TextField? Writer => app.Input.Writer;
+
     public LayoutQueue Layouts { get; } = new();
 
     public void Add(Canvas canvas) => canvases.Add(canvas);
@@ -28,6 +31,7 @@ sealed class UiSystem : Module
             case Phase.Input:
                 app.Input.Advance(app.Platform.Input);
                 pointer.Run(app.Input.Now);
+                if (Writer is { } writer) writer.Write(app.Input);
                 break;
             case Phase.Layout:
                 foreach (var canvas in canvases) canvas.Fit();

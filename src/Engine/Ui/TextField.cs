@@ -1,0 +1,161 @@
+namespace Brisvale.Engine;
+
+/// <summary>One line of text that the player writes. What is typed shows as it stands, never as tags.</summary>
+public sealed class TextField : Behaviour
+{
+    const float RepeatAfter = 0.4f;
+    const float RepeatEvery = 0.04f;
+
+    public readonly Signal<string> onChange = new();
+
+    public Label label;
+
+    /// <summary>Shown while the field is empty.</summary>
+    public Label? placeholder;
+
+    /// <summary>Stands where the next letter comes.</summary>
+    public UiRect? caret;
+
+    /// <summary>The most characters that it takes; 0 is no limit.</summary>
+    [Authored] int limit;
+
+    [Authored] string text = "";
+    Key repeated;
+    double repeatAt;
+    double blinkFrom;
+    int place;
+
+    /// <summary>Asked for each character before it goes in: the text, its place and the character. '\0' drops it.</summary>
+    public Func<string, int, char, char>? Filter { get; set; }
+
+    public int Limit
+    {
+        get => limit;
+        set => limit = value;
+    }
+
+    /// <summary>A new text from code is told like one from the player.</summary>
+    public string Text
+    {
+        get => text;
+        set => Change(limit > 0 && value.Length > limit ? value[..limit] : value, value.Length);
+    }
+
+    /// <summary>Takes the letters typed.</summary>
+    public bool Selected
+    {
+        get => ReferenceEquals(App.Current.Input.Writer, this);
+        set
+        {
+            if (Selected == value) return;
+            App.Current.Input.Writer = value ? this : null;
+            Rest(!value);
+            place = text.Length;
+            Show();
+        }
+    }
+
+    protected internal override void OnPointerDown(PointerEvent e)
+    {
+        Selected = true;
+        var x = label.UiRect.PointAt(e.Position).X;
+        for (place = 0; place < text.Length && (label.PlaceOf(place) + label.PlaceOf(place + 1)) / 2 < x; place++) { }
+        Show();
+    }
+
+    internal override void OnSwitched(bool on)
+    {
+        if (!on)
+        {
+            Selected = false;
+            return;
+        }
+
+        label.Rich = false;
+        place = text.Length;
+        Rest(!Selected);
+        Show();
+    }
+
+    /// <summary>Writes what was typed in this frame.</summary>
+    internal void Write(PlayerInput input)
+    {
+        foreach (var key in input.Now.Pressed) Press(key, input);
+        Repeat(input);
+        foreach (var letter in input.Typed) Insert(letter);
+    }
+
+    internal override void OnAdvance()
+    {
+        if (caret == null || !Selected || caret.Host.Get<Graphic>() is not { } line) return;
+        var on = (Clock.RealNow - blinkFrom) % 1 < 0.6;
+        line.Color = line.Color.WithAlpha(on ? 1 : 0);
+    }
+
+    void Press(Key key, PlayerInput input)
+    {
+        repeated = key;
+        repeatAt = Clock.RealNow + RepeatAfter;
+        if (input.IsHeld(Key.Control))
+        {
+            if (key == Key.V)
+                foreach (var letter in Device.Clipboard)
+                    Insert(letter);
+            if (key == Key.C) Device.Clipboard = text;
+            return;
+        }
+
+        Edit(key);
+    }
+
+    void Repeat(PlayerInput input)
+    {
+        if (!input.IsHeld(repeated) || Clock.RealNow < repeatAt) return;
+        repeatAt = Clock.RealNow + RepeatEvery;
+        Edit(repeated);
+    }
+
+    void Edit(Key key)
+    {
+        switch (key)
+        {
+            case Key.Backspace when place > 0: Change(text.Remove(place - 1, 1), place - 1); break;
+            case Key.Delete when place < text.Length: Change(text.Remove(place, 1), place); break;
+            case Key.Left: MoveTo(place - 1); break;
+            case Key.Right: MoveTo(place + 1); break;
+            case Key.Home: MoveTo(0); break;
+            case Key.End: MoveTo(text.Length); break;
+        }
+    }
+
+    void Insert(char letter)
+    {
+        if (char.IsControl(letter) || limit > 0 && text.Length >= limit) return;
+        if (Filter != null) letter = Filter(text, place, letter);
+        if (letter != '\0') Change(text.Insert(place, letter.ToString()), place + 1);
+    }
+
+    void MoveTo(int to)
+    {
+        place = Math.Clamp(to, 0, text.Length);
+        Show();
+    }
+
+    void Change(string to, int placeAfter)
+    {
+        var changed = to != text;
+        text = to;
+        MoveTo(placeAfter);
+        if (changed) onChange.Raise(to);
+    }
+
+    void Show()
+    {
+        label.Text = text;
+        if (placeholder != null) placeholder.Host.SetActive(text.Length == 0);
+        if (caret == null) return;
+        blinkFrom = Clock.RealNow;
+        caret.Host.SetActive(Selected);
+        if (Selected) caret.LocalPosition = caret.LocalPosition with { X = label.PlaceOf(place) };
+    }
+}
