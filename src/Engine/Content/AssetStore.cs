@@ -15,6 +15,7 @@ sealed class AssetStore
         kinds[typeof(DataAsset)] = new OtherKind(key => App.Current.Content.Data(key));
         kinds[typeof(Sprite)] = new ListedKind<SpriteInfo>(ContentFiles.Sprites.ByName, MakeSprite);
         kinds[typeof(Texture)] = new ListedKind<SpriteInfo>(ContentFiles.Sprites.ByName, WholeTexture);
+        kinds[typeof(Material)] = new FileKind("materials/", MaterialFile.Read);
         kinds[typeof(Font)] = new ListedKind<string>(Files("fonts", "*.font"), ReadFont);
         kinds[typeof(Sound)] = new ListedKind<string>(Files("sounds", "*.ogg"), (name, file) => new Sound(file) { Name = name });
         MoveFiles.AddTo(kinds);

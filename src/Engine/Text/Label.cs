@@ -196,7 +196,7 @@ public class Label : Graphic
     {
         layout.Break(wrap ? room.X / at : float.PositiveInfinity);
         // Half a unit: a size that was measured fits into what was measured.
-        return !layout.BrokeWord && layout.Width * at <= room.X + 0.5f && layout.Height(font!, lineSpacing) * at <= room.Y + 0.5f;
+        return !layout.BrokeWord && layout.Width * at <= room.X + 0.5f && layout.Ink(font!, lineSpacing) * at <= room.Y + 0.5f;
     }
 
     void Set<T>(ref T field, T value, bool measures)

@@ -20,8 +20,13 @@ readonly ref struct Tag
 
     static readonly Dictionary<string, Rgba> Colors = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["red"] = new(1, 0, 0), ["green"] = new(0, 0.5f, 0), ["blue"] = new(0, 0, 1), ["yellow"] = new(1, 1, 0),
-        ["orange"] = new(1, 0.5f, 0), ["purple"] = new(0.5f, 0, 0.5f), ["grey"] = new(0.5f, 0.5f, 0.5f), ["gray"] = new(0.5f, 0.5f, 0.5f),
+        ["red"] = new(1, 0, 0),
+        ["green"] = new(0, 0.5f, 0),
+        ["blue"] = new(0, 0, 1),
+        ["yellow"] = new(1, 1, 0),
+        ["orange"] = new(1, 0.5f, 0),
+        ["purple"] = new(0.5f, 0, 0.5f),
+        ["grey"] = new(0.5f, 0.5f, 0.5f),
     };
 
     public TagKind Kind { get; private init; }

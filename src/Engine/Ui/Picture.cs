@@ -25,6 +25,7 @@ public class Picture : Graphic
     [Authored] Texture? texture;
     [Authored] PictureDraw draw;
     [Authored] bool middle = true;
+    [Authored] float borderScale = 1;
     [Authored] bool keepAspect;
     [Authored] float fill = 1;
     [Authored] FillWay way;
@@ -55,6 +56,13 @@ public class Picture : Graphic
     {
         get => middle;
         set => Set(ref middle, value);
+    }
+
+    /// <summary>How much larger the borders of a sliced picture are drawn than they were painted.</summary>
+    public float BorderScale
+    {
+        get => borderScale;
+        set => Set(ref borderScale, value);
     }
 
     public bool KeepAspect
@@ -107,7 +115,7 @@ public class Picture : Graphic
         }
 
         if (draw == PictureDraw.Filled) shape.Keep(area, fill, way == FillWay.Vertical, fromEnd);
-        if (draw != PictureDraw.Simple && sprite is { Border.IsEmpty: false }) shape.Sliced(area, sprite, middle);
+        if (draw != PictureDraw.Simple && sprite is { Border.IsEmpty: false }) shape.Sliced(area, sprite, borderScale, middle);
         else shape.Simple(area);
     }
 

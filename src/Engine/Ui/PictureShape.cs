@@ -54,10 +54,11 @@ ref struct PictureShape
     }
 
     /// <summary>Up to nine parts: columns from the left, each from the bottom.</summary>
-    public readonly void Sliced(Rect area, Sprite sprite, bool middle)
+    public readonly void Sliced(Rect area, Sprite sprite, float scale, bool middle)
     {
-        var unit = 100 / sprite.PixelsPerUnit;
         var border = sprite.Border;
+        // A picture too small for its borders shrinks them, to the same degree both ways.
+        var unit = MathF.Min(100 / sprite.PixelsPerUnit * scale, MathF.Min(area.Width / (border.Left + border.Right), area.Height / (border.Top + border.Bottom)));
         Span<float> x = stackalloc float[4], y = stackalloc float[4], u = stackalloc float[4], v = stackalloc float[4];
         Lines(x, u, area.X, area.Width, size.X, inner.X, inner.Width, border.Left, border.Right, unit);
         Lines(y, v, area.Y, area.Height, size.Y, inner.Y, inner.Height, border.Bottom, border.Top, unit);
@@ -93,8 +94,6 @@ ref struct PictureShape
     /// <summary>Where the borders lie along one axis: on the canvas, and as shares of the visible part.</summary>
     static void Lines(Span<float> at, Span<float> share, float start, float length, float size, float seen, float seenLength, float low, float high, float unit)
     {
-        // A picture too small for its borders shrinks them.
-        if ((low + high) * unit > length && low + high > 0) unit = length / (low + high);
         at[0] = start + seen * unit;
         at[1] = start + low * unit;
         at[2] = start + length - high * unit;

@@ -26,8 +26,15 @@ sealed class UiStage : IDisposable
         for (var c = ' '; c <= '~'; c++) letters.Add(new Glyph(c, 0.5f, c == ' ' ? default : new Vector4(0, 0, 0.5f, 0.7f), new Vector4(0, 0, 1, 1)));
         var info = new FontInfo
         {
-            Texture = new TextureInfo("", 1, 1, 1), Ascent = 0.9f, Descent = 0.3f, LineHeight = 1.2f, CapHeight = 0.7f, Reach = 0.2f,
-            Glyphs = [.. letters], Pairs = [FontInfo.Pair('A', 'V')], Shifts = [-0.1f],
+            Texture = new TextureInfo("", 1, 1, 1),
+            Ascent = 0.9f,
+            Descent = 0.3f,
+            LineHeight = 1.2f,
+            CapHeight = 0.7f,
+            Reach = 0.2f,
+            Glyphs = [.. letters],
+            Pairs = [FontInfo.Pair('A', 'V')],
+            Shifts = [-0.1f],
         };
         return new Font("test", info, Texture.White);
     }
