@@ -24,7 +24,7 @@ public sealed class TemplateTests : IDisposable
         var toy = Make("""
             <Object name="Toy" position="1 2" angles="90" scale="2" layer="board">
               <Toy count="3" speed="1.5" Label="a; b" kind="Tin" traits="Loud; Soft" color="#FF0000" lid="#lid" bell="#lid" secret="7"
-                   names="one; two" spots="1 2; 3 4">
+                   names="one; two" spots="1 2; 3 4" Given="4; 5">
                 <parts>
                   <item label="wheel" size="2" />
                   <BigPart label="body" size="5" owner="#self" />
@@ -41,6 +41,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(7, toy.Secret);
         Assert.Equal(["one", "two"], toy.names);
         Assert.Equal([new Vector2(1, 2), new Vector2(3, 4)], toy.spots);
+        Assert.Equal([4, 5], toy.Given);
         Assert.True(toy.lid == toy.Transform.Child("lid")!.Host && toy.bell!.Host == toy.lid && !toy.lid!.Active);
         Assert.Equal([("wheel", 2), ("body", 5)], toy.parts.ConvertAll(x => (x.label, x.size)));
         Assert.True(((BigPart)toy.parts[1]).owner == toy.Host);
@@ -60,6 +61,7 @@ public sealed class TemplateTests : IDisposable
                 <Toy count="1" speed="2" names="a; b" bell="#bell" />
                 <Object name="bell"><Bell volume="3" /></Object>
                 <Object name="old" />
+                <Chime rope="#old" />
               </Object>
               <Object name="Fine" base="Plain">
                 <Toy count="5" names="c" />
@@ -84,6 +86,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal((3, 9), (left.bell.volume, left.bell.tone));
         Assert.True(left.lid == shelf.Child("board")!.Host);
         Assert.True(left.Transform.Child("old") == null && left.Transform.Child("new") != null);
+        Assert.True(left.Host.Get<Chime>()!.rope == null);
         Assert.Equal(1, Templates.Get("Plain")!.Get<Toy>()!.count);
         Assert.Empty(errors);
     }
@@ -267,6 +270,8 @@ public sealed class Toy : Behaviour
     public string Label { get; set; } = "";
 
     public int Secret => _secret;
+
+    public List<int> Given { get; } = [];
 
     public string? seenInCreate { get; private set; }
 

@@ -84,6 +84,16 @@ static class Cloning
         typeof(Delegate).IsAssignableFrom(type) || typeof(IEnumerator).IsAssignableFrom(type) || typeof(IEnding).IsAssignableFrom(type) ||
         type == typeof(Counter) || type == typeof(Routine) || type == typeof(Hold);
 
+    /// <summary>Lists, maps and signals: the object may stay, and only what is in it changes.</summary>
+    public static bool IsFilled(Type type) =>
+        typeof(IList).IsAssignableFrom(type) && !type.IsArray || typeof(IDictionary).IsAssignableFrom(type) || typeof(IBindable).IsAssignableFrom(type);
+
+    /// <summary>A list whose items are copied as they are.</summary>
+    public static List<T>? Items<T>(List<T>? list) => list == null ? null : [.. list];
+
+    /// <summary>An array whose items are copied as they are.</summary>
+    public static T[]? Items<T>(T[]? array) => array == null || array.Length == 0 ? array : (T[])array.Clone();
+
     /// <summary>Puts a copy of what is in one list or map into the other.</summary>
     public static void Refill(object? from, object? to)
     {

@@ -68,7 +68,8 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     public EngineObject? Asset(Type type, string key)
     {
         if (!Assets.Knows(type)) return null;
-        return Assets.Load(type, key) is { } asset && type.IsInstanceOfType(asset) ? asset : throw new FormatException($"unknown {type.Name} \"{key}\"");
+        var asset = typeof(DataAsset).IsAssignableFrom(type) ? Data(key) : Assets.Load(type, key);
+        return type.IsInstanceOfType(asset) ? asset : throw new FormatException($"unknown {type.Name} \"{key}\"");
     }
 
     public DataAsset? Data(string key)

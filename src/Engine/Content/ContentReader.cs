@@ -145,7 +145,9 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         if (text[0] == '#')
         {
             if (scope.Find(text[1..]) is not { } x) throw new FormatException($"nothing here is called \"{text}\"");
-            return Part(x, type) ?? throw new FormatException($"\"{text}\" has no {type.Name}");
+            // What a later template took away is no fault of the one that refers to it.
+            if (Part(x, type) is { } part) return part.gone ? null : part;
+            throw new FormatException($"\"{text}\" has no {type.Name}");
         }
 
         if (type != typeof(SceneObject) && !typeof(Component).IsAssignableFrom(type) && !type.IsInterface) return library.Asset(type, text);
@@ -153,13 +155,18 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         return Part(template, type) ?? throw new FormatException($"template \"{text}\" has no {type.Name}");
     }
 
-    static object? Part(SceneObject x, Type type)
+    static EngineObject? Part(SceneObject x, Type type)
     {
         if (type.IsInstanceOfType(x)) return x;
+        Component? struck = null;
         foreach (var component in x.components)
-            if (type.IsInstanceOfType(component))
-                return component;
-        return null;
+        {
+            if (!type.IsInstanceOfType(component)) continue;
+            if (!component.gone && !x.gone) return component;
+            struck ??= component;
+        }
+
+        return struck;
     }
 
     /// <summary>"#object.Method", "#object.Class.Method" or "#object.Method(x)", several with semicolons between them.</summary>

@@ -58,7 +58,9 @@ sealed class FieldCopier(Type type)
 
         var value = Expression.Field(from, field);
         var old = Expression.Field(to, field);
-        if (Cloning.IsPlain(field.FieldType) || IsAsset(field.FieldType)) return Expression.Assign(old, value);
+        if (IsShared(field.FieldType)) return Expression.Assign(old, value);
+        if (ItemType(field.FieldType) is { } item && IsShared(item))
+            return Expression.Assign(old, Expression.Call(typeof(Cloning), nameof(Cloning.Items), [item], value));
         if (typeof(EngineObject).IsAssignableFrom(field.FieldType))
             return Expression.Assign(old, Expression.Call(typeof(Cloning), nameof(Cloning.Twin), [field.FieldType], value));
 
@@ -67,7 +69,12 @@ sealed class FieldCopier(Type type)
         return Expression.Assign(old, Expression.Convert(Expression.Call(copy, Expression.Convert(value, typeof(object)), before), field.FieldType));
     }
 
-    /// <summary>Sprites, materials and the like never lie in a tree.</summary>
-    static bool IsAsset(Type type) =>
-        type.IsSubclassOf(typeof(EngineObject)) && type != typeof(SceneObject) && !typeof(Component).IsAssignableFrom(type);
+    /// <summary>Numbers and the like, and assets such as sprites and materials, which never lie in a tree.</summary>
+    static bool IsShared(Type type) =>
+        Cloning.IsPlain(type) || type.IsSubclassOf(typeof(EngineObject)) && type != typeof(SceneObject) && !typeof(Component).IsAssignableFrom(type);
+
+    static Type? ItemType(Type type) =>
+        type.IsSZArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
 }

@@ -44,7 +44,7 @@ sealed class MemberTable
         {
             if (field.Name[0] != '<') return;
             var property = owner.GetProperty(field.Name[1..field.Name.IndexOf('>')], Own);
-            if (property != null && (property.SetMethod is { IsPublic: true } || IsAuthored(property))) Add(new Member(property.Name, field));
+            if (property != null && (IsOpen(property) || IsAuthored(property))) Add(new Member(property.Name, field));
         }
         else if (field.IsPublic || IsAuthored(field))
         {
@@ -58,6 +58,11 @@ sealed class MemberTable
         all.Add(member);
         byName[Plain(member.Name)] = member;
     }
+
+    /// <summary>Everybody can set it, or change what is in it.</summary>
+    static bool IsOpen(PropertyInfo property) =>
+        property.SetMethod is { IsPublic: true } ||
+        property.SetMethod == null && property.GetMethod!.IsPublic && Cloning.IsFilled(property.PropertyType);
 
     static bool IsAuthored(MemberInfo member) => member.IsDefined(typeof(AuthoredAttribute));
 

@@ -30,7 +30,9 @@ sealed class TemplateBuilder(ContentLibrary library, List<ContentError> errors)
 
     public void Finish()
     {
-        foreach (var (component, xml, scope) in toFill) reader.Fill(component, xml, scope, "remove");
+        foreach (var (component, xml, scope) in toFill)
+            if (!component.gone)
+                reader.Fill(component, xml, scope, "remove");
         foreach (var x in toRemove) Remove(x);
     }
 
@@ -68,7 +70,7 @@ sealed class TemplateBuilder(ContentLibrary library, List<ContentError> errors)
         var known = name == null ? null : Array.Find(inherited, t => t.host.Name == name);
         if ((string?)xml.Attribute("remove") == "true")
         {
-            if (known != null) toRemove.Add(known.host);
+            if (known != null) Strike(known.host);
             else reader.Report(scope, xml, $"there is no \"{name}\" to remove");
         }
         else if (known != null)
@@ -92,12 +94,19 @@ sealed class TemplateBuilder(ContentLibrary library, List<ContentError> errors)
         var component = Array.Find(inherited, c => c.GetType() == type);
         if ((string?)xml.Attribute("remove") == "true")
         {
-            if (component != null) toRemove.Add(component);
+            if (component != null) Strike(component);
             else reader.Report(scope, xml, $"there is no {type.Name} to remove");
             return;
         }
 
         toFill.Add((component ?? x.AddAsleep(type), xml, scope));
+    }
+
+    /// <summary>It stays in its place until the fields are read: those that refer to it stay empty, without an error.</summary>
+    void Strike(EngineObject x)
+    {
+        x.gone = true;
+        toRemove.Add(x);
     }
 
     void SetOnObject(SceneObject x, XAttribute attribute, Scope scope)
@@ -140,7 +149,6 @@ sealed class TemplateBuilder(ContentLibrary library, List<ContentError> errors)
         else if (x is Component component)
         {
             component.host.components.Remove(component);
-            component.gone = true;
         }
     }
 }

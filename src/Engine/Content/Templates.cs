@@ -15,6 +15,7 @@ public static class Templates
         if (Get(name) is { } template) return EngineObject.Clone(template, parent, at);
         Log.Error($"unknown template \"{name}\"");
         var placeholder = new SceneObject(name, parent);
+        placeholder.Add<SpriteView>().Sprite = Assets.NoPicture;
         if (at is { } position) placeholder.Transform.Position = position;
         return placeholder;
     }

@@ -11,6 +11,7 @@ public abstract class View : Behaviour, ITinted
     int layer;
     bool ownsMaterial;
 
+    [Authored]
     public string SortLayer
     {
         get => sortLayer;

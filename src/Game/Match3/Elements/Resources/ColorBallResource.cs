@@ -1,0 +1,9 @@
+namespace Match3Engine.Builder.Resource;
+
+/// <summary>The balls, by colour.</summary>
+public sealed class ColorBallResource : DataAsset
+{
+    public Sprite[] sprites = [];
+
+    public Sprite GetSpriteByID(int id) => sprites[id];
+}

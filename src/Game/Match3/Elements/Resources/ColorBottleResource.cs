@@ -1,0 +1,18 @@
+namespace Match3Engine.Builder.Resource;
+
+/// <summary>The parts of the bottle, by colour.</summary>
+public sealed class ColorBottleResource : DataAsset
+{
+    public Sprite[] liquid = [];
+    public Sprite[] liquidTop = [];
+    public Sprite[] bottleTop = [];
+    public Sprite[] bottleLabel = [];
+
+    public Sprite GetLiquid(int color) => liquid[color];
+
+    public Sprite GetLiquidTop(int color) => liquidTop[color];
+
+    public Sprite GetBottleTop(int color) => bottleTop[color];
+
+    public Sprite GetLabel(int color) => bottleLabel[color];
+}

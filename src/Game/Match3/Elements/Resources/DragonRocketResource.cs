@@ -1,0 +1,9 @@
+namespace Match3Engine.Builder.Resource;
+
+/// <summary>The rockets, by colour.</summary>
+public sealed class DragonRocketResource : DataAsset
+{
+    public Sprite[] sprites = [];
+
+    public Sprite GetSpriteByID(int id) => sprites[id];
+}
