@@ -1,0 +1,187 @@
+using Match3Engine;
+using Match3Level;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Lives, currencies, levels and the start of the game.</summary>
+public sealed class GameControllerTests : IDisposable
+{
+    const int Hour = 3600;
+    const int Day = 24 * Hour;
+
+    readonly TestPlayer player = new();
+    readonly List<string> heard = [];
+
+    GameController Game => player.Game;
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Lives_come_back_by_the_clock_also_while_the_game_is_closed()
+    {
+        for (var i = 0; i < 3; i++) Game.RemoveOneHeart();
+        player.Step();
+        Assert.Equal(1800, Game.GetHeartRecoveryTimeLeft());
+        Assert.True(Game.IsWaitingForNextHeart(out var full));
+        Assert.Equal(player.Now + 3 * 1800, full);
+        player.Restart(1800 + 100);
+        Assert.Equal(3, Game.GetHearts());
+        Assert.Equal(1700, Game.GetHeartRecoveryTimeLeft());
+        Game.HeartsChanged += args => heard.Add($"{args.Old}>{args.New}");
+        player.Wait(5 * Hour);
+        player.Step();
+        Assert.Equal(["3>4", "4>5"], heard);
+        Assert.False(Game.IsWaitingForNextHeart(out _));
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_back_never_costs_more_than_12_hours()
+    {
+        Game.RemoveOneHeart();
+        player.Step();
+        player.Wait(-20 * Hour);
+        player.Step();
+        Assert.Equal(12 * Hour, Game.GetHeartRecoveryTimeLeft());
+    }
+
+    [Fact]
+    public void Lives_stop_at_5_and_at_0()
+    {
+        Game.RemoveOneHeart();
+        Game.HeartsChanged += args => heard.Add($"{args.Old}>{args.New}");
+        Game.AddHearts(3);
+        Game.AddHearts(1);
+        Assert.Equal(["4>5"], heard);
+        for (var i = 0; i < 7; i++) Game.RemoveOneHeart();
+        Assert.Equal(0, Game.GetHearts());
+        Assert.False(Game.TrySubstractHeart());
+    }
+
+    [Fact]
+    public void The_next_level_gets_harder_with_lost_lives_and_easier_with_a_win()
+    {
+        player.Progress.Hearts = 2;
+        Assert.True(Game.TrySubstractHeart());
+        Assert.Equal((60, 1), (player.Progress.CurrentP, Game.GetLosingStreakValue()));
+        Game.CompleteMatch3Level([]);
+        Assert.Equal((0, 0, 1), (player.Progress.CurrentP, Game.GetLosingStreakValue(), Game.GetWinningStreakValue()));
+        player.Progress.CurrentP = 20;
+        foreach (var type in (BoosterType[])[BoosterType.TwoBombs, BoosterType.DynamiteAndLightning, BoosterType.Lightning]) Game.SelectBooster(type);
+        Game.AddBooster(BoosterType.TwoBombs, 1);
+        Game.AddBooster(BoosterType.DynamiteAndLightning, 1);
+        Assert.Equal(-7, Game.GetCurrentP());
+    }
+
+    [Fact]
+    public void A_level_left_in_mid_play_costs_a_life_once()
+    {
+        Game.Match3LevelStarted(true);
+        player.Progress.WinningStreak = 4;
+        player.Restart();
+        Assert.Equal((4, 0), (Game.GetHearts(), Game.GetWinningStreakValue()));
+        player.Restart();
+        Assert.Equal(4, Game.GetHearts());
+    }
+
+    [Fact]
+    public void A_level_left_costs_nothing_with_unlimited_lives()
+    {
+        player.Progress.Hearts = 3;
+        Game.UseInfinityLives(Hour);
+        Assert.Equal(5, Game.GetHearts());
+        Game.Match3LevelStarted(true);
+        player.Restart(Hour / 2);
+        Assert.Equal(5, Game.GetHearts());
+        Game.OnIsInfiniteLivesChange += on => heard.Add(on.ToString());
+        player.Wait(Hour);
+        player.Step();
+        Assert.Equal(["False"], heard);
+        Assert.True(Game.TrySubstractHeart());
+    }
+
+    [Fact]
+    public void The_time_away_is_counted_from_the_last_save()
+    {
+        player.Restart(5 * Hour);
+        Assert.Equal(5 * Hour, Game.AbsenceTimeInMinutes);
+    }
+
+    [Theory]
+    [InlineData(2 * Day - 1, 0)]
+    [InlineData(2 * Day, 20)]
+    [InlineData(4 * Day, 30)]
+    public void Days_away_make_the_next_level_harder_once(int away, int harder)
+    {
+        player.Pause(away);
+        Assert.Equal(20 + harder, player.Progress.CurrentP);
+        player.Storage.SaveAll(fromMatch3: false);
+        Assert.Equal(20 + harder, player.Progress.CurrentP);
+        player.Restart(away);
+        Assert.Equal(20 + 2 * harder, player.Progress.CurrentP);
+    }
+
+    [Fact]
+    public void A_won_level_pays_and_leads_to_the_next_one()
+    {
+        Game.OnCurrencyChanged += (type, args) => heard.Add($"{type} {args.Old}>{args.New}");
+        Game.Mathc3LevelChanged += args => heard.Add($"level {args.Old}>{args.New}");
+        Game.CompleteMatch3Level([new LevelReward { type = SoftCurrencyType.Stars, count = 1 }, new LevelReward { type = SoftCurrencyType.Coins, count = 50 }]);
+        Assert.Equal(["Stars 0>1", "Coins 300>350", "level 1>2"], heard);
+    }
+
+    [Fact]
+    public void A_won_level_of_another_series_advances_only_that_one()
+    {
+        LevelLoadController.SetMatch3Type(Match3Type.Event);
+        LevelLoadController.SetKey("Halloween");
+        Game.CompleteMatch3Level([]);
+        Assert.Equal((1, 2), (Game.GetMatch3Level(), Game.GetMatch3Level("Halloween", Match3Type.Event)));
+    }
+
+    [Fact]
+    public void Reaching_a_boosters_level_gives_three_with_a_tutorial()
+    {
+        player.Progress.Match3Level = 5;
+        Assert.True(Game.IsBoosterLocked(BoosterType.Hammer));
+        Game.CompleteMatch3Level([]);
+        Assert.False(Game.IsBoosterLocked(BoosterType.Hammer));
+        Assert.Equal(3, Game.GetBoosterCount(BoosterType.Hammer));
+        Assert.Equal(["unlock_booster_hammer"], player.Progress.ScheduledFUEs);
+    }
+
+    [Fact]
+    public void An_amount_never_falls_below_zero_by_spending()
+    {
+        Assert.False(Game.TrySpendCoins(301));
+        Assert.False(Game.TrySpendCoins(-5));
+        Assert.True(Game.TrySpendCoins(300));
+        Game.SetCurrency(-3, SoftCurrencyType.Coins);
+        Assert.Equal(0, Game.GetCoins());
+        Assert.Throws<ArgumentException>(() => Game.TrySubstractCurrency(-1, SoftCurrencyType.Coins));
+        Assert.True(Game.TryAddRewardFBCoins(9));
+        Assert.False(Game.TryAddRewardFBCoins(9));
+        Assert.Equal(9, Game.GetCoins());
+    }
+
+    [Fact]
+    public void An_error_after_the_record_was_applied_keeps_nothing_from_being_saved()
+    {
+        Game.OnUpdateCurrencyChanged += () => throw new InvalidOperationException("on purpose");
+        Assert.True(Game.Reset());
+        Game.AddCoins(7, ignoreSave: false);
+        player.Crash();
+        Assert.Equal(307, Game.GetCoins());
+    }
+
+    [Fact]
+    public void A_record_that_was_applied_by_half_is_never_saved()
+    {
+        Game.AddCoins(7, ignoreSave: false);
+        Game.ProgressLoaded += _ => throw new InvalidOperationException("on purpose");
+        Assert.False(Game.Reset());
+        player.Progress.Match3Level = 99;
+        player.Restart();
+        Assert.Equal((307, 1), (Game.GetCoins(), Game.GetMatch3Level()));
+    }
+}

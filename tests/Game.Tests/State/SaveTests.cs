@@ -1,0 +1,183 @@
+using System.Linq;
+using System.Text;
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>The record on the disk: its form, and that nothing is lost.</summary>
+public sealed class SaveTests : IDisposable
+{
+    readonly TestPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void A_text_enciphered_elsewhere_is_read_and_ours_has_the_same_form()
+    {
+        const string phrase = "wren4harbour9oak";
+        const string vector = "0123456789abcdef";
+        const string elsewhere = "jno4gUJXypSvuq/EskCo22r3G63+ZwDVRbAHiJqi6M8AmVOAJG7fjTjxjUwDUaq9Ll6cFnJeofhwpM7+eybewatl6m/kp4gGguYvDHvEGC2zH3vEf2cGDoyOdysMGR4pJASj8YWI0sjDq/WyXbEedn0t4p20xP5n6o/Y078gvPmVj1SfVsrAxoJ31myJWq/7";
+        var plain = StringCipher.Decrypt(Convert.FromBase64String(elsewhere), phrase, vector);
+        var record = Json.Read<SaveUserData>(Encoding.UTF8.GetString(plain));
+        Assert.Equal(512, record.progressData.Coins);
+        Assert.Equal("Änn", record.userData.userInputs[0].name);
+        Assert.Equal(elsewhere, Convert.ToBase64String(StringCipher.Encrypt(plain, phrase, vector)));
+    }
+
+    [Fact]
+    public void A_new_player_is_written_enciphered_with_all_blocks_in_order()
+    {
+        var text = StringCipher.Decrypt(Encoding.UTF8.GetString(Files.ReadGood(TestPlayer.SaveFile)!), Constants.PP);
+        string[] keys =
+        [
+            "progressData", "questData", "buildingData", "businessData", "characterData", "areaData", "adsData", "requestData", "userData",
+            "iapData", "adjustData", "mailData", "fueData", "abData", "shopData", "trainingData", "SHBlock", "eventData", "dailyBonusData",
+        ];
+        var places = Array.ConvertAll(keys, key => text.IndexOf($"\"{key}\":{{", StringComparison.Ordinal));
+        Assert.DoesNotContain(-1, places);
+        Assert.Equal(places, Enumerable.Order(places));
+        Assert.Contains("\"сharacters\":[]", text);
+
+        var progress = player.Progress;
+        Assert.Equal((20, 1, 1, 10, 1533772800), (progress.CurrentP, progress.Match3Level, progress.MaxMatch3Level, progress.DegreeOfDifficulties, progress.OpenDate));
+        Assert.Equal((5, 300, 0), (progress.Hearts, progress.Coins, progress.Stars));
+        Assert.Equal(new int[8], progress.Boosters);
+        Assert.Equal(-1, progress.LastSaveDate);
+    }
+
+    [Fact]
+    public void What_was_earned_is_there_after_a_restart_and_after_a_crash()
+    {
+        player.Game.AddCoins(120, ignoreSave: false);
+        player.Game.SetUserInput("name", "Ann");
+        var before = player.Storage.data.ToString();
+        player.Crash();
+        Assert.Equal(420, player.Progress.Coins);
+        Assert.Equal("Ann", player.Game.GetUserInput("name"));
+        player.Game.AddBooster(BoosterType.Hammer, 2);
+        player.Restart();
+        Assert.Equal(2, player.Game.GetBoosterCount(BoosterType.Hammer));
+        Assert.NotEqual(before, player.Storage.data.ToString());
+    }
+
+    [Fact]
+    public void A_broken_save_is_put_aside_and_its_backup_read()
+    {
+        player.Game.AddCoins(1, ignoreSave: false);
+        player.Game.AddCoins(1, ignoreSave: false);
+        Files.Has(TestPlayer.SaveFile);
+        player.Disk.Write(TestPlayer.SaveFile, "garbage"u8);
+        player.Crash();
+        Assert.Equal(301, player.Progress.Coins);
+        Assert.Equal("garbage"u8, player.Disk.Read(TestPlayer.SaveFile + ".bad")!);
+    }
+
+    [Fact]
+    public void Without_any_readable_save_the_empty_record_does_not_count_as_the_one_on_the_server()
+    {
+        GlobalStorageController.Instance.LocalStorage.SetLastSaveDate(1234567890123);
+        player.Restart();
+        Assert.Equal(1234567890123, player.Progress.LastSaveDate);
+        player.Disk.Write(TestPlayer.SaveFile, "garbage"u8);
+        player.Disk.Write(TestPlayer.SaveFile + ".old", "garbage"u8);
+        player.Crash();
+        Assert.Equal(300, player.Progress.Coins);
+        Assert.Equal(-1, player.Progress.LastSaveDate);
+    }
+
+    [Fact]
+    public void A_full_disk_stops_nobody_and_the_next_save_has_everything()
+    {
+        player.Disk.StepsLeft = 0;
+        Assert.True(player.Game.TrySpendCoins(100));
+        player.Game.AddBooster(BoosterType.Bomb, 1);
+        Files.Has(TestPlayer.SaveFile);
+        player.Disk.StepsLeft = int.MaxValue;
+        player.Game.AddCoins(5, ignoreSave: false);
+        player.Crash();
+        Assert.Equal((205, 1), (player.Progress.Coins, player.Game.GetBoosterCount(BoosterType.Bomb)));
+    }
+
+    [Fact]
+    public void A_pack_of_boosters_is_saved_with_its_payment()
+    {
+        Assert.True(player.Game.TryBuy3Boosters(BoosterType.Hammer, fromMatch3: false, 3));
+        player.Crash();
+        Assert.Equal((50, 3), (player.Progress.Coins, player.Game.GetBoosterCount(BoosterType.Hammer)));
+        Assert.False(player.Game.TryBuy3Boosters(BoosterType.Hammer, fromMatch3: false, 3));
+        Assert.Equal(3, player.Game.GetBoosterCount(BoosterType.Hammer));
+    }
+
+    [Fact]
+    public void Removed_data_leaves_no_login_behind()
+    {
+        var storage = GlobalStorageController.Instance.LocalStorage;
+        storage.SaveGameId("17");
+        storage.SaveGameToken("secret");
+        player.Game.AddCoins(5, ignoreSave: false);
+        GameController.DataRemove = true;
+        player.Restart();
+        storage = GlobalStorageController.Instance.LocalStorage;
+        Assert.Null(storage.GetGameId());
+        Assert.Null(storage.GetGameToken());
+        Assert.Equal(300, player.Progress.Coins);
+    }
+
+    [Fact]
+    public void An_older_save_gets_what_it_lacks()
+    {
+        var record = Json.Read<SaveUserData>("""{"progressData":{"Match3Level":4,"Boosters":[0,2],"Currencys":[{"type":1000,"value":9}],"gone":1}}""");
+        Assert.Equal((4, 20, 300), (record.progressData.Match3Level, record.progressData.CurrentP, record.progressData.Coins));
+        Assert.Equal([0, 2, 0, 0, 0, 0, 0, 0], record.progressData.Boosters);
+        record.progressData.Update();
+        // The currency of a past event is kept for its return.
+        Assert.Equal(9, record.progressData.GetAllCurrency()[0].value);
+        Assert.False(record.progressData.HasCurrency(SoftCurrencyType.Hallowen));
+    }
+
+    [Fact]
+    public void A_new_series_begins_at_level_1_and_stays_the_same()
+    {
+        var data = player.Progress.GetMatch3Data("Halloween", Match3Type.Event);
+        Assert.Equal(1, data.level);
+        Assert.Same(data, player.Progress.GetMatch3Data("Halloween", Match3Type.Event));
+        Assert.Equal(1, player.Game.GetMatch3Level("Other", Match3Type.Event));
+    }
+
+    [Fact]
+    public void Items_of_several_classes_come_back_as_they_were_but_only_allowed_ones()
+    {
+        Pet[] pets = [new Cat { name = "Thimble", naps = 9 }, new Dog { name = "Rex" }];
+        var stored = SerializationHelper.Serialize<Pet>(pets);
+        stored.Insert(1, stored[0] with { typeInfo = new() { fullName = typeof(Bomb).FullName! } });
+        var errors = Log.Errors;
+        var back = SerializationHelper.Deserialize<Pet>(stored);
+        Assert.Equal(2, back.Count);
+        Assert.Equal(9, Assert.IsType<Cat>(back[0]).naps);
+        Assert.Equal("Rex", Assert.IsType<Dog>(back[1]).name);
+        Assert.Equal(0, Bomb.Made);
+        Assert.Equal(errors + 1, Log.Errors);
+    }
+
+    public abstract class Pet
+    {
+        public string name = "";
+    }
+
+    [Stored]
+    public sealed class Cat : Pet
+    {
+        public int naps;
+    }
+
+    [Stored]
+    public sealed class Dog : Pet;
+
+    public sealed class Bomb : Pet
+    {
+        public static int Made;
+
+        public Bomb() => Made++;
+    }
+}
