@@ -13,6 +13,10 @@ sealed class Channel(Func<object, Vector4>? read, Action<object?, Vector4> write
     public static readonly Channel Fade = new(x => Wide(((ITinted)x).Color.A), (x, v) => ((ITinted)x!).Color = ((ITinted)x).Color.WithAlpha(v.X));
     public static readonly Channel FadeAll = new(x => Wide(((IFaded)x).Alpha), (x, v) => ((IFaded)x!).Alpha = v.X);
 
+    public static readonly Channel Place = new(x => Wide(Ui(x).AnchoredPosition), (x, v) => Ui(x).AnchoredPosition = new(v.X, v.Y));
+    public static readonly Channel AnchorMin = new(x => Wide(Ui(x).AnchorMin), (x, v) => Ui(x).AnchorMin = new(v.X, v.Y));
+    public static readonly Channel AnchorMax = new(x => Wide(Ui(x).AnchorMax), (x, v) => Ui(x).AnchorMax = new(v.X, v.Y));
+    public static readonly Channel Resize = new(x => Wide(Ui(x).Size), (x, v) => Ui(x).Size = new(v.X, v.Y));
     public static readonly Channel Active = new(x => Wide(Of(x).Host.Active ? 1 : 0), (x, v) => Of(x).Host.SetActive(v.X > 0.5f));
     public static readonly Channel Nothing = new(_ => default, (_, _) => { });
 
@@ -30,6 +34,10 @@ sealed class Channel(Func<object, Vector4>? read, Action<object?, Vector4> write
         TweenPlayer.Change.MoveLocal => MoveLocal,
         TweenPlayer.Change.Scale => Scale,
         TweenPlayer.Change.Turn => Turn,
+        TweenPlayer.Change.Place => Place,
+        TweenPlayer.Change.AnchorMin => AnchorMin,
+        TweenPlayer.Change.AnchorMax => AnchorMax,
+        TweenPlayer.Change.Resize => Resize,
         _ => null,
     };
 
@@ -46,4 +54,6 @@ sealed class Channel(Func<object, Vector4>? read, Action<object?, Vector4> write
     public static Rgba ToColor(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
     static Transform Of(object? x) => (Transform)x!;
+
+    static UiRect Ui(object? x) => (UiRect)x!;
 }

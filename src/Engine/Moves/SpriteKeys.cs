@@ -8,7 +8,7 @@ sealed class SpriteKeys
     readonly List<(float Time, Sprite Sprite)> keys = [];
     readonly Channel channel;
 
-    SpriteKeys() => channel = new Channel(_ => default, (x, v) => ((SpriteView)x!).Sprite = keys[(int)v.X].Sprite);
+    SpriteKeys() => channel = new Channel(_ => default, (x, v) => Show(x, keys[(int)v.X].Sprite));
 
     public static SpriteKeys? Read(string text, out string? error)
     {
@@ -34,5 +34,15 @@ sealed class SpriteKeys
         return i;
     }
 
-    public (EngineObject, Channel)? Bind(Transform at) => at.Host.Get<SpriteView>() is { } view ? (view, channel) : null;
+    public (EngineObject, Channel)? Bind(Transform at)
+    {
+        if (at.Host.Get<SpriteView>() is { } view) return (view, channel);
+        return at.Host.Get<Picture>() is { } picture ? (picture, channel) : null;
+    }
+
+    static void Show(object? target, Sprite sprite)
+    {
+        if (target is SpriteView view) view.Sprite = sprite;
+        else ((Picture)target!).Sprite = sprite;
+    }
 }

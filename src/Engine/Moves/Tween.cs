@@ -1,7 +1,7 @@
 namespace Brisvale.Engine;
 
 /// <summary>Starts motions of single values. The start value is read when the delay is over.</summary>
-public static partial class Tween
+public static class Tween
 {
     public static Motion Move(Transform target, Vector3 to, float seconds) => Start(target, Channel.Move, Channel.Wide(to), seconds);
 
@@ -27,6 +27,18 @@ public static partial class Tween
 
     public static Motion Fade(IFaded target, float to, float seconds) =>
         Start((EngineObject)target, Channel.FadeAll, Channel.Wide(to), seconds);
+
+    /// <summary>Moves the anchored position.</summary>
+    public static Motion Place(UiRect target, Vector2 to, float seconds) => Start(target, Channel.Place, Channel.Wide(to), seconds);
+
+    public static Motion AnchorMin(UiRect target, Vector2 to, float seconds) =>
+        Start(target, Channel.AnchorMin, Channel.Wide(to), seconds);
+
+    public static Motion AnchorMax(UiRect target, Vector2 to, float seconds) =>
+        Start(target, Channel.AnchorMax, Channel.Wide(to), seconds);
+
+    public static Motion Resize(UiRect target, Vector2 to, float seconds) =>
+        Start(target, Channel.Resize, Channel.Wide(to), seconds);
 
     /// <param name="from">The first value set.</param>
     /// <param name="to">The last value set.</param>

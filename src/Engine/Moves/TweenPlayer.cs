@@ -33,6 +33,12 @@ public sealed class TweenPlayer : Behaviour
         Turn,
         Tint,
         Fade,
+
+        // These need a rectangle of the interface.
+        Place,
+        AnchorMin,
+        AnchorMax,
+        Resize,
     }
 
     public Motion Motion => motion ??= Make();
@@ -60,6 +66,12 @@ public sealed class TweenPlayer : Behaviour
 
     (EngineObject, Channel) Aim()
     {
+        if (of >= Change.Place && Transform is not UiRect)
+        {
+            Log.Error($"{Name}: the tween \"{id}\" needs a rectangle of the interface", this);
+            return (this, Channel.Nothing);
+        }
+
         if (Channel.Of(of) is { } channel) return (Transform, channel);
         foreach (var component in host.components)
         {

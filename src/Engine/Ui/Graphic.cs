@@ -1,7 +1,7 @@
 namespace Brisvale.Engine;
 
 /// <summary>Something that a canvas draws. Its triangles are made again only when something about them changed.</summary>
-public abstract class Graphic : Behaviour
+public abstract class Graphic : Behaviour, ITinted
 {
     static readonly List<MeshEffect> Effects = [];
 

@@ -1,7 +1,7 @@
 namespace Brisvale.Engine;
 
 /// <summary>Fades all that lies below, or lets the pointer through it.</summary>
-public sealed class UiGroup : Behaviour
+public sealed class UiGroup : Behaviour, IFaded
 {
     public float Alpha { get; set; } = 1;
 
