@@ -6,4 +6,7 @@ namespace Match3Engine;
 public sealed class ColoredItem : Chip
 {
     public void Initialize(CellData data) { }
+
+    /// <summary>To its next colour; false when it can't change now.</summary>
+    public bool ChangeColor() => false;
 }

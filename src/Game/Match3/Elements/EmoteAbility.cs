@@ -8,4 +8,7 @@ public sealed class EmoteAbility : Ability
     public Chip? GetChip() => slot.GetChip();
 
     public void Initialize() { }
+
+    /// <summary>Takes it off the cell.</summary>
+    public void DestroyEmote() { }
 }

@@ -6,4 +6,7 @@ public sealed class Water : Behaviour
     internal Slot slot = null!;
 
     public void Initialize() { }
+
+    /// <summary>It splashes.</summary>
+    public void OnClickWater() { }
 }

@@ -1,0 +1,159 @@
+using Brisvale.Game;
+using Match3Engine;
+using Constants = Match3Engine.Constants;
+using Lock = Match3Engine.Lock;
+
+namespace Core.InputModule.Handlers;
+
+/// <summary>The hammer is out: the next tap strikes a cell, then normal play goes on.</summary>
+public sealed class HammerBoosterHandlerVisitor : IHandlerVisitor
+{
+    const float StrikeDelay = 0.6f;
+    const float PostEfffectDuration = 0.5f;
+
+    /// <summary>Seconds of real time from one strike to the next.</summary>
+    const float Pause = 1.4f;
+
+    static readonly HammerBoosterHandlerVisitor Instance = new();
+
+    /// <summary>When the next strike of each booster is possible, in real time.</summary>
+    readonly Dictionary<BoosterType, double> _coolDownList = [];
+
+    /// <summary>Called with the cell before a strike; a tutorial follows the player with it.</summary>
+    public Action<Slot>? OnSlotClick { get; set; }
+
+    public static HammerBoosterHandlerVisitor GetInstance() => Instance;
+
+    /// <summary>Whether the hammer may strike there.</summary>
+    public static bool HammeredSlot(Slot slot)
+    {
+        var chip = slot.GetChip();
+        if (chip is not null && chip.powerup != PowerupType.None && chip.shell == null && slot.GetLock() == null) return false;
+        if (slot.GetObstacle() != null) return false;
+        if (slot.GetTransporter() != null && (chip is null || chip.chipType == Chip.EMPTY_CHIP_TYPE)) return false;
+        if (chip is { chipType: "Lamp" } && !SessionAssistant.IsSlotLocked(slot, false)) return false;
+        return slot.GetBlock() is not (ColorBottle or Lawnmower);
+    }
+
+    public bool CoolDown(BoosterType booster) => _coolDownList.TryGetValue(booster, out var end) && Clock.RealNow <= end;
+
+    public void SetCoolDown(BoosterType booster, float coolDownSec) => _coolDownList[booster] = Clock.RealNow + coolDownSec;
+
+    public void OnClick(Slot slot) => ApplyHammerBoost(slot, () => slot.ProcessBooster(BoosterType.Hammer));
+
+    public void OnClick(ColoredItem item)
+    {
+        if (SlotOf(item) is { } slot) ApplyHammerBoost(slot, item.ChangeColor);
+    }
+
+    public void OnClick(Bomb bomb) => ClickCovered(bomb.GetChip());
+
+    public void OnClick(Rainbow rainbow) => ClickCovered(rainbow.GetChip());
+
+    public void OnClick(SwapRocket rocket) => Refuse();
+
+    public void OnClick(IceAbility ability) => Refuse();
+
+    public void OnClick(Chip chip) => Click(SlotOf(chip));
+
+    public void OnClick(RiddleBox box) => Click(SlotOf(box));
+
+    public void OnClick(ToyBox box) => Click(SlotOf(box));
+
+    public void OnClick(Snowflake snowflake) => Click(SlotOf(snowflake));
+
+    public void OnClick(ColorBall ball) => Click(SlotOf(ball));
+
+    public void OnClick(HeartBox box) => Click(SlotOf(box));
+
+    public void OnClick(Cap cap) => Click(SlotOf(cap.GetChip()));
+
+    public void OnClick(Ground ground) => Click(SlotOf(ground.GetChip()));
+
+    public void OnClick(Shell shell) => Click(SlotOf(shell.GetChip()));
+
+    public void OnClick(EmoteAbility ability) => Click(ability.slot);
+
+    public void OnClick(HoneyAbility ability) => Click(FieldAssistant.main.GetSlot(ability.X, ability.Y));
+
+    public void OnClick(Pumpkin pumpkin) => Click(FieldAssistant.main.GetSlot(pumpkin.X, pumpkin.Y));
+
+    public void OnClick(Lock chipLock) => Click(chipLock.slot);
+
+    public void OnClick(Block block) => Click(block.slot);
+
+    public void OnClick(Stone stone) => Click(stone.slot);
+
+    public void OnClick(ColorBottle bottle) => Click(bottle.slot);
+
+    public void OnClick(Flowerbed flowerbed) => Click(flowerbed.slot);
+
+    public void OnClick(Lawnmower lawnmower) => Click(lawnmower.slot);
+
+    public void OnClick(Nugget nugget) => Click(nugget.slot);
+
+    public void OnClick(MultiBlock block) => Click(block.slot);
+
+    public void OnClick(Water water) => Click(water.slot);
+
+    static void Refuse() => AudioAssistant.Shot("wrong_match");
+
+    static Slot? SlotOf(Chip? chip) => chip == null || chip.parentSlot == null ? null : chip.parentSlot.slot;
+
+    /// <summary>Special chips can be struck through what covers them only.</summary>
+    void ClickCovered(Chip chip)
+    {
+        if (chip.shell == null) Refuse();
+        else Click(SlotOf(chip));
+    }
+
+    void Click(Slot? slot)
+    {
+        if (slot != null) OnClick(slot);
+    }
+
+    /// <param name="slot">The cell to strike.</param>
+    /// <param name="hit">Does the hit; false when it had no effect.</param>
+    void ApplyHammerBoost(Slot slot, Func<bool> hit)
+    {
+        if (CoolDown(BoosterType.Hammer) || !HammeredSlot(slot))
+        {
+            Refuse();
+            return;
+        }
+
+        OnSlotClick?.Invoke(slot);
+        slot.Run(Strike(slot, hit, SessionAssistant.logic));
+    }
+
+    Steps Strike(Slot slot, Func<bool> hit, LevelLogic? logic)
+    {
+        SetCoolDown(BoosterType.Hammer, Pause);
+        var hammer = ContentAssistant.main.GetItem(Constants.HAMMER_BOOSTER_EFFECT, slot.Transform.Position);
+        try
+        {
+            yield return Wait.Seconds(StrikeDelay);
+            End(slot, hit, logic);
+            yield return Wait.Seconds(PostEfffectDuration);
+        }
+        finally
+        {
+            EngineObject.Destroy(hammer);
+        }
+    }
+
+    static void End(Slot slot, Func<bool> hit, LevelLogic? logic)
+    {
+        if (slot.GetAbility<EmoteAbility>() is { } emote) emote.DestroyEmote();
+        SessionAssistant.EventCount++;
+        var game = GameController.Instance;
+        if (hit())
+        {
+            if (game != null) game.UseBooster(BoosterType.Hammer);
+            if (logic != null) logic.ProcessFirstMove();
+        }
+
+        if (game != null) game.DeselectBooster(BoosterType.Hammer);
+        ControlAssistant.main.SetVisitor(DefaultHandlerVisitor.GetInstance());
+    }
+}

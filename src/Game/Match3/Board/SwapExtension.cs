@@ -1,0 +1,11 @@
+namespace Match3Engine.Extension;
+
+/// <summary>Whether something may be swapped right now.</summary>
+public static class SwapExtension
+{
+    public static bool SwapUnlocked(this Chip chip) =>
+        !chip.swapping && !chip.move && !chip.LockSwap && !chip.swappingAnim && !chip.matching;
+
+    public static bool SwapUnlocked(this Slot slot) =>
+        !slot.locked && !slot.LockSwap && !slot.waitChip && !SessionAssistant.IsSlotLocked(slot, false);
+}
