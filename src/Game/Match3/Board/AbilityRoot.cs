@@ -153,66 +153,68 @@ public abstract class AbilityRoot : Behaviour, IAbility
     /// <summary>All abilities, the top first.</summary>
     public IAbility[] GetAbility() => [.. _abilities];
 
+    // The events go down the stack. It is counted from below, because an ability may take itself off it meanwhile.
+
     public bool OnMatch()
     {
-        for (var i = 0; i < _abilities.Count; i++)
-            if (_abilities[i].OnMatch())
+        for (var left = _abilities.Count; left > 0; left--)
+            if (left <= _abilities.Count && _abilities[^left].OnMatch())
                 return true;
         return DoMatch();
     }
 
     public bool OnExplode()
     {
-        for (var i = 0; i < _abilities.Count; i++)
-            if (_abilities[i].OnExplode())
+        for (var left = _abilities.Count; left > 0; left--)
+            if (left <= _abilities.Count && _abilities[^left].OnExplode())
                 return true;
         return DoExplode();
     }
 
     public bool OnMatchNear(int nearId)
     {
-        for (var i = 0; i < _abilities.Count; i++)
-            if (_abilities[i].OnMatchNear(nearId))
+        for (var left = _abilities.Count; left > 0; left--)
+            if (left <= _abilities.Count && _abilities[^left].OnMatchNear(nearId))
                 return true;
         return DoMatchNear(nearId);
     }
 
     public bool OnPressDown(IHandlerVisitor visitor)
     {
-        for (var i = 0; i < _abilities.Count; i++)
-            if (_abilities[i].OnPressDown(visitor))
+        for (var left = _abilities.Count; left > 0; left--)
+            if (left <= _abilities.Count && _abilities[^left].OnPressDown(visitor))
                 return true;
         return DoPressDown(visitor);
     }
 
     public bool OnPressUp(IHandlerVisitor visitor)
     {
-        for (var i = 0; i < _abilities.Count; i++)
-            if (_abilities[i].OnPressUp(visitor))
+        for (var left = _abilities.Count; left > 0; left--)
+            if (left <= _abilities.Count && _abilities[^left].OnPressUp(visitor))
                 return true;
         return DoPressUp(visitor);
     }
 
     public bool OnClick(IHandlerVisitor visitor)
     {
-        for (var i = 0; i < _abilities.Count; i++)
-            if (_abilities[i].OnClick(visitor))
+        for (var left = _abilities.Count; left > 0; left--)
+            if (left <= _abilities.Count && _abilities[^left].OnClick(visitor))
                 return true;
         return DoClick(visitor);
     }
 
     public bool OnSwap(IHandlerVisitor visitor, Side swapSide)
     {
-        for (var i = 0; i < _abilities.Count; i++)
-            if (_abilities[i].OnSwap(visitor, swapSide))
+        for (var left = _abilities.Count; left > 0; left--)
+            if (left <= _abilities.Count && _abilities[^left].OnSwap(visitor, swapSide))
                 return true;
         return DoSwap(visitor, swapSide);
     }
 
     public bool OnMove(IHandlerVisitor visitor, Vector3 position)
     {
-        for (var i = 0; i < _abilities.Count; i++)
-            if (_abilities[i].OnMove(visitor, position))
+        for (var left = _abilities.Count; left > 0; left--)
+            if (left <= _abilities.Count && _abilities[^left].OnMove(visitor, position))
                 return true;
         return DoMove(visitor, position);
     }
