@@ -8,12 +8,9 @@ namespace Brisvale.Engine;
 /// </summary>
 public static class ContentFiles
 {
-    /// <summary>A folder beside "pictures" with the same in double size, where the builder was asked for it.</summary>
-    public const string SharpPictures = "pictures-sharp";
-
     static string? folder;
     static Pack? pack;
-    static readonly Dictionary<string, SpriteIndex> sprites = [];
+    static SpriteIndex? sprites;
 
     public static string Folder
     {
@@ -21,11 +18,12 @@ public static class ContentFiles
         set
         {
             pack?.Dispose();
-            (folder, pack) = (value, null);
-            sprites.Clear();
+            (folder, pack, sprites) = (value, null, null);
             SourceIndex.Forget();
         }
     }
+
+    internal static SpriteIndex Sprites => sprites ??= ReadSprites();
 
     static Pack? Files => pack ??= Pack.Open(Path.Combine(Folder, "files", "content.pack"));
 
@@ -57,11 +55,9 @@ public static class ContentFiles
         return beside;
     }
 
-    /// <summary>The pictures of one of the two folders.</summary>
-    internal static SpriteIndex Sprites(string pictures)
+    static SpriteIndex ReadSprites()
     {
-        if (sprites.TryGetValue(pictures, out var index)) return index;
-        string path = Path.Combine(Folder, pictures, "sprites.index");
-        return sprites[pictures] = File.Exists(path) ? SpriteIndex.Read(path) : new SpriteIndex();
+        string path = Path.Combine(Folder, "pictures", "sprites.index");
+        return File.Exists(path) ? SpriteIndex.Read(path) : new SpriteIndex();
     }
 }

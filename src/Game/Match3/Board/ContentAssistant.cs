@@ -5,7 +5,6 @@ public sealed class ContentAssistant : Behaviour
 {
     public static ContentAssistant main = null!;
 
-    /// <summary>By name. Read when the level opens, so that nothing is loaded while it is played.</summary>
     readonly Dictionary<string, SceneObject> content = [];
 
     /// <summary>A new object; a visible placeholder where there is no such template.</summary>
@@ -25,13 +24,7 @@ public sealed class ContentAssistant : Behaviour
 
     public T GetItem<T>(string key, Vector3 position) where T : Component => Part<T>(Make(key, position));
 
-    protected override void OnCreate()
-    {
-        main = this;
-        foreach (var name in Templates.Names("board"))
-            if (Templates.Get(name) is { } template)
-                content[name] = template;
-    }
+    protected override void OnCreate() => main = this;
 
     SceneObject Make(string key, Vector3? position)
     {

@@ -3,6 +3,10 @@ namespace Match3Engine;
 /// <summary>Holds free moves.</summary>
 public sealed class Cap : ChipBehaviour
 {
+    // Set by the template.
+    /// <summary>Shows the number of moves.</summary>
+    public Label m_text;
+
     internal int MovesCount;
     internal Chip chip = null!;
 

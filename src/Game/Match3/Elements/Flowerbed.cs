@@ -9,6 +9,10 @@ public enum TypeFlowerBed
 /// <summary>Throws chips of its colour onto the board.</summary>
 public sealed class Flowerbed : Block
 {
+    // Set by the template.
+    /// <summary>The ropes; as many as it has at full level.</summary>
+    public SpriteView[] levelSprites = [];
+
     public TypeFlowerBed typeFlowerbed;
 
     /// <summary>The fruits on it.</summary>

@@ -3,6 +3,9 @@ namespace Match3Engine;
 /// <summary>Earth that fills a cell, perhaps with diamonds or a bomb inside.</summary>
 public sealed class Ground : Collectible
 {
+    // Set by the template.
+    public BorderedTile border;
+
     public Sprite[] sprites = [];
     public Sprite[] stoneSprites = [];
     public Sprite[] diamondSprites = [];

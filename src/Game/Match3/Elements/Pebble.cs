@@ -3,6 +3,9 @@ namespace Match3Engine;
 /// <summary>A nut that matches nothing.</summary>
 public sealed class Pebble : Collectible
 {
+    // Set by the template.
+    public SpriteView? Sr;
+
     internal Chip chip = null!;
 
     public override Chip GetChip() => chip;

@@ -1,13 +1,130 @@
+using Match3Engine.Extension;
+
 namespace Match3Engine;
 
-/// <summary>Lets falling chips vanish in one cell and appear in another.</summary>
+/// <summary>One end of a way between two cells. Whenever the board is still, the entrance sends its chip to the free exit.</summary>
 public sealed class Portal : Immovable
 {
+    const float GoIn = 0.12f;
+    const float Between = 0.0167f;
+    const float ComeOut = 0.12f;
+    const string GlowClip = "PortalGlow";
+
+    static readonly Func<bool> IsBusy = () => !SessionAssistant.main.CanIGravity();
+
+    // Set by the template.
+
+    /// <summary>The first one is the picture of an exit.</summary>
+    public Sprite[] sprites = [];
+
     internal Slot slot = null!;
+
+    /// <summary>The other end.</summary>
     internal Portal? Connected;
 
-    /// <summary>The end where chips go in.</summary>
+    /// <summary>Chips go in here.</summary>
     internal bool isInput;
 
+    bool _workDone;
+
     public override Chip? GetChip() => slot.GetChip();
+
+    /// <summary>A negative number is an entrance, the same positive one its exit.</summary>
+    public override void Initialize()
+    {
+        isInput = id < 0;
+        if (isInput)
+        {
+            FieldAssistant.main.CacheItem(this);
+            Show(2);
+            Run(MainRoutine());
+            return;
+        }
+
+        Transform.LocalAngles = new Vector3(0, 0, 180);
+        if (Transform.Child(0) is { } picture && sprites.Length > 0) picture.Host.Get<SpriteView>()!.Sprite = sprites[0];
+        Show(3);
+    }
+
+    protected override void OnCreate() => _workDone = false;
+
+    protected override void OnDestroy()
+    {
+        _workDone = true;
+        FieldAssistant.main.RemoveCachedItem(this);
+    }
+
+    Steps MainRoutine()
+    {
+        while (!_workDone)
+        {
+            yield return Wait.While(IsBusy);
+            if (CanTeleport()) yield return Run(TeleportChip());
+        }
+    }
+
+    bool CanTeleport()
+    {
+        if (Connected == null || GetChip() is not { } chip) return false;
+        return !chip.collapseToPowerup && !chip.matching && !chip.move && ChipGravityUnlocked(chip) && SlotGravityUnlocked(slot) &&
+            Connected.GetChip() is null && SlotGravityUnlocked(Connected.slot);
+    }
+
+    /// <summary>Nothing but the portal touches the chip and the two cells meanwhile.</summary>
+    Steps TeleportChip()
+    {
+        var exit = Connected!;
+        var chip = GetChip()!;
+        slot.locked = exit.slot.locked = true;
+        var transit = ContentAssistant.main.GetItem<FullLockAbility>(Constants.FULL_LOCK_ABILITY);
+        chip.AddAbility(transit, true);
+        try
+        {
+            Play(chip, "PortalIn");
+            if (chip.powerup == PowerupType.Rainbow) ShowSparkles(chip, false);
+            Glow();
+            yield return Wait.Seconds(GoIn);
+
+            exit.Glow();
+            yield return Wait.Seconds(Between);
+
+            Play(chip, "PortalOut");
+            chip.Transform.Position = exit.slot.Transform.Position;
+            exit.slot.SetChip(chip);
+            yield return Wait.Seconds(ComeOut);
+
+            ShowSparkles(chip, true);
+            if (chip.animations != null) chip.animations.PlayIdleAnimation(chip.Host.Get<ClipPlayer>(), false);
+        }
+        finally
+        {
+            if (chip != null) chip.RemoveAbility(transit);
+            Destroy(transit.Host);
+            slot.locked = exit.slot.locked = false;
+        }
+    }
+
+    static bool SlotGravityUnlocked(Slot checkedSlot) => !checkedSlot.locked && checkedSlot.gravity && !checkedSlot.LockGravity;
+
+    static bool ChipGravityUnlocked(Chip checkedChip) => !checkedChip.LockGravity;
+
+    /// <summary>In place of falling and resting, but after anything else that the chip plays.</summary>
+    static void Play(Chip chip, string clip)
+    {
+        var player = chip.Host.Get<ClipPlayer>();
+        var free = chip.animations == null || chip.animations.IsPlayFallAnimation(player) || chip.animations.IsPlayIdleAnimation(player);
+        AnimationExtension.PlayAnimation(player, clip, !free);
+    }
+
+    static void ShowSparkles(Chip chip, bool on)
+    {
+        if (chip.powerup == PowerupType.Rainbow && chip.Transform.Child(3) is { } tail) tail.Host.SetActive(on);
+    }
+
+    void Glow() => AnimationExtension.PlayAnimation(Host.Get<ClipPlayer>(), GlowClip, false);
+
+    void Show(int child)
+    {
+        if (Transform.Child(child) is { } picture) picture.Host.SetActive(true);
+    }
 }

@@ -3,6 +3,24 @@ namespace Match3Engine;
 /// <summary>Ice around a chip.</summary>
 public sealed class Shell : Behaviour
 {
+    // Set by the template.
+    // Pictures by the number of layers, and of what shines through by colour.
+    public Sprite[] iceSpritesFront = [];
+    public Sprite[] iceSpritesBack = [];
+    public Sprite[] iceSpritesEffect = [];
+    public SpriteView iceBodySr;
+    public SpriteView? iceSrBack;
+    public SpriteView? iceSrEffects;
+
+    /// <summary>One for each layer that it can have.</summary>
+    public Sprite[] sprites = [];
+
+    /// <summary>Played at every hit.</summary>
+    public string CrushSoundName = "";
+
+    /// <summary>Honey doesn't grow over it.</summary>
+    public bool blocker;
+
     /// <summary>Layers left.</summary>
     internal int power;
 

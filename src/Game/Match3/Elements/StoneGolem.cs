@@ -3,6 +3,10 @@ namespace Match3Engine;
 /// <summary>Hops over the board and leaves stones.</summary>
 public sealed class StoneGolem : Collectible
 {
+    // Set by the template.
+    /// <summary>Hits that it still takes.</summary>
+    public int level = 3;
+
     internal Chip chip = null!;
 
     public override Chip GetChip() => chip;
