@@ -25,6 +25,7 @@ public sealed class SoundSource : Behaviour
     public bool Loop { get; set; }
 
     /// <summary>Silent, while the time of the clip runs on.</summary>
+    [Authored]
     public bool Mute
     {
         get => mute;
@@ -36,6 +37,7 @@ public sealed class SoundSource : Behaviour
         }
     }
 
+    [Authored]
     public float Volume
     {
         get => volume;

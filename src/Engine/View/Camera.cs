@@ -18,6 +18,7 @@ public sealed class Camera : Behaviour
     public bool TakesPointer { get; set; }
 
     /// <summary>Object layers, separated by ";"; all when empty.</summary>
+    [Authored]
     public string Sees
     {
         get => sees;

@@ -25,6 +25,11 @@ public sealed class Painter(IGraphics graphics)
     /// <summary>Leads from the world to the target, whose sides are at −1 and 1.</summary>
     public Matrix4x4 Projection { get; set; } = Matrix4x4.Identity;
 
+    /// <summary>Size of a world unit on the target, along its sides.</summary>
+    internal Vector2 Unit => new(
+        new Vector3(Projection.M11, Projection.M21, Projection.M31).Length(),
+        new Vector3(Projection.M12, Projection.M22, Projection.M32).Length());
+
     /// <summary>Who was drawn since <see cref="Begin"/>, from back to front.</summary>
     public List<EngineObject> Drawn { get; } = [];
 

@@ -1,0 +1,279 @@
+namespace Brisvale.Engine;
+
+public enum Blend
+{
+    Normal,
+    /// <summary>Brightens what lies below.</summary>
+    Add,
+}
+
+public enum Space
+{
+    World,
+    /// <summary>Particles go along with their object.</summary>
+    Local,
+}
+
+/// <summary>A cloud of small pictures that come, fly and fade.</summary>
+public sealed class Particles : View
+{
+    const int Shades = 32;
+
+    static readonly List<Particles> Family = [];
+
+    // PERF: how size and colour change over a life, worked out once.
+    readonly float[] sizes = new float[Shades + 1];
+    readonly Ink[] colors = new Ink[Shades + 1];
+    bool baked;
+    Rgba bakedColor;
+
+    [Authored] Spread life = 1;
+    Particle[] particles = [];
+    int count;
+    float time, owed;
+    int nextBurst;
+    bool begun;
+
+    /// <summary>Seconds of emission in one run; pools return an effect by it.</summary>
+    public float Duration { get; set; } = 1;
+    public bool Loop { get; set; }
+    public List<Burst> Bursts { get; } = [];
+    /// <summary>Particles a second, beside the bursts.</summary>
+    public float Rate { get; set; }
+    /// <summary>The most that live at a time.</summary>
+    public int Max { get; set; } = 100;
+    /// <summary>Away from the middle of the shape.</summary>
+    public Spread Speed { get; set; }
+    /// <summary>The picture's longer side in world units.</summary>
+    public Spread Size { get; set; } = 1;
+    public Spread Angle { get; set; }
+    public Spread Spin { get; set; }
+    public EmitShape Shape { get; set; }
+    /// <summary>Pulls down when positive, units a second each second.</summary>
+    public float Gravity { get; set; }
+    public Curve? SizeOver { get; set; }
+    public Gradient? ColorOver { get; set; }
+    public Sprite? Sprite { get; set; }
+    public Blend Blend { get; set; }
+    public Space Space { get; set; }
+    /// <summary>Plays when first enabled.</summary>
+    public bool Auto { get; set; }
+
+    public bool Emitting { get; set; }
+
+    public bool Playing => Emitting || count > 0;
+
+    /// <summary>The longest life of a particle, in seconds.</summary>
+    public float Life => life.Max;
+
+    public int Count => count;
+
+    /// <summary>Begins a run, here and in all Particles below.</summary>
+    public void Play() => ForAll(static p => p.Begin());
+
+    /// <summary>Ends the emission, here and in all Particles below; what flies fades out.</summary>
+    public void Stop() => ForAll(static p => p.Emitting = false);
+
+    public void Emit(int n)
+    {
+        for (int i = 0; i < n; i++) Emit(Make());
+    }
+
+    /// <summary>Adds this one; none when there are as many as may be.</summary>
+    public void Emit(in Particle p)
+    {
+        if (count >= Max) return;
+        if (count == particles.Length) Array.Resize(ref particles, Math.Clamp(count * 2, 8, Max));
+        particles[count++] = p;
+        Rest(false);
+    }
+
+    /// <summary>These in place of all others.</summary>
+    public void SetAll(ReadOnlySpan<Particle> all)
+    {
+        if (all.Length > particles.Length) particles = new Particle[all.Length];
+        all.CopyTo(particles);
+        count = all.Length;
+        if (count > 0) Rest(false);
+    }
+
+    protected internal override void OnEnable()
+    {
+        base.OnEnable();
+        if (Auto && !begun) Begin();
+        begun = true;
+    }
+
+    protected internal override void OnDisable()
+    {
+        base.OnDisable();
+        Emitting = false;
+        count = 0;
+    }
+
+    void ForAll(Action<Particles> act)
+    {
+        int first = Family.Count;
+        host.FindAll(Family);
+        for (int i = first; i < Family.Count; i++) act(Family[i]);
+        Family.RemoveRange(first, Family.Count - first);
+    }
+
+    void Begin()
+    {
+        (time, owed, nextBurst) = (0, 0, 0);
+        Emitting = true;
+        Rest(false);
+    }
+
+    internal override void OnAdvance()
+    {
+        float dt = Clock.Delta;
+        Fly(dt);
+        if (Emitting) Run(dt);
+        if (!Playing) Rest(true);
+    }
+
+    void Fly(float dt)
+    {
+        float fall = Gravity * dt;
+        for (int i = 0; i < count; i++)
+        {
+            ref Particle p = ref particles[i];
+            p.Age += dt;
+            if (p.Age >= p.Life)
+            {
+                p = particles[--count];
+                i--;
+                continue;
+            }
+            p.Velocity.Y -= fall;
+            p.Position += p.Velocity * dt;
+            p.Angles.Z += p.Spin * dt;
+        }
+    }
+
+    void Run(float dt)
+    {
+        EmitDue();
+        time += dt;
+        owed += Rate * dt;
+        int n = (int)owed;
+        owed -= n;
+        Emit(n);
+        EmitDue();
+        if (time < Duration) return;
+
+        if (Loop) (time, nextBurst) = (time % Math.Max(Duration, dt), 0);
+        else Emitting = false;
+    }
+
+    void EmitDue()
+    {
+        for (; nextBurst < Bursts.Count && Bursts[nextBurst].Time <= time; nextBurst++) Emit(Bursts[nextBurst].Count);
+    }
+
+    Particle Make()
+    {
+        RandSource chance = Rand.Looks;
+        var (point, way) = Shape.Pick(chance);
+        var position = new Vector3(point, 0);
+        var velocity = new Vector3(way * Speed.Pick(chance), 0);
+        if (Space == Space.World)
+        {
+            position = Transform.ToWorld(position);
+            if (!Transform.Rotation.IsIdentity) velocity = Vector3.Transform(velocity, Transform.Rotation);
+        }
+        return new Particle
+        {
+            Position = position,
+            Velocity = velocity,
+            Angles = new Vector3(0, 0, Angle.Pick(chance)),
+            Spin = Spin.Pick(chance),
+            Size = new Vector3(Size.Pick(chance)),
+            Color = Rgba.White,
+            Life = life.Pick(chance),
+        };
+    }
+
+    public override Box Bounds
+    {
+        get
+        {
+            if (count == 0) return new Box(Transform.Position, Transform.Position);
+            var box = new Box(new Vector3(float.MaxValue), new Vector3(float.MinValue));
+            foreach (ref Particle p in particles.AsSpan(0, count))
+                box = new Box(Vector3.Min(box.Min, p.Position - p.Size / 2), Vector3.Max(box.Max, p.Position + p.Size / 2));
+            if (Space == Space.World) return box;
+            return Box.Around([Transform.ToWorld(box.Min), Transform.ToWorld(box.Max)]);
+        }
+    }
+
+    internal override Rect Area => default;
+
+    internal override void Paint(Painter painter)
+    {
+        if (count == 0 || Color.A <= 0) return;
+        Sprite sprite = Sprite == null ? Sprite.Of(Texture.White) : Sprite;
+        if (!baked || bakedColor != Color) Bake();
+
+        Matrix4x4 way = Space == Space.World ? painter.Projection : Transform.World * painter.Projection;
+        // The quad of a picture whose longer side is 1.
+        float scale = sprite.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y);
+        Vector2 min = sprite.Quad.Min * scale, max = sprite.Quad.Max * scale;
+        Vector4 uv = sprite.Uv;
+
+        Span<Vertex> to = painter.Quads(this, count, sprite.Texture, Material, out byte slot);
+        for (int i = 0; i < count; i++)
+        {
+            ref Particle p = ref particles[i];
+            float shade = p.Age / p.Life * Shades;
+            int step = Math.Min((int)shade, Shades - 1);
+            float size = sizes[step] + (sizes[step + 1] - sizes[step]) * (shade - step);
+            var common = new Vertex { Color = p.Color == Rgba.White ? colors[step] : colors[step] * p.Color, Slot = slot };
+
+            Axes(p, way, out Vector2 x, out Vector2 y);
+            x *= p.Size.X * size;
+            y *= p.Size.Y * size;
+            Vector3 middle = Vector3.Transform(p.Position, way);
+            var at = new Vector2(middle.X, middle.Y);
+            Span<Vertex> quad = to.Slice(i * 4, 4);
+            quad[0] = common with { Position = at + min.X * x + min.Y * y, Uv = new Vector2(uv.X, uv.Y) };
+            quad[1] = common with { Position = at + min.X * x + max.Y * y, Uv = new Vector2(uv.X, uv.W) };
+            quad[2] = common with { Position = at + max.X * x + max.Y * y, Uv = new Vector2(uv.Z, uv.W) };
+            quad[3] = common with { Position = at + max.X * x + min.Y * y, Uv = new Vector2(uv.Z, uv.Y) };
+        }
+    }
+
+    /// <summary>Where one unit of the picture to the right and up leads on the target.</summary>
+    static void Axes(in Particle p, in Matrix4x4 way, out Vector2 x, out Vector2 y)
+    {
+        const float toRadians = MathF.PI / 180;
+        Vector3 right, up;
+        if (p.Angles.X == 0 && p.Angles.Y == 0)
+        {
+            var (sin, cos) = MathF.SinCos(p.Angles.Z * toRadians);
+            (right, up) = (new Vector3(cos, sin, 0), new Vector3(-sin, cos, 0));
+        }
+        else
+        {
+            var turn = Quaternion.CreateFromYawPitchRoll(p.Angles.Y * toRadians, p.Angles.X * toRadians, p.Angles.Z * toRadians);
+            (right, up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
+        }
+        right = Vector3.TransformNormal(right, way);
+        up = Vector3.TransformNormal(up, way);
+        (x, y) = (new Vector2(right.X, right.Y), new Vector2(up.X, up.Y));
+    }
+
+    void Bake()
+    {
+        for (int i = 0; i <= Shades; i++)
+        {
+            float t = i / (float)Shades;
+            sizes[i] = SizeOver == null ? 1 : SizeOver.At(t);
+            Ink ink = ColorOver == null ? Color : ColorOver.At(t) * Color;
+            colors[i] = Blend == Blend.Add ? ink.Glowing : ink;
+        }
+        (baked, bakedColor) = (true, Color);
+    }
+}
