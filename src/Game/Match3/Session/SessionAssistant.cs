@@ -1,3 +1,5 @@
+using Match3Engine.ObjectPool;
+
 namespace Match3Engine;
 
 /// <summary>
@@ -7,6 +9,9 @@ namespace Match3Engine;
 public sealed partial class SessionAssistant : Behaviour
 {
     public static SessionAssistant main = null!;
+
+    // Set by the scene.
+    public PoolManager? pool;
 
     /// <summary>The rules of the level; none between two levels.</summary>
     public static LevelLogic? logic;
@@ -39,6 +44,16 @@ public sealed partial class SessionAssistant : Behaviour
     internal int _mixRainbowAndBombRadius = -1;
 
     int lastMovementId;
+
+    /// <summary>The effects of the level.</summary>
+    public PoolManager Pool
+    {
+        get
+        {
+            if (pool == null) pool = Host.Add<PoolManager>();
+            return pool;
+        }
+    }
 
     /// <summary>Raised with every write of EventCount.</summary>
     public static event Action? OnEventCountWasChanged;

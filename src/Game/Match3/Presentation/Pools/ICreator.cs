@@ -1,0 +1,6 @@
+namespace Match3Engine.Core.ObjectPool;
+
+public interface ICreator
+{
+    IPoolObject Create();
+}
