@@ -57,8 +57,12 @@ public sealed unsafe class RaylibGraphics : IGraphics
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
     }
 
+    /// <summary>Draw calls since the screen was begun.</summary>
+    public int Calls { get; private set; }
+
     public void Begin(int target, Rgba? clear)
     {
+        if (target == 0) Calls = 0;
         current = target == 0 ? new Target(0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : targets[target];
         if (target == 0)
             Rlgl.DisableFramebuffer();
@@ -88,6 +92,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
         if (batch.Cut is { } cut) BeginCut(cut);
         buffers[buffer].Draw(batch.Vertices, batch.Indices);
         buffer = (buffer + 1) % Buffers;
+        Calls++;
         if (batch.Cut != null) Rlgl.DisableScissorTest();
     }
 

@@ -3,9 +3,9 @@
 // Pictures and texts. TEXTURES is the number of textures in use, set when the shader is compiled:
 // software rasterisers read every texture of such a choice, so there is a variant for few of them.
 
-in vec2 uv;
-in vec4 color;
-in vec4 second;
+noperspective in vec2 uv;
+noperspective in vec4 color;
+flat in vec4 second;
 flat in vec4 style; // slot, kind, amount, boost
 
 uniform sampler2D texture0;

@@ -7,10 +7,10 @@ layout(location = 3) in vec4 vertexColor;
 layout(location = 4) in vec4 vertexSecond;
 layout(location = 5) in vec4 vertexStyle;
 
-out vec2 uv;
-out vec2 uv2;
-out vec4 color;
-out vec4 second;
+noperspective out vec2 uv;
+noperspective out vec2 uv2;
+noperspective out vec4 color;
+flat out vec4 second;
 flat out vec4 style; // slot, kind, amount, boost
 
 uniform float flip;

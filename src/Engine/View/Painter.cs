@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Brisvale.Engine;
 
 /// <summary>
@@ -109,6 +111,21 @@ public sealed class Painter(IGraphics graphics)
         indexCount += count * 6;
         vertexCount += count * 4;
         return vertices.AsSpan(vertexCount - count * 4, count * 4);
+    }
+
+    /// <summary>Writes one rectangle: bottom left, top left, top right, bottom right.</summary>
+    internal static void Put(Span<Vertex> to, Vertex common, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector4 uv)
+    {
+        // PERF: one check in place of one for each vertex.
+        ref Vertex v = ref to[..4][0];
+        (common.Position, common.Uv) = (a, new Vector2(uv.X, uv.Y));
+        v = common;
+        (common.Position, common.Uv) = (b, new Vector2(uv.X, uv.W));
+        Unsafe.Add(ref v, 1) = common;
+        (common.Position, common.Uv) = (c, new Vector2(uv.Z, uv.W));
+        Unsafe.Add(ref v, 2) = common;
+        (common.Position, common.Uv) = (d, new Vector2(uv.Z, uv.Y));
+        Unsafe.Add(ref v, 3) = common;
     }
 
     /// <summary>Until <see cref="PopCut"/>, what lies outside of this rectangle of the world isn't drawn. A cut within a cut leaves what both leave.</summary>

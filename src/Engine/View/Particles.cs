@@ -221,7 +221,6 @@ public sealed class Particles : View
         // The quad of a picture whose longer side is 1.
         float scale = sprite.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y);
         Vector2 min = sprite.Quad.Min * scale, max = sprite.Quad.Max * scale;
-        Vector4 uv = sprite.Uv;
 
         Span<Vertex> to = painter.Quads(this, count, sprite.Texture, Material, out byte slot);
         for (int i = 0; i < count; i++)
@@ -237,11 +236,8 @@ public sealed class Particles : View
             y *= p.Size.Y * size;
             Vector3 middle = Vector3.Transform(p.Position, way);
             var at = new Vector2(middle.X, middle.Y);
-            Span<Vertex> quad = to.Slice(i * 4, 4);
-            quad[0] = common with { Position = at + min.X * x + min.Y * y, Uv = new Vector2(uv.X, uv.Y) };
-            quad[1] = common with { Position = at + min.X * x + max.Y * y, Uv = new Vector2(uv.X, uv.W) };
-            quad[2] = common with { Position = at + max.X * x + max.Y * y, Uv = new Vector2(uv.Z, uv.W) };
-            quad[3] = common with { Position = at + max.X * x + min.Y * y, Uv = new Vector2(uv.Z, uv.Y) };
+            Vector2 left = min.X * x, right = max.X * x, low = at + min.Y * y, high = at + max.Y * y;
+            Painter.Put(to.Slice(i * 4, 4), common, low + left, high + left, high + right, low + right, sprite.Uv);
         }
     }
 

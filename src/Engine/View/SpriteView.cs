@@ -37,12 +37,8 @@ public sealed class SpriteView : View
         if (Painter.IsOutside(a, b, c, d)) return;
 
         Span<Vertex> to = painter.Quads(this, 1, Sprite.Texture, Material, out byte slot);
-        Vector4 uv = Sprite.Uv;
-        var common = new Vertex { Color = Color, Slot = slot };
-        new Look(Material).Give(ref common);
-        to[0] = common with { Position = a, Uv = new Vector2(uv.X, uv.Y) };
-        to[1] = common with { Position = b, Uv = new Vector2(uv.X, uv.W) };
-        to[2] = common with { Position = c, Uv = new Vector2(uv.Z, uv.W) };
-        to[3] = common with { Position = d, Uv = new Vector2(uv.Z, uv.Y) };
+        var common = new Vertex { Color = Ink, Slot = slot };
+        if (Material is not null) new Look(Material).Give(ref common);
+        Painter.Put(to, common, a, b, c, d, Sprite.Uv);
     }
 }

@@ -10,6 +10,10 @@ public abstract class View : Behaviour, ITinted
     string sortLayer = SortLayers.Default;
     int layer;
     bool ownsMaterial;
+    Rgba color = Rgba.White;
+
+    /// <summary>The colour as vertices carry it.</summary>
+    internal Ink Ink { get; private set; } = Ink.White;
 
     [Authored]
     public string SortLayer
@@ -23,7 +27,12 @@ public abstract class View : Behaviour, ITinted
     /// <summary>Sorts before <see cref="Order"/>; only templates set it.</summary>
     public int Bias { get; set; }
 
-    public Rgba Color { get; set; } = Rgba.White;
+    [Authored]
+    public Rgba Color
+    {
+        get => color;
+        set => (color, Ink) = (value, value);
+    }
 
     /// <summary>Shared with all who use it. None draws plainly.</summary>
     public Material? Material { get; set; }
