@@ -33,15 +33,15 @@ sealed class TestBoard : IDisposable
     {
         app = App.Headless(seed);
         app.MaySleep = !sleepless;
-        Log.Written += Note;
-        TestTemplates.Add();
         var scene = new SceneObject("board");
         scene.Add<SessionAssistant>();
         scene.Add<AnimationAssistant>();
         scene.Add<ContentAssistant>();
+        scene.Add<ControlAssistant>();
         scene.Add<FieldAssistant>().slotOffset = 1;
         ChipSet.Clear();
         for (var i = 0; i < colors; i++) ChipSet.AddChip(i, 100);
+        Log.Written += Note;
         Level = Read(picture);
         change?.Invoke(Level);
         Build();
@@ -83,6 +83,9 @@ sealed class TestBoard : IDisposable
 
     public void Step() => app.Step(Frame);
 
+    /// <summary>Lets time pass in one long frame.</summary>
+    public void Pass(float seconds) => app.Step(seconds);
+
     public void Play(float seconds)
     {
         for (var i = 0; i < MathF.Round(seconds / Frame); i++) Step();
@@ -108,7 +111,10 @@ sealed class TestBoard : IDisposable
     }
 
     /// <summary>Removes a chip without any effect.</summary>
-    public void Remove(int x, int y) => Chip(x, y)?.HideChip();
+    public void Remove(int x, int y, bool orNone = false)
+    {
+        if (!orNone || Field.GetChip(x, y) is not null) Chip(x, y)!.HideChip();
+    }
 
     public int CountChips(Func<Chip, bool>? which = null)
     {

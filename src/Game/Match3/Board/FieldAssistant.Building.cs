@@ -68,7 +68,12 @@ public partial class FieldAssistant
             if (field.slots[x, y]) MakeSlot(x, y, cell.birth);
         }
 
-        if (slotRenderer != null) slotRenderer.Rebuild(slotList, field.width, field.height);
+        if (slotRenderer != null)
+        {
+            slotRenderer.Rebuild(slotList, field.width, field.height);
+            slotRenderer.SetAlpha(1);
+        }
+
         foreach (var slot in allSlots) slot.Initialize();
     }
 

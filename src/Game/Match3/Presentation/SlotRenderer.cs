@@ -70,6 +70,9 @@ public sealed partial class SlotRenderer : Behaviour
         EmptyMesh();
     }
 
+    /// <summary>1 shows the ground in full, 0 not at all.</summary>
+    public void SetAlpha(float value) => meshRenderer.OwnMaterial().Set("_Alpha", value);
+
     protected override void OnFirstFrame() => pos = Transform.Position;
 
     float BorderSize(Side side) => side switch
