@@ -9,20 +9,21 @@ namespace Brisvale.Builder;
 /// Turns content/ into out/content/, which the game reads. Each part is made anew only when something that it is made of has
 /// changed. A part appears at once as a whole, so a game that starts meanwhile finds the old one or the new one.
 /// </summary>
-sealed class Build(string root, string content, string output, float sharp = 1)
+sealed class Build(string root, string content, string output)
 {
     public string Output => output;
 
     /// <summary>What couldn't be read, by paths below the content folder; the rest was built.</summary>
     public List<ContentError> Faults { get; } = [];
 
-    public void Run()
+    /// <param name="sharp">Packs the pictures in double size as well, for high windows. Once made, they are kept up to date.</param>
+    public void Run(bool sharp = false)
     {
         Directory.CreateDirectory(output);
         using var alone = Lock();
 
-        Make("pictures", Files("pictures", ".webp", ".png", ".svg", ".xml"), Sources("src/Builder/Pictures", "src/Engine/Content/SpriteIndex.cs"),
-            (files, to) => PictureBuild.Run(Path.Combine(content, "pictures"), files, to, sharp, Faults));
+        MakePictures("pictures", 1);
+        if (sharp || Directory.Exists(Path.Combine(output, ContentFiles.SharpPictures))) MakePictures(ContentFiles.SharpPictures, 2);
         Make("fonts", Files("fonts", ".ttf"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Engine/Text/FontInfo.cs"),
             (files, to) => FontBuild.Run(files, to, Faults));
         Make("sounds", Files("sounds", ".ogg"), Sources("src/Builder/Sounds"),
@@ -33,6 +34,10 @@ sealed class Build(string root, string content, string output, float sharp = 1)
         for (int i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = Path.GetRelativePath(content, Faults[i].File).Replace('\\', '/') };
         File.WriteAllText(Path.Combine(output, "built"), "");
     }
+
+    void MakePictures(string part, int times) =>
+        Make(part, Files("pictures", ".webp", ".png", ".svg", ".xml"), Sources("src/Builder/Pictures", "src/Engine/Content/SpriteIndex.cs"),
+            (files, to) => PictureBuild.Run(Path.Combine(content, "pictures"), files, to, times, Faults));
 
     void Make(string part, string[] files, IEnumerable<string> sources, Action<string[], string> make)
     {
@@ -66,7 +71,6 @@ sealed class Build(string root, string content, string output, float sharp = 1)
     string State(IEnumerable<string> files)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(BitConverter.GetBytes(sharp));
         foreach (string file in files)
         {
             hash.AppendData(System.Text.Encoding.UTF8.GetBytes(Path.GetRelativePath(root, file)));

@@ -6,8 +6,8 @@ string content = Path.Combine(root, "content"), output = Path.Combine(root, "out
 switch (args)
 {
     case ["build", .. var rest]:
-        var built = new Build(root, content, output, rest is ["--sharp"] ? 2 : 1);
-        built.Run();
+        var built = new Build(root, content, output);
+        built.Run(sharp: rest is ["--sharp"]);
         // In this form the build of the solution shows them with file and line, and goes on.
         foreach (var fault in built.Faults) Console.WriteLine($"content/{fault.File}({fault.Line}): warning : {fault.Text}");
         return 0;
@@ -22,7 +22,7 @@ switch (args)
 
     default:
         Console.Error.WriteLine("""
-            build [--sharp]   packs content/ into out/content/; sharp pictures are for windows higher than 1280 pixels
+            build [--sharp]   packs content/ into out/content/, with --sharp also pictures for windows higher than 1280 pixels
             check             loads all of content/, and fails when something in it is wrong
             """);
         return 2;

@@ -62,13 +62,8 @@ static class FontFile
         int left = (int)MathF.Floor(bounds.Left) - Reach, top = (int)MathF.Floor(bounds.Top) - Reach;
         int width = (int)MathF.Ceiling(bounds.Right) + Reach - left, height = (int)MathF.Ceiling(bounds.Bottom) + Reach - top;
 
-        var outline = new Outline(path);
-        var pixels = new byte[width * height];
-        for (int i = 0; i < pixels.Length; i++)
-        {
-            float distance = outline.Distance(new Vector2(left + i % width + 0.5f, top + i / width + 0.5f));
-            pixels[i] = (byte)MathF.Round(Math.Clamp(0.5f - distance / (2 * Reach), 0, 1) * 255);
-        }
+        float[] distances = new Outline(path).Distances(left, top, width, height, Reach);
+        byte[] pixels = Array.ConvertAll(distances, d => (byte)MathF.Round((0.5f - d / (2 * Reach)) * 255));
         var place = new Vector4(left, -(top + height), width, height) / Size;
         return (new Glyph(code, advance, place, default), new Field(index, width, height, pixels));
     }

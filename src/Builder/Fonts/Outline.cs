@@ -42,19 +42,53 @@ sealed class Outline
         }
     }
 
-    /// <summary>Distance to the nearest edge, negative inside.</summary>
-    public float Distance(Vector2 p)
+    /// <summary>
+    /// The distance of each pixel's middle from the nearest edge, negative inside, and at most <paramref name="reach"/>. The first
+    /// pixel has its corner at (left, top).
+    /// </summary>
+    public float[] Distances(int left, int top, int width, int height, float reach)
     {
-        float best = float.MaxValue;
-        bool inside = false;
-        foreach (var (a, b) in lines)
+        var distances = new float[width * height];
+        Array.Fill(distances, reach);
+        var inside = new bool[width * height];
+        foreach (var (from, to) in lines)
         {
-            var (ab, ap) = (b - a, p - a);
-            float share = Math.Clamp(Vector2.Dot(ap, ab) / ab.LengthSquared(), 0, 1);
-            best = Math.Min(best, Vector2.DistanceSquared(ap, ab * share));
-            if (a.Y > p.Y != b.Y > p.Y && p.X < a.X + ab.X * (p.Y - a.Y) / ab.Y) inside = !inside;
+            var corner = new Vector2(left + 0.5f, top + 0.5f);
+            var (a, b) = (from - corner, to - corner);
+            Near(a, b, distances, width, height, reach);
+            Cross(a, b, inside, width, height);
         }
-        return inside ? -MathF.Sqrt(best) : MathF.Sqrt(best);
+        for (int i = 0; i < distances.Length; i++)
+            if (inside[i]) distances[i] = -distances[i];
+        return distances;
+    }
+
+    // Only pixels that the line can be nearest to.
+    static void Near(Vector2 a, Vector2 b, float[] distances, int width, int height, float reach)
+    {
+        var (min, max) = (Vector2.Min(a, b) - new Vector2(reach), Vector2.Max(a, b) + new Vector2(reach));
+        var ab = b - a;
+        for (int y = Math.Max(0, (int)min.Y); y <= Math.Min(height - 1, max.Y); y++)
+        {
+            for (int x = Math.Max(0, (int)min.X); x <= Math.Min(width - 1, max.X); x++)
+            {
+                var ap = new Vector2(x, y) - a;
+                float share = Math.Clamp(Vector2.Dot(ap, ab) / ab.LengthSquared(), 0, 1);
+                ref float distance = ref distances[y * width + x];
+                distance = Math.Min(distance, Vector2.Distance(ap, ab * share));
+            }
+        }
+    }
+
+    // A point is inside when an odd number of lines lies to its right.
+    static void Cross(Vector2 a, Vector2 b, bool[] inside, int width, int height)
+    {
+        if (a.Y > b.Y) (a, b) = (b, a);
+        for (int y = Math.Max(0, (int)MathF.Ceiling(a.Y)); y < Math.Min(height, b.Y); y++)
+        {
+            float end = a.X + (b.X - a.X) * (y - a.Y) / (b.Y - a.Y);
+            for (int x = 0; x < Math.Min(width, end); x++) inside[y * width + x] ^= true;
+        }
     }
 
     static Vector2 Point(SKPoint p) => new(p.X, p.Y);

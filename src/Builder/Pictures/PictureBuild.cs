@@ -12,9 +12,9 @@ static class PictureBuild
     /// <param name="root">The folder from which the sprites' names count.</param>
     /// <param name="files">All below it, pictures and settings.</param>
     /// <param name="to">The folder of the textures.</param>
-    /// <param name="sharp">How many times as large the pictures are packed: 2 for windows higher than 1280 pixels.</param>
+    /// <param name="times">How much larger than usual they are packed.</param>
     /// <param name="faults">Takes what can't be read.</param>
-    public static void Run(string root, string[] files, string to, float sharp, ICollection<ContentError> faults)
+    public static void Run(string root, string[] files, string to, int times, ICollection<ContentError> faults)
     {
         var settings = PictureSettings.Read(Path.Combine(root, "sprites.xml"), faults);
         files = files.Where(f => Path.GetExtension(f) != ".xml").ToArray();
@@ -23,14 +23,14 @@ static class PictureBuild
         {
             var own = settings(Path.ChangeExtension(Path.GetRelativePath(root, files[i]), null).Replace('\\', '/'));
             // More than the file holds can't be had.
-            pictures[i] = Picture.Load(files[i], own with { Scale = Math.Min(own.Scale * sharp, Math.Max(own.Scale, 1)) }, faults);
+            pictures[i] = Picture.Load(files[i], own with { Scale = Math.Min(own.Scale * times, Math.Max(own.Scale, 1)) }, faults);
         });
 
         var textures = new List<TextureInfo>();
         var sprites = new List<SpriteInfo>();
         foreach (var group in pictures.GroupBy(p => p.Settings.Alone ? p.Name : p.Settings.Atlas).OrderBy(g => g.Key, StringComparer.Ordinal))
         {
-            var atlas = group.First().Settings.Alone ? new Atlas(group.First()) : new Atlas(group.ToList(), (int)(PageSize * sharp));
+            var atlas = group.First().Settings.Alone ? new Atlas(group.First()) : new Atlas(group.ToList(), PageSize * times);
             sprites.AddRange(atlas.Sprites.Select(s => s with { Texture = s.Texture + textures.Count }));
             foreach (var page in atlas.Pages)
             {

@@ -5,16 +5,24 @@ namespace Brisvale.Engine;
 /// <summary>The assets of one app.</summary>
 sealed class AssetStore
 {
+    /// <summary>Height of a window in which the usual pictures are sharp.</summary>
+    const float EnoughFor = 1280;
+
     readonly Dictionary<Type, IAssetKind?> kinds = [];
     readonly Dictionary<string, Texture> textures = [];
+    readonly string pictures = "pictures";
+    readonly SpriteIndex sprites;
 
-    public AssetStore()
+    /// <param name="height">Of the screen, in pixels.</param>
+    public AssetStore(float height)
     {
+        if (height > EnoughFor && Directory.Exists(Path.Combine(ContentFiles.Folder, ContentFiles.SharpPictures))) pictures = ContentFiles.SharpPictures;
+        sprites = ContentFiles.Sprites(pictures);
         kinds[typeof(TextAsset)] = new FileKind("", name => new TextAsset(name, ContentFiles.Read(name)!));
         kinds[typeof(SceneObject)] = new OtherKind(Templates.Get);
         kinds[typeof(DataAsset)] = new OtherKind(key => App.Current.Content.Data(key));
-        kinds[typeof(Sprite)] = new ListedKind<SpriteInfo>(ContentFiles.Sprites.ByName, MakeSprite);
-        kinds[typeof(Texture)] = new ListedKind<SpriteInfo>(ContentFiles.Sprites.ByName, WholeTexture);
+        kinds[typeof(Sprite)] = new ListedKind<SpriteInfo>(sprites.ByName, MakeSprite);
+        kinds[typeof(Texture)] = new ListedKind<SpriteInfo>(sprites.ByName, WholeTexture);
         kinds[typeof(Material)] = new FileKind("materials/", MaterialFile.Read);
         kinds[typeof(Font)] = new ListedKind<string>(Files("fonts", "*.font"), ReadFont);
         kinds[typeof(Sound)] = new ListedKind<string>(Files("sounds", "*.ogg"), (name, file) => new Sound(file) { Name = name });
@@ -45,15 +53,15 @@ sealed class AssetStore
 
     Sprite MakeSprite(string name, SpriteInfo s)
     {
-        var texture = Texture("pictures", ContentFiles.Sprites.Textures[s.Texture]);
+        var texture = Texture(pictures, sprites.Textures[s.Texture]);
         var border = new Border(s.Border.X, s.Border.Z, s.Border.Y, s.Border.W);
         return new Sprite(texture, Rect(s.Area), s.Size, Rect(s.Inner), s.Pivot, s.PixelsPerUnit, border) { Name = name };
     }
 
     Texture? WholeTexture(string name, SpriteInfo s)
     {
-        var info = ContentFiles.Sprites.Textures[s.Texture];
-        if (s.Area.Z == info.Width && s.Area.W == info.Height) return Texture("pictures", info);
+        var info = sprites.Textures[s.Texture];
+        if (s.Area.Z == info.Width && s.Area.W == info.Height) return Texture(pictures, info);
         Log.Error($"pictures/{name} shares its texture with others. Who needs it as a texture of its own marks it as alone in pictures/sprites.xml");
         return null;
     }

@@ -8,9 +8,12 @@ namespace Brisvale.Engine;
 /// </summary>
 public static class ContentFiles
 {
+    /// <summary>A folder beside "pictures" with the same in double size, where the builder was asked for it.</summary>
+    public const string SharpPictures = "pictures-sharp";
+
     static string? folder;
     static Pack? pack;
-    static SpriteIndex? sprites;
+    static readonly Dictionary<string, SpriteIndex> sprites = [];
 
     public static string Folder
     {
@@ -18,12 +21,11 @@ public static class ContentFiles
         set
         {
             pack?.Dispose();
-            (folder, pack, sprites) = (value, null, null);
+            (folder, pack) = (value, null);
+            sprites.Clear();
             SourceIndex.Forget();
         }
     }
-
-    internal static SpriteIndex Sprites => sprites ??= ReadSprites();
 
     static Pack? Files => pack ??= Pack.Open(Path.Combine(Folder, "files", "content.pack"));
 
@@ -55,9 +57,11 @@ public static class ContentFiles
         return beside;
     }
 
-    static SpriteIndex ReadSprites()
+    /// <summary>The pictures of one of the two folders.</summary>
+    internal static SpriteIndex Sprites(string pictures)
     {
-        string path = Path.Combine(Folder, "pictures", "sprites.index");
-        return File.Exists(path) ? SpriteIndex.Read(path) : new SpriteIndex();
+        if (sprites.TryGetValue(pictures, out var index)) return index;
+        string path = Path.Combine(Folder, pictures, "sprites.index");
+        return sprites[pictures] = File.Exists(path) ? SpriteIndex.Read(path) : new SpriteIndex();
     }
 }
