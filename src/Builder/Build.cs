@@ -24,7 +24,7 @@ sealed class Build(string root, string content, string output)
 
         MakePictures("pictures", 1);
         if (sharp || Directory.Exists(Path.Combine(output, ContentFiles.SharpPictures))) MakePictures(ContentFiles.SharpPictures, 2);
-        Make("fonts", Files("fonts", ".ttf"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Engine/Text/FontInfo.cs"),
+        Make("fonts", Files("fonts", ".ttf"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Builder/Pictures/TextureFile.cs", "src/Engine/Text/FontInfo.cs"),
             (files, to) => FontBuild.Run(files, to, Faults));
         Make("sounds", Files("sounds", ".ogg"), Sources("src/Builder/Sounds"),
             (files, to) => SoundBuild.Run(files, to, Faults));

@@ -23,6 +23,8 @@ static class FontBuild
             fields.AddRange(letters.Select(l => (info.Glyphs, l)));
         }
 
+        if (fonts.Count == 0) return;
+
         var page = new Skyline(Width, MaxHeight);
         foreach (var (glyphs, field) in fields.OrderByDescending(f => f.Field.Height))
         {
@@ -39,7 +41,7 @@ static class FontBuild
                 field.Pixels.AsSpan(y * field.Width, field.Width).CopyTo(pixels.AsSpan(((int)area.Y + y) * Width + (int)area.X));
         }
 
-        File.WriteAllBytes(Path.Combine(to, texture.File), pixels);
+        TextureFile.Write(Path.Combine(to, texture.File), texture, pixels);
         foreach (var (name, info) in fonts) (info with { Texture = texture }).Write(Path.Combine(to, name + ".font"));
     }
 }

@@ -35,7 +35,7 @@ static class PictureBuild
             foreach (var page in atlas.Pages)
             {
                 var texture = new TextureInfo($"{textures.Count}-{group.Key.Replace('/', '-')}.pixels", page.Width, page.Height, Channels: 4);
-                File.WriteAllBytes(Path.Combine(to, texture.File), page.Pixels);
+                TextureFile.Write(Path.Combine(to, texture.File), texture, page.Pixels);
                 textures.Add(texture);
             }
         }

@@ -29,11 +29,13 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
     {
-        PixelFormat format = pixels.Length == width * height ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
+        int channels = pixels.Length < width * height * 2 ? 1 : 4;
+        PixelFormat format = channels == 1 ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
+        bool hasLevels = pixels.Length > width * height * channels;
+        int levels = hasLevels ? BitOperations.Log2((uint)Math.Max(width, height)) + 1 : 1;
         uint id;
-        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, format, 1);
-        int levels;
-        Rlgl.GenTextureMipmaps(id, width, height, format, &levels);
+        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, format, levels);
+        if (!hasLevels) Rlgl.GenTextureMipmaps(id, width, height, format, &levels);
         SetFilter(id, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -50); // percent: a little sharper than exact
         return (int)id;

@@ -6,7 +6,10 @@ public interface IGraphics
     /// <summary>Size in pixels.</summary>
     Vector2 Screen { get; }
 
-    /// <summary>Takes rows from the top: four bytes a pixel, alpha multiplied in, or a single one for distance fields.</summary>
+    /// <summary>
+    /// Takes rows from the top: four bytes a pixel, alpha multiplied in, or a single one for distance fields. Its
+    /// smaller sizes may follow, each half as wide and high as the one before, down to a single pixel.
+    /// </summary>
     int AddTexture(ReadOnlySpan<byte> pixels, int width, int height);
 
     /// <summary>A picture to draw into, which also serves as a texture.</summary>
