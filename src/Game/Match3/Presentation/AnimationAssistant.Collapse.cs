@@ -1,0 +1,77 @@
+namespace Match3Engine;
+
+/// <summary>The chips of a large match slide together and become a bomb.</summary>
+public sealed partial class AnimationAssistant
+{
+    const float SlideTime = 0.15f;
+
+    /// <summary>The bomb appears a little before the slide ends.</summary>
+    const float BombTime = SlideTime - 0.048f;
+
+    // Set by the scene.
+    public Curve? collapseChipCurve;
+
+    /// <param name="radius">Size of the bomb.</param>
+    /// <param name="x">Column of its cell.</param>
+    /// <param name="y">Row of its cell.</param>
+    /// <param name="collapseChips">Those that slide there.</param>
+    /// <param name="allChips">All chips of the match.</param>
+    public void CollapseChipsToBomb(int radius, int x, int y, List<Chip> collapseChips, List<Chip> allChips) =>
+        Run(CollapseRoutine(radius, FieldAssistant.main.GetSlot(x, y)!, collapseChips, allChips));
+
+    Steps CollapseRoutine(int radius, Slot target, List<Chip> collapseChips, List<Chip> allChips)
+    {
+        var session = SessionAssistant.main;
+        var start = Clock.Now;
+        var slots = new List<Slot>();
+        using (session.animate.Take(this))
+        using (session.matching.Take(this))
+        {
+            target.locked = true;
+            var place = target.Transform.Position;
+            foreach (var chip in allChips)
+            {
+                if (chip.parentSlot == null) continue;
+                slots.Add(chip.parentSlot.slot);
+                chip.parentSlot.slot.ShowCollapseChipsToBombIllum();
+            }
+
+            foreach (var chip in collapseChips)
+            {
+                chip.collapseToPowerup = true;
+                chip.explosionStressEnable = false;
+                Tween.Move(chip.Transform, place, SlideTime).Eased(collapseChipCurve);
+            }
+
+            session.Pool.Show("Bomb_Appear_Match", place);
+
+            yield return Wait.Seconds(BombTime);
+            // The board may have been taken down meanwhile.
+            if (target == null) yield break;
+            var bomb = FieldAssistant.main.GetNewBombByRadius(place, radius);
+
+            yield return Wait.Seconds((float)(start + SlideTime - Clock.Now));
+            if (target == null)
+            {
+                Destroy(bomb.Host);
+                yield break;
+            }
+
+            foreach (var slot in slots)
+            {
+                slot.ProcessMatch(near: true, destroyChip: true, ignoreFrame: false);
+                slot.HideCollapseChipsToBombIllum();
+            }
+
+            target.SetChip(bomb);
+            target.locked = false;
+        }
+
+        // The new bomb shows for a moment before it can fall on.
+        var below = target[Side.Bottom];
+        if (below == null || !below.gravity) yield break;
+        below.gravity = false;
+        yield return Wait.Seconds(0.27f);
+        if (below != null) below.gravity = true;
+    }
+}
