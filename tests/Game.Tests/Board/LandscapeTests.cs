@@ -1,0 +1,64 @@
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class LandscapeTests
+{
+    /// <summary>Pieces of the corners left top, left bottom, right top, right bottom.</summary>
+    [Theory]
+    [InlineData("r g b | r w b | r g b", "lt-0 lb-0 rt-0 rb-0")]
+    [InlineData("r w b | r w b | r w b", "lt-2 lb-5 rt-5 rb-2")]
+    [InlineData("r w w | w w w | w w w", "lt-body lb-body rt-body rb-body")]
+    public void Water_has_a_shore_where_it_ends(string rows, string pieces)
+    {
+        using var board = new TestBoard(rows.Replace('|', '\n'));
+        Assert.Equal(pieces, Shore(board[1, 1]));
+        Assert.Empty(board.Errors);
+    }
+
+    [Fact]
+    public void Water_at_the_edge_of_the_board_has_a_shore_there()
+    {
+        using var board = new TestBoard("w w\nw w");
+        Assert.Equal("lt-body lb-1 rt-2 rb-0", Shore(board[1, 0]));
+    }
+
+    [Fact]
+    public void A_wall_beside_a_missing_cell_is_none()
+    {
+        using var board = new TestBoard("# g\nr| g", change: level => level.lines[1].cells[0].wallUpper = true);
+        board.Step();
+        Assert.True(board[0, 0].rightWall && board[1, 0].leftWall && !board[0, 0].GetWall(Side.Top));
+        Assert.True(board[0, 0].GetNearSlot(Side.Right) == null);
+        Assert.Equal(1, FieldAssistant.main.GetCachedItemsCount(typeof(Wall)));
+    }
+
+    [Fact]
+    public void A_chip_goes_through_a_portal_only_to_a_free_cell_of_a_still_board()
+    {
+        using var board = new TestBoard("r<1 # g>1");
+        board.Play(0.5f);
+        Assert.Equal("r # g", board.Picture());
+
+        board.Remove(2, 0);
+        var busy = TestBoard.Session.matching.Take(TestBoard.Session);
+        board.Play(0.5f);
+        Assert.Equal("r # .", board.Picture());
+
+        busy.Dispose();
+        board.Play(0.1f);
+        Assert.True(board[0, 0].locked && board[2, 0].locked && board.Chip(0, 0)!.LockSwap, "nothing else touches it on its way");
+        board.Play(0.4f);
+        Assert.Equal(". # r", board.Picture());
+        Assert.False(board[0, 0].locked || board[2, 0].locked || board.Chip(2, 0)!.LockSwap);
+        Assert.Equal(board[2, 0].Transform.Position, board.Chip(2, 0)!.Transform.Position);
+        Assert.True(board.AtRest);
+    }
+
+    static string Shore(Slot slot)
+    {
+        var tile = slot.GetWater()!.Host.Get<BorderedTile>()!;
+        return string.Join(' ', Array.ConvertAll(tile.borders, x => x!.Sprite!.Name.Replace("board/Water-", "")));
+    }
+}
