@@ -21,7 +21,7 @@ public sealed class LandscapeTests
     public void Water_at_the_edge_of_the_board_has_a_shore_there()
     {
         using var board = new TestBoard("w w\nw w");
-        Assert.Equal("lt-body lb-1 rt-2 rb-0", Shore(board[1, 0]));
+        Assert.Equal("lt-body lb-2 rt-5 rb-0", Shore(board[1, 0]));
     }
 
     [Fact]

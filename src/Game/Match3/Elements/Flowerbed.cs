@@ -10,6 +10,10 @@ public enum TypeFlowerBed
 public sealed class Flowerbed : Block
 {
     // Set by the template.
+
+    /// <summary>Plays while it throws chips.</summary>
+    public Particles processParticles;
+
     /// <summary>The ropes; as many as it has at full level.</summary>
     public SpriteView[] levelSprites = [];
 

@@ -8,6 +8,9 @@ public sealed class IceChestnutAbility : Ability
     // Set by the template.
     [Authored] internal SpriteView _renderer;
 
+    /// <summary>Plays while it is about to burst.</summary>
+    [Authored] internal Particles _processParticles;
+
     /// <summary>The level has nothing to add to it.</summary>
     public void Initialize(CellData? data) { }
 }

@@ -11,6 +11,7 @@ public sealed class Portal : Immovable
     const string GlowClip = "PortalGlow";
 
     static readonly Func<bool> IsBusy = () => !SessionAssistant.main.CanIGravity();
+    static readonly List<Particles> Sparkles = [];
 
     // Set by the template.
 
@@ -119,6 +120,14 @@ public sealed class Portal : Immovable
     static void ShowSparkles(Chip chip, bool on)
     {
         if (chip.powerup == PowerupType.Rainbow && chip.Transform.Child(3) is { } tail) tail.Host.SetActive(on);
+        chip.Host.FindAll(Sparkles);
+        foreach (var sparkle in Sparkles)
+        {
+            if (on) sparkle.Play();
+            else sparkle.Stop();
+        }
+
+        Sparkles.Clear();
     }
 
     void Glow() => AnimationExtension.PlayAnimation(Host.Get<ClipPlayer>(), GlowClip, false);
