@@ -108,6 +108,16 @@ sealed class Views(App app) : Module
         painter.End();
     }
 
+    /// <summary>What the cameras show on the screen, without the interface over it.</summary>
+    public void DrawScenes(RenderTarget to)
+    {
+        painter.Begin(to.Id, new Vector2(to.Width, to.Height), Rgba.Black);
+        foreach (Camera camera in cameras)
+            if (camera.Target is null && !camera.IsDoomed)
+                Paint(camera);
+        painter.End();
+    }
+
     void DrawAlone(Camera camera, int target)
     {
         painter.Begin(target, camera.Pixels, camera.Background);

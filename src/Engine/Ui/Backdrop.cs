@@ -1,0 +1,53 @@
+namespace Brisvale.Engine;
+
+/// <summary>
+/// Has the picture on the same object show the scenes behind the interface, out of focus, as they were when it was switched on.
+/// </summary>
+public sealed class Backdrop : Behaviour
+{
+    /// <summary>Pixels of the screen for each one of the texture.</summary>
+    const int Coarse = 3;
+
+    static readonly float[] Weights = [0.06f, 0.24f, 0.4f, 0.24f, 0.06f];
+
+    RenderTarget? shown;
+
+    internal override void OnSwitched(bool on)
+    {
+        var app = App.Current;
+        if (host.Get<Picture>() is not { } picture || app.Platform.IsQuiet) return;
+        picture.Texture = null;
+        shown?.Free();
+        shown = null;
+        if (!on) return;
+
+        var size = app.Platform.Graphics.Screen / Coarse;
+        shown = new RenderTarget((int)size.X, (int)size.Y);
+        var other = new RenderTarget(shown.Width, shown.Height);
+        app.Views.DrawScenes(shown);
+        Spread(shown, other, new Vector2(1.5f / shown.Width, 0));
+        Spread(other, shown, new Vector2(0, 1.5f / shown.Height));
+        other.Free();
+        picture.Texture = shown.Texture;
+    }
+
+    /// <summary>Lays the texture over itself, moved by so much to both sides; a share of the texture.</summary>
+    void Spread(RenderTarget from, RenderTarget to, Vector2 step)
+    {
+        var painter = App.Current.Views.Painter;
+        painter.Begin(to.Id, new Vector2(to.Width, to.Height), Rgba.Black);
+        var quads = painter.Quads(this, Weights.Length, from.Texture, null, out var slot);
+        for (var i = 0; i < Weights.Length; i++)
+        {
+            var moved = step * (i - Weights.Length / 2);
+            // Only light is added, so the parts make up the whole.
+            var common = new Vertex { Color = ((Ink)new Rgba(Weights[i], Weights[i], Weights[i])).Glowing, Slot = slot };
+            quads[i * 4] = common with { Position = new(-1, -1), Uv = new Vector2(0, 1) + moved };
+            quads[i * 4 + 1] = common with { Position = new(-1, 1), Uv = moved };
+            quads[i * 4 + 2] = common with { Position = new(1, 1), Uv = new Vector2(1, 0) + moved };
+            quads[i * 4 + 3] = common with { Position = new(1, -1), Uv = Vector2.One + moved };
+        }
+
+        painter.End();
+    }
+}

@@ -1,0 +1,183 @@
+using System.Xml;
+
+namespace Brisvale.Game;
+
+/// <summary>The texts of the current language, by sheet and key.</summary>
+public static class Language
+{
+    const string Folder = "Languages/";
+    const string LastLanguage = "Tolv_lastLanguage";
+
+    /// <summary>The languages that the game offers, in the order of its menu.</summary>
+    static readonly LanguageCode[] languageFilter =
+    [
+        LanguageCode.EN, LanguageCode.DE, LanguageCode.ES, LanguageCode.FR, LanguageCode.ID, LanguageCode.IT, LanguageCode.JA, LanguageCode.KO,
+        LanguageCode.NO, LanguageCode.PT, LanguageCode.PT_BR, LanguageCode.RU, LanguageCode.TR, LanguageCode.ZH_CN, LanguageCode.ZH_TW,
+    ];
+
+    static readonly List<LanguageCode> availableLanguages = [];
+    static Dictionary<string, Dictionary<string, string>> currentEntrySheets = [];
+    static List<string> sheetTitles = [];
+    static LanguageCode currentLanguage;
+    static PluralisationForms currentPf = new("");
+    static App? startedFor;
+
+    static Action? successSwitch;
+
+    /// <summary>The texts of another language are there, or those of the same one were read again.</summary>
+    public static event Action OnSuccessSwitch
+    {
+        add
+        {
+            Start();
+            successSwitch += value;
+        }
+        remove => successSwitch -= value;
+    }
+
+    public static PluralisationForms CurrentPf
+    {
+        get
+        {
+            Start();
+            return currentPf;
+        }
+    }
+
+    public static LanguageCode CurrentLanguage()
+    {
+        Start();
+        return currentLanguage;
+    }
+
+    /// <summary>A missing key shows itself between marks; a missing sheet gives no text.</summary>
+    public static string Get(string key, string sheetTitle)
+    {
+        Start();
+        if (currentEntrySheets.TryGetValue(sheetTitle, out var sheet)) return sheet.TryGetValue(key, out var text) ? text : $"#!#{key}#!#";
+        Log.Error($"The sheet with title \"{sheetTitle}\" does not exist!");
+        return "";
+    }
+
+    public static string Get(string key) => Get(key, FirstSheet);
+
+    public static bool Has(string key, string sheetTitle)
+    {
+        Start();
+        return currentEntrySheets.TryGetValue(sheetTitle, out var sheet) && sheet.ContainsKey(key);
+    }
+
+    public static bool Has(string key) => Has(key, FirstSheet);
+
+    /// <summary>Whether its texts exist and the game offers it.</summary>
+    public static bool IsLanguageAvailable(LanguageCode code)
+    {
+        Start();
+        return availableLanguages.Contains(code) && Array.IndexOf(languageFilter, code) >= 0;
+    }
+
+    /// <summary>Those with texts.</summary>
+    public static IReadOnlyList<LanguageCode> GetLanguages()
+    {
+        Start();
+        return availableLanguages;
+    }
+
+    /// <param name="code">The language to read.</param>
+    /// <param name="ignoreCurrent">Reads the texts again when it is the current one already.</param>
+    public static bool SwitchLanguage(LanguageCode code, bool ignoreCurrent)
+    {
+        Start();
+        if (code == currentLanguage && !ignoreCurrent) return false;
+        if (IsLanguageAvailable(code))
+        {
+            DoSwitchLanguage(code);
+            return true;
+        }
+
+        Log.Error($"Could not switch from language {currentLanguage} to {code}");
+        return false;
+    }
+
+    /// <summary>A language asked for by its code's text is always English.</summary>
+    public static bool SwitchLanguage(string langCode) => SwitchLanguage(LanguageCode.EN, ignoreCurrent: false);
+
+    /// <summary>Tells everybody who shows texts, also what is switched off.</summary>
+    public static void OnLanguageSwitch()
+    {
+        var found = new List<ILocalize>();
+        App.FindAll(found, inactive: true);
+        foreach (var x in found)
+            if (!EngineObject.IsAbsent(x))
+                x.OnLanguageSwitch();
+    }
+
+    static string FirstSheet
+    {
+        get
+        {
+            Start();
+            return sheetTitles.Count > 0 ? sheetTitles[0] : "";
+        }
+    }
+
+    /// <summary>Begins in English, whatever was chosen before.</summary>
+    static void Start()
+    {
+        if (ReferenceEquals(startedFor, App.Current)) return;
+        startedFor = App.Current;
+        currentLanguage = LanguageCode.N;
+        currentEntrySheets = [];
+        currentPf = new PluralisationForms("");
+        successSwitch = null;
+        sheetTitles = ResourceManager.GetResource<LocalizationSettings>(Folder + "LocalizationSettings")?.sheetTitles ?? [];
+        FindLanguages();
+        if (availableLanguages.Contains(LanguageCode.EN)) DoSwitchLanguage(LanguageCode.EN);
+        else Log.Error($"Please verify that you have the file: Resources/{Folder}{LanguageCode.EN}");
+    }
+
+    static void FindLanguages()
+    {
+        availableLanguages.Clear();
+        if (sheetTitles.Count == 0)
+        {
+            Log.Error("None available");
+            return;
+        }
+
+        foreach (var code in Enum.GetValues<LanguageCode>())
+            if (Assets.Has<TextAsset>(FileOf(code, sheetTitles[0])))
+                availableLanguages.Add(code);
+    }
+
+    static void DoSwitchLanguage(LanguageCode code)
+    {
+        // All is read before anything changes, so that nobody meets half a language.
+        var sheets = new Dictionary<string, Dictionary<string, string>>();
+        foreach (var title in sheetTitles) sheets[title] = ReadSheet(FileOf(code, title));
+        Prefs.Set(LastLanguage, code.ToString());
+        currentLanguage = code;
+        currentEntrySheets = sheets;
+        currentPf = new PluralisationForms(Get("plural_forms", Constants.LOCALIZATION_SHEET_COMMON));
+        EventHelper.SafeCall(successSwitch);
+    }
+
+    static string FileOf(LanguageCode code, string title) => $"{Folder}{code}_{title}";
+
+    /// <summary>Missing or broken, it is empty.</summary>
+    static Dictionary<string, string> ReadSheet(string file)
+    {
+        var texts = new Dictionary<string, string>();
+        if (Assets.Load<TextAsset>(file) is not { Text.Length: > 0 } asset) return texts;
+        try
+        {
+            foreach (var (key, text) in LanguageSheet.Read(asset.Text)) texts[key] = text;
+            return texts;
+        }
+        catch (XmlException e)
+        {
+            Log.Error($"{file}: {e.Message}");
+            return [];
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Brisvale.Game;
+
+/// <summary>The flags of languages.</summary>
+public sealed class LanguageIconSettings : DataAsset
+{
+    public List<LanguageIcon> icons = [];
+
+    public struct LanguageIcon
+    {
+        public LanguageCode code;
+        public Sprite? icon;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Xml;
+
+namespace Brisvale.Game;
+
+/// <summary>A sheet's file: elements named "entry" at any depth, with the key in their first attribute.</summary>
+public static class LanguageSheet
+{
+    /// <summary>Throws an XmlException when the text is no XML.</summary>
+    public static IEnumerable<(string Key, string Text)> Read(string xml)
+    {
+        using var reader = XmlRecords.Open(xml);
+        while (reader.Read())
+        {
+            if (reader.NodeType != XmlNodeType.Element || reader.Name != "entry" || !reader.MoveToFirstAttribute()) continue;
+            var key = reader.Value;
+            reader.MoveToElement();
+            yield return (key, StringExtensions.UnescapeXML(TextOf(reader).Trim()));
+        }
+    }
+
+    static string TextOf(XmlReader reader)
+    {
+        if (reader.IsEmptyElement) return "";
+        var text = "";
+        var depth = reader.Depth;
+        while (reader.Read() && reader.Depth > depth)
+            if (reader.NodeType is XmlNodeType.Text or XmlNodeType.CDATA or XmlNodeType.Whitespace or XmlNodeType.SignificantWhitespace)
+                text += reader.Value;
+        return text;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Brisvale.Game;
+
+/// <summary>Shapes texts for the screen.</summary>
+public static partial class TextUtils
+{
+    const string NameStyle = "name";
+    const string NameColor = "#FFF247FF";
+
+    /// <summary>The two largest units of a duration.</summary>
+    public static string SecondsToText(int seconds)
+    {
+        int days = seconds / 86400, hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
+        if (days > 0) return Timer("Days", days, hours);
+        if (hours > 0) return Timer("Hours", hours, minutes);
+        return minutes > 0 ? Timer("Minutes", minutes, seconds % 60) : Timer("Seconds", seconds % 60, 0);
+    }
+
+    /// <summary>Puts what the player typed in place of words between percent signs, such as %name%.</summary>
+    public static string ReplaceDialogueTextByUserInput(string dialogue) => DialogueWord().Replace(dialogue, match =>
+    {
+        var word = match.Groups[1].Value;
+        var typed = GameController.Instance?.GetUserInput(word);
+        return UpTextStyle(Markup.Escape(string.IsNullOrEmpty(typed) ? word : typed), word);
+    });
+
+    public static string UpTextStyle(string text, string textStyle) => $"<color={(textStyle == NameStyle ? NameColor : "")}>{text}</color>";
+
+    static string Timer(string unit, int first, int second) =>
+        string.Format(CultureInfo.InvariantCulture, Language.Get("TimerFormat." + unit, Constants.LOCALIZATION_SHEET_COMMON), first, second);
+
+    [GeneratedRegex(@"%(\w+)%")]
+    private static partial Regex DialogueWord();
+}

@@ -1,0 +1,178 @@
+namespace Brisvale.Game;
+
+/// <summary>
+/// The root of the interface. It knows every window by its name, which of them are open in which order, and which wait for
+/// their turn. It lives through all scenes.
+/// </summary>
+public sealed class UIMainController : Behaviour
+{
+    const float DEFAULT_SCREEN_RATIO = 1.7777778f;
+    const float FACTOR = 1.3333334f;
+
+    static UIMainController? _instance;
+
+    // Set by the template.
+    public UIBaseWindow[] preloadedWindows = [];
+    public UiRect windowsRoot;
+    public SceneObject? skip;
+    public UIWindowAnimationController? animationController;
+    public Transform poolContainer;
+    public Canvas canvasScaler;
+
+    readonly Dictionary<string, UIBaseWindow> _dict = [];
+
+    // In the order of opening; the last one is the top.
+    readonly List<UIBaseWindow> _activeWindowsQueue = [];
+    readonly List<UIBaseWindow> _toOpenWindowsQueue = [];
+    float _screenAspect = 1;
+    float templateMatch = float.NaN;
+    Vector2 screen;
+
+    /// <summary>Made from its template at the first use.</summary>
+    public static UIMainController Instance
+    {
+        get
+        {
+            if (_instance != null) return _instance;
+            var template = ResourceManager.GetResource<SceneObject>("Canvas", "Canvas");
+            var root = template == null ? null : Clone(template).Get<UIMainController>();
+            if (root == null) throw new InvalidOperationException("UIMainController is missing on the scene");
+            Scenes.Keep(root.Host);
+            return _instance = root;
+        }
+    }
+
+    public static bool HasInstance => _instance != null;
+
+    public bool HasWindow(string nameId) => GetWindow(nameId) != null;
+
+    public UIBaseWindow? GetWindow(string nameId) => _dict.TryGetValue(nameId, out var window) && window != null ? window : null;
+
+    /// <summary>Null for a window of another class, too.</summary>
+    public T? GetWindow<T>(string nameId) where T : UIBaseWindow
+    {
+        if (GetWindow(nameId) is { } window) return window as T;
+        Log.Warning($"Windows [ {nameId} ] not found! ");
+        return null;
+    }
+
+    /// <summary>Also looks among the windows that the town's HUD can load.</summary>
+    public UIBaseWindow? GetWindowSearchBundle(string nameId) =>
+        GetWindow(nameId) ?? (GetWindow(UIConstants.WINDOW_GAME_UI) as UIGameWindow)?.LoadBundleUI(nameId);
+
+    public T? GetWindowSearchBundle<T>(string nameId) where T : UIBaseWindow => GetWindowSearchBundle(nameId) as T;
+
+    /// <summary>The window of this template: the one that exists, or a new one.</summary>
+    public UIBaseWindow LoadWindowByBlueprint(UIBaseWindow template, bool attachToUIRoot)
+    {
+        if (GetWindow(template.nameId) is { } known)
+        {
+            if (attachToUIRoot) known.Transform.SetParent(windowsRoot, keepWorld: true);
+            return known;
+        }
+
+        var window = Clone(template, attachToUIRoot ? windowsRoot : null);
+        AddWindow(window);
+        return window;
+    }
+
+    public void AddWindow(UIBaseWindow window)
+    {
+        if (window.nameId.Length == 0) Log.Error($"The window {window.Name} has no nameId", window);
+        if (HasWindow(window.nameId)) Log.Error($"There are two windows \"{window.nameId}\"; the first one stays", window);
+        else _dict[window.nameId] = window;
+    }
+
+    /// <summary>Ends the window with all windows in it.</summary>
+    public void RemoveWindow(UIBaseWindow window)
+    {
+        if (window == null) return;
+        if (GetWindow(window.nameId) == window) _dict.Remove(window.nameId);
+        if (animationController != null) animationController.RemoveWindowAnimation(window);
+        _toOpenWindowsQueue.Remove(window);
+        RemoveWindowFromQueue(window);
+        window.DestroyWindow();
+    }
+
+    /// <summary>Makes it the top window.</summary>
+    public void AddWindowToQueue(UIBaseWindow window)
+    {
+        _activeWindowsQueue.Remove(window);
+        _activeWindowsQueue.Add(window);
+    }
+
+    /// <summary>The window is no longer active; one that waits may follow after a moment.</summary>
+    public void RemoveWindowFromQueue(UIBaseWindow window)
+    {
+        _activeWindowsQueue.Remove(window);
+        if (_activeWindowsQueue.Count == 1) InvokeHelper.Invoke(TryOpenWindowFromOpenQueue, UIConstants.QUEUE_OPEN_DELAY);
+    }
+
+    /// <summary>One window may stay open underneath; with two, others wait.</summary>
+    public void OpenInQueue(UIBaseWindow window)
+    {
+        if (_activeWindowsQueue.Count < 2) window.OpenWindow();
+        else if (!IsWaiting(window)) _toOpenWindowsQueue.Add(window);
+    }
+
+    public bool IsWaiting(UIBaseWindow window) => _toOpenWindowsQueue.Contains(window);
+
+    public void TryOpenWindowFromOpenQueue()
+    {
+        if (this == null || _activeWindowsQueue.Count != 1 || _toOpenWindowsQueue.Count == 0) return;
+        var window = _toOpenWindowsQueue[0];
+        _toOpenWindowsQueue.RemoveAt(0);
+        window.OpenWindow();
+    }
+
+    /// <summary>Asks whether to leave the game, unless it is asked already or a scene is on its way.</summary>
+    public void ShowQuitGameWindow()
+    {
+        if (GetWindow<UIQuitGamePopup>(UIConstants.POPUP_QUIT_GAME) is not { } popup || !popup.IsWindowCompletelyClosed()) return;
+        if (GetWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) is { } loading && !loading.IsWindowCompletelyClosed()) return;
+        popup.OpenWindow();
+    }
+
+    /// <summary>Closes all windows but the one at the bottom.</summary>
+    public void CloseAllWindowByEscape()
+    {
+        foreach (var window in _activeWindowsQueue.ToArray().AsSpan(Math.Min(1, _activeWindowsQueue.Count)))
+            if (window != null)
+                window.CloseWindow();
+    }
+
+    /// <summary>Empty when no window is open.</summary>
+    public string GetTopActiveWindowNameId() => _activeWindowsQueue.FindLast(x => x != null)?.nameId ?? "";
+
+    /// <summary>Width over height, with two decimals.</summary>
+    public float GetScreenAspect() => _screenAspect;
+
+    /// <summary>On long screens the height counts more, so that nothing leaves the picture.</summary>
+    public void SetScreenScale()
+    {
+        if (float.IsNaN(templateMatch)) templateMatch = canvasScaler.Match;
+        var ratio = MathF.Max(screen.X, screen.Y) / MathF.Min(screen.X, screen.Y);
+        canvasScaler.Match = ratio > DEFAULT_SCREEN_RATIO ? (ratio - DEFAULT_SCREEN_RATIO) * FACTOR : templateMatch;
+    }
+
+    protected override void OnCreate()
+    {
+        FitScreen();
+        if (_instance != null) return;
+        _instance = this;
+        foreach (var window in preloadedWindows) AddWindow(window);
+    }
+
+    protected override void OnTick()
+    {
+        if (screen != App.Current.Platform.Graphics.Screen) FitScreen();
+        if (Keys.Down(Key.Escape) && _activeWindowsQueue.Count > 0) _activeWindowsQueue[^1].TryCloseWindowByEscapeButton();
+    }
+
+    void FitScreen()
+    {
+        screen = App.Current.Platform.Graphics.Screen;
+        SetScreenScale();
+        _screenAspect = Num.Round(screen.X / screen.Y, 2);
+    }
+}
