@@ -46,10 +46,10 @@ static class ContentTypes
     {
         var engine = typeof(ContentTypes).Assembly;
         var any = false;
-        if (Read.Count == 0 && Assembly.GetEntryAssembly() is { } entry)
-            foreach (var name in entry.GetReferencedAssemblies())
-                if (name.Name!.StartsWith("Brisvale", StringComparison.Ordinal))
-                    Assembly.Load(name);
+        // A program that names no class of the game in its own code hasn't loaded it yet.
+        if (Read.Count == 0)
+            foreach (var file in System.IO.Directory.GetFiles(AppContext.BaseDirectory, "Brisvale.*.dll"))
+                Assembly.Load(System.IO.Path.GetFileNameWithoutExtension(file));
 
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
         {

@@ -16,8 +16,8 @@ public sealed class SoundSource : Behaviour
     Voice main;
     Sound? playing;
     double pausedAt = -1;
-    float volume = 1;
-    bool mute;
+    [Authored] float volume = 1;
+    [Authored] bool mute;
 
     public Sound? Clip { get; set; }
 

@@ -2,6 +2,7 @@ namespace Brisvale.Engine;
 
 /// <summary>
 /// Has the picture on the same object show the scenes behind the interface, out of focus, as they were when it was switched on.
+/// Over another backdrop it shows nothing, so that a window below can still be seen.
 /// </summary>
 public sealed class Backdrop : Behaviour
 {
@@ -19,7 +20,15 @@ public sealed class Backdrop : Behaviour
         picture.Texture = null;
         shown?.Free();
         shown = null;
-        if (!on) return;
+        if (!on)
+        {
+            if (ReferenceEquals(app.Ui.Backdrop, this)) app.Ui.Backdrop = null;
+            return;
+        }
+
+        picture.Enabled = app.Ui.Backdrop is null;
+        if (!picture.Enabled) return;
+        app.Ui.Backdrop = this;
 
         var size = app.Platform.Graphics.Screen / Coarse;
         shown = new RenderTarget((int)size.X, (int)size.Y);

@@ -18,6 +18,9 @@ sealed class UiSystem : Module
     /// <summary>The text field that takes the letters.</summary>
     public TextField? Writer => app.Input.Writer;
 
+    /// <summary>The one that is seen.</summary>
+    public Backdrop? Backdrop { get; set; }
+
     public LayoutQueue Layouts { get; } = new();
 
     public void Add(Canvas canvas) => canvases.Add(canvas);

@@ -35,10 +35,8 @@ public sealed class UIMainController : Behaviour
         {
             if (_instance != null) return _instance;
             var template = ResourceManager.GetResource<SceneObject>("Canvas", "Canvas");
-            var root = template == null ? null : Clone(template).Get<UIMainController>();
-            if (root == null) throw new InvalidOperationException("UIMainController is missing on the scene");
-            Scenes.Keep(root.Host);
-            return _instance = root;
+            if (template != null) Clone(template);
+            return _instance != null ? _instance : throw new InvalidOperationException("UIMainController is missing on the scene");
         }
     }
 
@@ -160,6 +158,7 @@ public sealed class UIMainController : Behaviour
         FitScreen();
         if (_instance != null) return;
         _instance = this;
+        Scenes.Keep(Host);
         foreach (var window in preloadedWindows) AddWindow(window);
     }
 
