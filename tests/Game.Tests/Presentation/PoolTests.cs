@@ -5,6 +5,8 @@ using Xunit;
 
 namespace Brisvale.Game.Tests;
 
+using PoolManager = Match3Engine.ObjectPool.PoolManager;
+
 public sealed class PoolTests : IDisposable
 {
     readonly App app = App.Headless();
