@@ -83,7 +83,7 @@ public sealed class Particles : View
     public void Emit(in Particle p)
     {
         if (count >= Max) return;
-        if (count == particles.Length) Array.Resize(ref particles, Math.Clamp(count * 2, 8, Max));
+        if (count == particles.Length) Array.Resize(ref particles, Math.Min(Math.Max(count * 2, 8), Max));
         particles[count++] = p;
         Rest(false);
     }

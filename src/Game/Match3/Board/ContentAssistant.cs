@@ -5,6 +5,9 @@ public sealed class ContentAssistant : Behaviour
 {
     public static ContentAssistant main = null!;
 
+    /// <summary>Set by the scene: reads all templates of the board at once, so that nothing is loaded while it is played.</summary>
+    public bool preload;
+
     readonly Dictionary<string, SceneObject> content = [];
 
     /// <summary>A new object; a visible placeholder where there is no such template.</summary>
@@ -24,7 +27,14 @@ public sealed class ContentAssistant : Behaviour
 
     public T GetItem<T>(string key, Vector3 position) where T : Component => Part<T>(Make(key, position));
 
-    protected override void OnCreate() => main = this;
+    protected override void OnCreate()
+    {
+        main = this;
+        if (!preload) return;
+        foreach (var name in Templates.Names("board"))
+            if (Templates.Get(name) is { } template)
+                content[name] = template;
+    }
 
     SceneObject Make(string key, Vector3? position)
     {
