@@ -97,7 +97,11 @@ public sealed partial class GameController
 
     public bool IsAnyAreaUnlocked() => Storage.data.areaData.areas.Exists(x => x.unlocked);
 
-    public void InvokeMathc3LevelChanged(ValueChangedArgs<int> args) => Mathc3LevelChanged?.Invoke(args);
+    public void InvokeMathc3LevelChanged(ValueChangedArgs<int> args)
+    {
+        Mathc3LevelChanged?.Invoke(args);
+        RaiseHighestLevel(args.New);
+    }
 
     void AdvanceSeries(Match3Type type, string key)
     {

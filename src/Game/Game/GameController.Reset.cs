@@ -73,5 +73,9 @@ public sealed partial class GameController
         }
     }
 
-    void TellOfFailedStart() => Log.Error("the save couldn't be applied, the game doesn't start", this);
+    void TellOfFailedStart()
+    {
+        Log.Error("the save couldn't be applied, the game doesn't start", this);
+        UILostConnectionPopup.Instance?.OpenPopupSomethingWentWrong(_ => Device.Quit());
+    }
 }

@@ -51,6 +51,13 @@ public sealed partial class GameController : TallowSingleton<GameController>
         var user = Storage.data.userData;
         user.loginCount++;
         onlineTimeStart = user.onlineTime;
+        SceneLoader.OnSceneChanged += OnSceneChanged;
+    }
+
+    protected override void OnDestroy()
+    {
+        SceneLoader.OnSceneChanged -= OnSceneChanged;
+        base.OnDestroy();
     }
 
     protected override void OnTick()

@@ -65,6 +65,7 @@ public sealed class StorageController : TallowSingleton<StorageController>
         else if (!toldOfFullDisk)
         {
             toldOfFullDisk = true;
+            UILostConnectionPopup.Instance?.OpenPopupDiskFullTooltip(null);
         }
     }
 }

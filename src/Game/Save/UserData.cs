@@ -39,6 +39,7 @@ public sealed class UserData : BaseData
     public override void Update()
     {
         if (GameController.Instance is { } game) userInputs = game.GetUserInputDict();
+        langCode = Language.CurrentLanguage().ToString().ToLowerInvariant();
         lastLoginIP = Device.Address;
         InitOrUpdateUserData();
         lastSaveTime = Now();
@@ -47,6 +48,7 @@ public sealed class UserData : BaseData
     public override void Apply()
     {
         GameController.Instance?.SetUserInputDict(userInputs);
+        if (!string.IsNullOrEmpty(langCode)) Language.SwitchLanguage(langCode);
         if (string.IsNullOrEmpty(lastSaveTime)) lastSaveTime = Now();
         CountAbsence();
     }

@@ -1,0 +1,70 @@
+namespace Brisvale.Game;
+
+public sealed partial class GameController
+{
+    /// <summary>Runs once, at the next arrival in the town.</summary>
+    public Action? OnGardenLoaded;
+
+    bool softReset;
+
+    /// <summary>Back in the town from a level; true after a row of wins.</summary>
+    public event Action<bool>? OnMatch3Completed;
+
+    /// <summary>The game runs on another record now.</summary>
+    public event Action? OnSoftReset;
+
+    /// <summary>Leaves the level for the town.</summary>
+    public void QuitMatch3Level()
+    {
+        Match3LevelStarted(false);
+        Storage.SaveAll(fromMatch3: true);
+        if (SceneLoader.Instance is { } loader) loader.LoadGarden();
+    }
+
+    /// <summary>After the record was replaced: the caller loads the town, and the arrival there begins with a reset.</summary>
+    public void SoftReset()
+    {
+        if (UIMainController.HasInstance) UIMainController.Instance.CloseAllWindowByEscape();
+        Storage.WaitForReapply = true;
+        softReset = true;
+    }
+
+    /// <summary>The loading screen closes.</summary>
+    public void CompleteLoading()
+    {
+        if (GameStarted && GetHearts() == 0 && UIMainController.HasInstance)
+            UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
+    }
+
+    void OnSceneChanged(string previous, string current)
+    {
+        if (previous == SceneLoader.Start) return;
+        if (softReset) FinishSoftReset();
+        if (current == SceneLoader.Town) ArriveInTown();
+        if (previous == SceneLoader.Level && current == SceneLoader.Town) OnMatch3Completed?.Invoke(GetWinningStreakValue() > 0);
+    }
+
+    void FinishSoftReset()
+    {
+        softReset = false;
+        if (!Reset()) return;
+        OnSoftReset?.Invoke();
+        Storage.SaveAll(fromMatch3: false);
+    }
+
+    void ArriveInTown()
+    {
+        // A record that was applied by half stays out of the file.
+        if (GameStarted) Storage.WaitForReapply = false;
+        ClearSelectedBoosters();
+        var callback = OnGardenLoaded;
+        OnGardenLoaded = null;
+        callback?.Invoke();
+    }
+
+    /// <summary>The first thing after a win, still in the level: it opens the next one.</summary>
+    void RaiseHighestLevel(int reached)
+    {
+        if (reached <= ResourceManager.GetGeneralSettings().MaxLevelLimit) Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, reached);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Brisvale.Game;
+
+/// <summary>A bar with one counter for each currency that the player has. It follows every change.</summary>
+public sealed class UICurrencyController : Behaviour
+{
+    // Set by the template.
+
+    /// <summary>Copied for a currency without a counter of its own.</summary>
+    public UICurrencyItem templateItem;
+
+    public List<UICurrencyItem> preGeneratedItems = [];
+
+    /// <summary>The town's HUD, when the bar belongs to it.</summary>
+    public UIGameWindow? gameUI;
+
+    bool isGenerated;
+
+    public Dictionary<SoftCurrencyType, UICurrencyItem> items { get; } = [];
+
+    /// <summary>Once; amounts are written by whoever shows the bar.</summary>
+    public void GenerateCurrency()
+    {
+        if (isGenerated || GameController.Instance is not { } game) return;
+        isGenerated = true;
+        foreach (var type in game.GetProgress().Currency.Keys) GetCurrencyItem(type);
+        game.OnCurrencyChanged += OnCurrencyChanged;
+    }
+
+    public void GenerateCurrency(UIGameWindow gameUI)
+    {
+        this.gameUI = gameUI;
+        GenerateCurrency();
+    }
+
+    /// <summary>A currency that has no counter yet gets one.</summary>
+    public UICurrencyItem GetCurrencyItem(SoftCurrencyType type)
+    {
+        if (items.TryGetValue(type, out var known)) return known;
+        var item = preGeneratedItems.Find(x => x.type == type);
+        if (item == null) item = CopyTemplate();
+        item.SetType(type);
+        return items[type] = item;
+    }
+
+    protected override void OnEnable()
+    {
+        if (isGenerated && GameController.Instance is { } game) game.OnCurrencyChanged += OnCurrencyChanged;
+    }
+
+    protected override void OnDisable()
+    {
+        if (GameController.Instance is { } game) game.OnCurrencyChanged -= OnCurrencyChanged;
+    }
+
+    UICurrencyItem CopyTemplate()
+    {
+        var item = Clone(templateItem, templateItem.Transform.Parent);
+        item.Host.SetActive(true);
+        item.Transform.ToBack();
+        return item;
+    }
+
+    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) => GetCurrencyItem(type).SetText(args.New.ToString());
+}

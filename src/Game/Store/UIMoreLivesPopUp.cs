@@ -1,0 +1,97 @@
+namespace Brisvale.Game;
+
+/// <summary>Opens when no life is left: wait for the next one, or pay for all of them.</summary>
+public sealed class UIMoreLivesPopUp : UIPopupWindow
+{
+    const string ShortOfCoinsMaterial = "fonts SDF CoinOutline";
+    static readonly Rgba ShortOfCoins = new(1, 97 / 255f, 79 / 255f);
+
+    // Set by the template.
+    public SceneObject _buyButton;
+    public SceneObject _timerDescriptionText;
+    public UIUpdater _timerUpdater;
+    public Label _timerText;
+    public Label _coinsText;
+
+    Material? oriCoinMat;
+    int _heartPrice;
+    int shownSeconds = -1;
+    bool listens;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        if (GameController.Instance is not { } game) return;
+        _heartPrice = game.GameSettings.oneHeartPrice;
+        ShowPrice(game.GetCoins() >= _heartPrice);
+        _buyButton.SetActive(true);
+        Listen(true);
+        OnHeartsChanged(null);
+    }
+
+    public override void CloseWindow()
+    {
+        Listen(false);
+        base.CloseWindow();
+    }
+
+    public void BuyMoreButtonAction()
+    {
+        // A second press while it closes would pay again.
+        if (!IsWindowVisible() || GameController.Instance is not { } game) return;
+        if (game.IsHeartsLimitReached() || !game.TrySpendCoins(_heartPrice)) return;
+        game.RefillHearts();
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    }
+
+    public void CloseByButton() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+
+    protected override void CreateWindow()
+    {
+        oriCoinMat = _coinsText.FontMaterial;
+        base.CreateWindow();
+    }
+
+    protected override void OnDestroy() => Listen(false);
+
+    void ShowPrice(bool enough)
+    {
+        _coinsText.Text = _heartPrice.ToString();
+        _coinsText.FontMaterial = enough ? oriCoinMat : ResourceManager.GetFontMaterials(ShortOfCoinsMaterial);
+        _coinsText.Color = enough ? Rgba.White : ShortOfCoins;
+    }
+
+    void OnHeartsChanged(ValueChangedArgs<int>? args)
+    {
+        var full = GameController.Instance!.IsHeartsLimitReached();
+        _timerText.Host.SetActive(!full);
+        _timerDescriptionText.SetActive(!full);
+        if (full)
+        {
+            _timerUpdater.StopUpdater();
+            _buyButton.SetActive(false);
+            return;
+        }
+
+        shownSeconds = -1;
+        _timerUpdater.StartUpdater(ShowTimeLeft, 0);
+        ShowTimeLeft();
+    }
+
+    void ShowTimeLeft()
+    {
+        var seconds = GameController.Instance!.GetHeartRecoveryTimeLeft();
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        _timerText.Text = UIGameWindow.GetTimeFormat(seconds);
+    }
+
+    void Listen(bool on)
+    {
+        if (on == listens || GameController.Instance is not { } game) return;
+        listens = on;
+        if (on) game.HeartsChanged += OnHeartsChanged;
+        else game.HeartsChanged -= OnHeartsChanged;
+    }
+}
