@@ -100,7 +100,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     void SetValues(Shader shader, Material material, int slot)
     {
-        foreach (var (name, value) in material.Values) shader.Set(name, value);
+        shader.Set(material);
         foreach (var (name, texture) in material.Textures)
         {
             Bind(slot, texture.IdOn(this));

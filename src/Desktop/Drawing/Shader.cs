@@ -1,17 +1,26 @@
+using System.Globalization;
 using System.IO;
 using System.Text;
+using System.Text.RegularExpressions;
 using Raylib_cs;
 
 namespace Brisvale.Desktop;
 
 /// <summary>A compiled shader, and where its values go.</summary>
-sealed unsafe class Shader
+sealed unsafe partial class Shader
 {
+    sealed class Value
+    {
+        public required string Name;
+        public int Place;
+        public float Usual, Now;
+    }
+
     public readonly uint Id;
 
     readonly int flip;
-    readonly int[] textures = new int[Batch.MaxTextures];
-    readonly Dictionary<string, int> places = [];
+    readonly List<Value> values = [];
+    readonly List<string> unknown = [];
 
     public Shader(string name, int textureCount)
     {
@@ -20,37 +29,52 @@ sealed unsafe class Shader
             Id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
 
         flip = Place("flip");
-        for (int i = 0; i < textures.Length; i++) textures[i] = Place("texture" + i);
         // Which sampler reads which slot never changes, so it is told once.
         Rlgl.EnableShader(Id);
-        for (int i = 0; i < textures.Length; i++)
-            if (textures[i] >= 0) Rlgl.SetUniform(textures[i], &i, (int)ShaderUniformDataType.Int, 1);
+        for (int i = 0; i < Batch.MaxTextures; i++) SetSlot("texture" + i, i);
+        foreach (Match match in Declared().Matches(fragment))
+        {
+            float.TryParse(match.Groups[2].Value, CultureInfo.InvariantCulture, out float usual);
+            values.Add(new Value { Name = match.Groups[1].Value, Place = Place(match.Groups[1].Value), Usual = usual, Now = usual });
+        }
     }
 
     public static bool Exists(string name) => typeof(Shader).Assembly.GetManifestResourceInfo(name + ".glsl") != null;
 
-    public void SetFlip(float value) => Set(flip, value);
+    public void SetFlip(float value) => Rlgl.SetUniform(flip, &value, (int)ShaderUniformDataType.Float, 1);
 
-    public void Set(string name, float value) => Set(Known(name), value);
+    /// <summary>Hands on the material's values; those that it lacks go back to what the shader declares.</summary>
+    public void Set(Material material)
+    {
+        foreach (Value value in values)
+        {
+            float wanted = material.Get(value.Name, value.Usual);
+            if (wanted == value.Now) continue;
+            value.Now = wanted;
+            Rlgl.SetUniform(value.Place, &wanted, (int)ShaderUniformDataType.Float, 1);
+        }
+        foreach (var (name, _) in material.Values)
+            if (!Knows(name)) Complain(name, material);
+    }
 
     public void SetSlot(string name, int slot)
     {
-        int place = Known(name);
+        int place = Place(name);
         if (place >= 0) Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
     }
 
-    static void Set(int place, float value)
+    bool Knows(string name)
     {
-        if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float, 1);
+        foreach (Value value in values)
+            if (value.Name == name) return true;
+        return false;
     }
 
-    int Known(string name)
+    void Complain(string name, Material material)
     {
-        if (places.TryGetValue(name, out int place)) return place;
-        place = Place(name);
-        if (place < 0) Log.Warning($"A material sets \"{name}\", which its shader doesn't know");
-        places[name] = place;
-        return place;
+        if (unknown.Contains(name)) return;
+        unknown.Add(name);
+        Log.Warning($"A material sets \"{name}\", which its shader \"{material.Shader}\" doesn't know", material);
     }
 
     int Place(string name)
@@ -65,4 +89,7 @@ sealed unsafe class Shader
         using Stream stream = typeof(Shader).Assembly.GetManifestResourceStream(file)!;
         return new StreamReader(stream).ReadToEnd();
     }
+
+    [GeneratedRegex(@"uniform float (_\w+)(?: = ([\d.]+))?;")]
+    private static partial Regex Declared();
 }

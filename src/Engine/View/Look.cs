@@ -11,7 +11,7 @@ readonly struct Look
     {
         if (material == null || material.Shader != Material.Common) return;
         glows = material.Glows;
-        grey = Ink.Byte(1 - material.Get("_Sat", 1));
+        grey = Ink.Byte(Math.Max(1 - material.Get("_Sat", 1), material.Get("_UseUIGrayScale")));
         boost = Ink.Byte((material.Get("_Lighter", 1) - 1) / 3);
     }
 

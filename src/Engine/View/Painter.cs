@@ -69,6 +69,7 @@ public sealed class Painter(IGraphics graphics)
         var look = new Look(tint, material);
         Span<Vertex> to = vertices.AsSpan(vertexCount, mesh.Count);
         mesh.Vertices.CopyTo(to);
+        if (special != null) SetSecond(to, mesh, place);
         foreach (ref Vertex v in to)
         {
             v.Position = new Vector2(v.Position.X * way.M11 + v.Position.Y * way.M21 + way.M41, v.Position.X * way.M12 + v.Position.Y * way.M22 + way.M42);
@@ -76,6 +77,20 @@ public sealed class Painter(IGraphics graphics)
             if (!look.IsPlain) look.Give(ref v);
         }
         vertexCount += mesh.Count;
+    }
+
+    /// <summary>Some shaders ask where in its picture, or in the world, a point lies.</summary>
+    void SetSecond(Span<Vertex> vertices, Mesh mesh, in Matrix4x4 place)
+    {
+        if (special!.Shader == "mask")
+        {
+            foreach (ref Vertex v in vertices) v.Uv2 = Vector2.Transform(v.Position, place);
+        }
+        else if (special.Shader == "shine")
+        {
+            Rect area = mesh.Area;
+            foreach (ref Vertex v in vertices) v.Uv2 = (v.Position - area.Min) / area.Size;
+        }
     }
 
     /// <summary>Whether a rectangle with these corners on the target can't be seen.</summary>
@@ -92,11 +107,11 @@ public sealed class Painter(IGraphics graphics)
     internal Span<Vertex> Quads(EngineObject owner, int count, Texture texture, Material? material, out byte slot)
     {
         Prepare(owner, count * 4, count * 6, material);
-        int found = FindSlot(texture);
+        int found = FindSlot(texture, 0);
         if (found < 0)
         {
             Flush();
-            found = FindSlot(texture);
+            found = FindSlot(texture, 0);
         }
         slot = (byte)found;
 
@@ -169,17 +184,21 @@ public sealed class Painter(IGraphics graphics)
     {
         for (int i = 0; i < textures.Count; i++)
         {
-            int slot = FindSlot(textures[i]);
+            int slot = FindSlot(textures[i], i);
             if (slot < 0) return false;
             slotOf[i] = (byte)slot;
         }
         return true;
     }
 
-    int FindSlot(Texture texture)
+    /// <param name="texture">The texture to draw with.</param>
+    /// <param name="own">Its slot in the mesh; shaders other than the common one read it there.</param>
+    /// <returns>Below 0 when the draw call under way can't take it.</returns>
+    int FindSlot(Texture texture, int own)
     {
         int id = texture.IdOn(graphics);
         int slot = slots.AsSpan(0, slotCount).IndexOf(id);
+        if (special is not null && (slot >= 0 ? slot : slotCount) != own) return -1;
         if (slot >= 0) return slot;
         if (slotCount == slots.Length) return -1;
         slots[slotCount] = id;

@@ -25,6 +25,8 @@ public sealed class SpriteView : View
         if (Sprite == null || Color.A <= 0) return;
         Rect quad = Sprite.Quad;
         Vector2 min = quad.Min, max = quad.Max;
+        Vector4 uv = Sprite.Uv;
+        if (Material is not null) Fill(Material, ref min, ref max, ref uv);
         if (FlipX) (min.X, max.X) = (-min.X, -max.X);
         if (FlipY) (min.Y, max.Y) = (-min.Y, -max.Y);
 
@@ -39,6 +41,17 @@ public sealed class SpriteView : View
         Span<Vertex> to = painter.Quads(this, 1, Sprite.Texture, Material, out byte slot);
         var common = new Vertex { Color = Ink, Slot = slot };
         if (Material is not null) new Look(Material).Give(ref common);
-        Painter.Put(to, common, a, b, c, d, Sprite.Uv);
+        Painter.Put(to, common, a, b, c, d, uv);
+    }
+
+    /// <summary>Liquids show only a part of their picture: from the bottom up, or flipped from the top down.</summary>
+    static void Fill(Material material, ref Vector2 min, ref Vector2 max, ref Vector4 uv)
+    {
+        float share = Math.Clamp(Math.Min(material.Get("_Filled", 1), material.Get("_Progress", 1)), 0, 1);
+        if (share == 1) return;
+        if (material.Get("_Flip") == 0)
+            (max.Y, uv.W) = (min.Y + (max.Y - min.Y) * share, uv.Y + (uv.W - uv.Y) * share);
+        else
+            (min.Y, uv.Y) = (max.Y - (max.Y - min.Y) * share, uv.W - (uv.W - uv.Y) * share);
     }
 }

@@ -3,6 +3,9 @@ namespace Brisvale.Engine;
 /// <summary>Draws bands through points, turned towards the viewer.</summary>
 static class Strip
 {
+    /// <summary>Beyond it the corner would stick out far.</summary>
+    const float SharpestBend = 0.4f;
+
     /// <summary>How wide and of what colour the band is at a share of its way.</summary>
     public readonly record struct Style(float WidthFrom, float WidthTo, Rgba From, Rgba To);
 
@@ -20,13 +23,15 @@ static class Strip
         for (int i = 0; i <= count; i++)
         {
             Vector2 next = i < count ? OnTarget(points[i + 1], way) : here;
-            // At a bend the edge runs along the middle between both directions, so that pieces join without a gap.
             Vector2 before = i == 0 ? default : Side(OnTarget(points[i - 1], way), here, unit), after = i == count ? before : Side(here, next, unit);
-            Vector2 middle = i == 0 ? after : before + after;
+            if (i == 0) before = after;
+            // At a bend the edge runs along the middle between both directions, so that pieces join without a gap.
+            Vector2 middle = before + after;
             if (middle.LengthSquared() > 0.0001f) side = Vector2.Normalize(middle);
+            float longer = 1 / Math.Max(Vector2.Dot(side, after), SharpestBend);
 
             float share = i / (float)count;
-            Vector2 edge = side * unit * ((style.WidthFrom + (style.WidthTo - style.WidthFrom) * share) / 2);
+            Vector2 edge = side * unit * ((style.WidthFrom + (style.WidthTo - style.WidthFrom) * share) / 2 * longer);
             var common = new Vertex { Color = Rgba.Lerp(style.From, style.To, share) * view.Color, Slot = slot };
             float u = uv.X + (uv.Z - uv.X) * share;
             Vertex low = common with { Position = here - edge, Uv = new Vector2(u, uv.Y) }, high = common with { Position = here + edge, Uv = new Vector2(u, uv.W) };

@@ -87,4 +87,29 @@ public sealed class DrawListTests
         Assert.Same(old, Hits.At(new Vector2(0.1f, 0.2f), scene));
         Assert.Null(Hits.At(new Vector2(0, 1.9f), scene));
     }
+
+    [Fact]
+    public void Drawing_allocates_nothing()
+    {
+        using var app = App.Headless();
+        Look();
+        SpriteView chip = Put("chip");
+        chip.Material = new Material();
+        var sparks = new SceneObject("sparks").Add<Particles>();
+        sparks.Emit(new Particle { Size = Vector3.One, Color = Rgba.White, Life = 100 });
+        void Play()
+        {
+            for (int i = 0; i < 100; i++)
+            {
+                chip.Transform.LocalPosition += new Vector3(0.01f, 0, i % 2);
+                app.Step(1 / 60f);
+                app.Views.Draw();
+            }
+        }
+
+        Play();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Play();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
 }
