@@ -19,6 +19,7 @@ public sealed class Particles : View
 {
     const int Shades = 32;
 
+    static readonly Sprite Plain = Sprite.Of(Texture.White);
     static readonly List<Particles> Family = [];
 
     // PERF: how size and colour change over a life, worked out once.
@@ -214,7 +215,7 @@ public sealed class Particles : View
     internal override void Paint(Painter painter)
     {
         if (count == 0 || Color.A <= 0) return;
-        Sprite sprite = Sprite == null ? Sprite.Of(Texture.White) : Sprite;
+        Sprite sprite = Sprite == null ? Plain : Sprite;
         if (!baked || bakedColor != Color) Bake();
 
         Matrix4x4 way = Space == Space.World ? painter.Projection : Transform.World * painter.Projection;

@@ -7,7 +7,6 @@ sealed class Views(App app) : Module
     {
         public long Rank, Age;
         public float Distance;
-        public int Place;
         public View View;
 
         public readonly bool IsBefore(in Item other)
@@ -25,6 +24,8 @@ sealed class Views(App app) : Module
     // Nearly in drawing order, since each frame leaves its own order behind.
     readonly List<View> all = [];
     Item[] items = new Item[256];
+    // Where in the list each item was found, from the first to the last.
+    int[] places = new int[256];
 
     public Painter Painter => painter;
 
@@ -175,12 +176,17 @@ sealed class Views(App app) : Module
 
     void Take(int place, int count)
     {
-        if (count == items.Length) Array.Resize(ref items, count * 2);
+        if (count == items.Length)
+        {
+            Array.Resize(ref items, count * 2);
+            Array.Resize(ref places, count * 2);
+        }
+        places[count] = place;
         View view = all[place];
         ref readonly Matrix4x4 world = ref view.Transform.World;
         Matrix4x4 way = painter.Projection;
         float distance = world.M41 * way.M13 + world.M42 * way.M23 + world.M43 * way.M33 + way.M43;
-        items[count] = new Item { View = view, Place = place, Rank = view.Rank, Age = view.order, Distance = distance };
+        items[count] = new Item { View = view, Rank = view.Rank, Age = view.order, Distance = distance };
     }
 
     // PERF: the list comes nearly sorted, so this looks at each item once or twice. Only a new scene makes it work.
@@ -202,9 +208,6 @@ sealed class Views(App app) : Module
     /// <summary>Leaves the sorted views in the places where they were found.</summary>
     void Remember(int count)
     {
-        Span<int> places = count <= 1024 ? stackalloc int[count] : new int[count];
-        for (int i = 0; i < count; i++) places[i] = items[i].Place;
-        places.Sort();
         for (int i = 0; i < count; i++) Put(items[i].View, places[i]);
     }
 }
