@@ -38,6 +38,7 @@ sealed class TestBoard : IDisposable
         scene.Add<AnimationAssistant>();
         scene.Add<ContentAssistant>();
         scene.Add<ControlAssistant>();
+        scene.Add<BoostManager>();
         scene.Add<FieldAssistant>().slotOffset = 1;
         ChipSet.Clear();
         for (var i = 0; i < colors; i++) ChipSet.AddChip(i, 100);
@@ -68,6 +69,14 @@ sealed class TestBoard : IDisposable
     {
         Field.CreateField(new Field(Level.width, Level.height), Level);
         SessionAssistant.logic = Session.Host.Add<LevelLogic>();
+    }
+
+    /// <summary>Begins the level with all its rules, as if the player had just closed the last window.</summary>
+    public CollectLevelLogic Start()
+    {
+        Session.StartSession();
+        Session.EnableMoves();
+        return (CollectLevelLogic)SessionAssistant.logic!;
     }
 
     /// <summary>Makes something from the template of its class and puts it into the cell.</summary>
@@ -206,6 +215,7 @@ sealed class TestBoard : IDisposable
 
     void Note(LogLine line)
     {
-        if (line.Kind is LogKind.Error or LogKind.Exception) errors.Add(line.Text);
+        // The content check tells what is wrong with a file.
+        if (line.Kind is LogKind.Error or LogKind.Exception && !line.Text.StartsWith("templates/")) errors.Add(line.Text);
     }
 }

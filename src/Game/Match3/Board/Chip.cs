@@ -28,6 +28,7 @@ public partial class Chip : AbilityRoot
     public const string GEM_CHIP_TYPE = "Gem";
     public const string LIZARD_CHIP_TYPE = "Lizard";
     public const string PEBBLE_CHIP_TYPE = "Pebble";
+    public const string LAMP_CHIP_TYPE = "Lamp";
     public const string CAP_CHIP_TYPE = "FM";
     public const string FIREWORK_CHIP_TYPE = "Firework";
 

@@ -16,6 +16,9 @@ public sealed class SimpleChip : Collectible
     /// <summary>Pictures of this colour; one of them is shown.</summary>
     public Sprite[] sprites = [];
 
+    /// <summary>A blast has counted its points.</summary>
+    internal bool bombMove;
+
     Chip chip = null!;
     bool _matching;
 

@@ -79,6 +79,13 @@ public static class Utils
         _ => 0,
     };
 
+    /// <summary>Turned counter-clockwise in the plane of the board.</summary>
+    public static Vector3 Rotate2DVec(Vector3 v, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return new Vector3(v.X * cos - v.Y * sin, v.X * sin + v.Y * cos, 0);
+    }
+
     /// <summary>The opposite side.</summary>
     public static Side MirrorSide(Side s) => s switch
     {

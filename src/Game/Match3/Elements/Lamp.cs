@@ -1,14 +1,84 @@
 namespace Match3Engine;
 
-/// <summary>An item that has to reach a collector.</summary>
+/// <summary>An item that has to reach a collector; matches and blasts leave it alone.</summary>
 public sealed class Lamp : Collectible
 {
+    const int Points = 10000;
+    const int PopupLook = 3;
+
     // Set by the template.
+
     public SpriteView? Sr;
+
+    /// <summary>Shakes it now and then.</summary>
+    public ClipPlayer? _animation;
 
     internal Chip chip = null!;
 
+    /// <summary>It is offered to the goals once.</summary>
+    bool collecting;
+
     public override Chip GetChip() => chip;
 
-    protected override void OnCreate() => chip = Host.Get<Chip>()!;
+    /// <summary>Answers the message that destroys the chip: it stays.</summary>
+    public void DestroyChipFunction() => chip.destroing = false;
+
+    protected override void OnCreate()
+    {
+        chip = Host.Get<Chip>()!;
+        chip.LockDestroy = true;
+        chip.LockMatch = true;
+        chip.LockReplace = true;
+        chip.chipType = Chip.LAMP_CHIP_TYPE;
+        chip.powerId = 2;
+        chip.bonus = BonusType.Bonus;
+        cId = chip.id;
+        FieldAssistant.main.CacheItem(this);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (_animation != null) Run(Shake());
+    }
+
+    protected override void OnTick()
+    {
+        if (!collecting && IsOnCollector() && SessionAssistant.main.CanIGravity()) Run(Collect());
+    }
+
+    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
+
+    bool IsOnCollector() =>
+        chip.parentSlot != null && chip.parentSlot.slot.GetCollector() != null && !chip.swappingAnim && !chip.LockGravity &&
+        chip.Transform.Position == chip.parentSlot.Transform.Position;
+
+    Steps Collect()
+    {
+        collecting = true;
+        using var busy = SessionAssistant.main.matching.Take(this);
+        chip.matching = true;
+        yield return Wait.Seconds(0.1f);
+        var data = new CollectItemData { id = cId, item = Transform, bornPos = Transform.Position, upScale = 1 };
+        if (SessionAssistant.logic == null || !SessionAssistant.logic.Collect(data))
+        {
+            chip.matching = false;
+            yield break;
+        }
+
+        HUDController.SetScoreNum(Points);
+        HUDController.SetScorePopup(Transform.Position, PopupLook, Points);
+        AudioAssistant.Shot(Constants.JAM_BOTTOM_SOUND);
+        chip.ParentRemove();
+        Destroy(Host);
+    }
+
+    Steps Shake()
+    {
+        Func<bool> atRest = SessionAssistant.main.CanIWait;
+        while (true)
+        {
+            yield return Wait.Held(atRest, Rand.Looks.Int(4, 12));
+            _animation!.Play("PendantShake");
+        }
+    }
 }

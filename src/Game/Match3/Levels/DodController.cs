@@ -6,14 +6,63 @@ namespace Match3Engine;
 /// Drop rates that follow how hard the game shall be for this player: every other colour drops more often,
 /// and which ones changes with each move.
 /// </summary>
-public sealed partial class DodController : TallowSingleton<DodController>
+public sealed class DodController : TallowSingleton<DodController>
 {
+    /// <summary>From here on the rates stay.</summary>
+    public const float P2 = 60;
+
     const int Rounds = 5;
+    const float DefaultP = 20;
+
+    /// <summary>Up to this level everybody plays with the default.</summary>
+    const int LastEasyLevel = 10;
 
     /// <summary>By moves left modulo 5: the weights of the six colours.</summary>
     readonly float[]?[] dropLists = new float[]?[Rounds];
 
+    /// <summary>How hard the level is: below 0 the player needs help.</summary>
+    public float currentP { get; private set; } = DefaultP;
+
     public bool HasLists => dropLists[0] is not null;
 
     public float[] GetDropList(int movesLeft) => dropLists[movesLeft % Rounds]!;
+
+    /// <summary>Takes the player's difficulty for a new level, and spreads the rates over its colours.</summary>
+    /// <param name="colors">In the order of the level file.</param>
+    public void InitRoundPhaseDropList(IReadOnlyList<int> colors)
+    {
+        currentP = FindP();
+        var share = MathF.Min(currentP, P2) / P2;
+        float higher = 100 + 50 * share, lower = 100 - 75 * share;
+        var first = new float[DynChipsetForRound.Colors];
+        for (var i = 0; i < colors.Count; i++) first[colors[i]] = i % 2 == 0 ? higher : lower;
+
+        var present = Array.FindAll(first, x => x > 0);
+        for (var round = 0; round < Rounds; round++)
+        {
+            var list = dropLists[round] = new float[first.Length];
+            for (int color = 0, i = 0; color < list.Length; color++)
+                if (first[color] > 0)
+                    list[color] = present[(round + i++) % present.Length];
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Array.Clear(dropLists);
+    }
+
+    /// <summary>On a level that wasn't won yet, it also changes the size of the energy bottle.</summary>
+    static float FindP()
+    {
+        var game = GameController.Instance;
+        if (game == null || ResourceManager.GetGeneralSettings().EnableLevelDODTest) return DefaultP;
+        var progress = game.GetProgress();
+        if (progress.Match3Level < progress.MaxMatch3Level) return DefaultP;
+        var p = game.GetCurrentP();
+        if (SessionAssistant.logic is { } logic && logic != null)
+            logic.AddRainBowMax(p < 0 ? MathF.Ceiling(-p / P2) * 2 : p > P2 ? (p - P2) / -5 : 0);
+        return progress.Match3Level <= LastEasyLevel ? DefaultP : MathF.Max(p, 0);
+    }
 }

@@ -24,7 +24,7 @@ public sealed class FieldData
 
     /// <summary>The colours that drop; their order matters to the drop rates.</summary>
     [XmlArray("ChipSet"), XmlArrayItem("chip")]
-    public List<TileRatios>? tRatio;
+    public List<TileRatios> tRatio = [];
 
     [XmlElement("CollectChip1")]
     public Goal1? goal1;
@@ -54,7 +54,7 @@ public sealed class FieldData
     public HelpBonusChips? helpBonusChips;
 
     [XmlArray("Trucks"), XmlArrayItem("Truck")]
-    public List<LawnMowers>? lawnMowers;
+    public List<LawnMowers> lawnMowers = [];
 
     [XmlElement("SlimeLikes")]
     public SlimeLikes? slimes;
@@ -83,7 +83,11 @@ public sealed class FieldData
     }
 
     // The serializer asks these: an empty list is left out of the file.
+    public bool ShouldSerializetRatio() => tRatio.Count > 0;
+
     public bool ShouldSerializehiddenFragments() => hiddenFragments.Count > 0;
+
+    public bool ShouldSerializelawnMowers() => lawnMowers.Count > 0;
 }
 
 public sealed class TileRatios

@@ -6,6 +6,9 @@ namespace Match3Engine;
 /// <summary>Knows which level is played, reads it and starts it.</summary>
 public sealed partial class LevelLoadController : TallowSingleton<LevelLoadController>
 {
+    /// <summary>The level begins as soon as its scene is there.</summary>
+    public bool AutoLoad = true;
+
     /// <summary>Raised by SetMatch3Type.</summary>
     public static event Action? OnMatch3TypeChanged;
 
@@ -21,11 +24,11 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     /// <summary>Chosen for the next start, and shown by windows.</summary>
     public static int CurrentLevel { get; private set; }
 
-    /// <summary>The level last read.</summary>
-    public static FieldData? currFieldData { get; private set; }
+    /// <summary>The number last loaded.</summary>
+    public static int loadedLevelNum { get; private set; }
 
-    /// <summary>Its moves and rewards; none when the balance file doesn't know it.</summary>
-    public static LevelBalance? currLevelBalance { get; private set; }
+    /// <summary>The level was won.</summary>
+    public static bool Completed { get; set; }
 
     public static void SetMatch3Type(Match3Type type)
     {
@@ -40,4 +43,61 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     }
 
     public static void SetCurrentLevelNum(int level) => CurrentLevel = level;
+
+    /// <summary>Chooses the level that the player has reached in the series.</summary>
+    public static void SetCurrentLevelNum() => CurrentLevel = GetCurrentLevelNum(0);
+
+    /// <summary>The level that the player has reached in the series.</summary>
+    /// <param name="level">The answer while there is no player.</param>
+    public static int GetCurrentLevelNum(int level)
+    {
+        if (GameController.Instance is not { } game || game == null) return level;
+        return IsKeyed && LevelKey.Length > 0 ? game.GetMatch3Level(LevelKey, Match3Type) : game.GetMatch3Level();
+    }
+
+    /// <summary>Reads a level of the series and starts it; back to the town when it can't be read.</summary>
+    public static void LoadLevel(int levelNum)
+    {
+        loadedLevelNum = levelNum;
+        if (GetFieldData(levelNum) is { } data) LoadLevel(data);
+        else LeaveScene();
+    }
+
+    /// <summary>Builds the board and starts the level.</summary>
+    public static void LoadLevel(FieldData data)
+    {
+        var session = SessionAssistant.main;
+        session.enableUserMoveRound = false;
+        session.showHint = false;
+        ChipSet.Clear();
+        foreach (var (color, weight) in GetColors(data)) ChipSet.AddChip(color, weight);
+        FieldAssistant.main.CreateField(new Field(data.width, data.height), data);
+        session.StartSession();
+        Completed = false;
+    }
+
+    /// <summary>The colours that drop, in the order of the file, with their weights.</summary>
+    public static List<(int Color, int Weight)> GetColors(FieldData data)
+    {
+        var colors = new List<(int Color, int Weight)>();
+        foreach (var chip in data.tRatio)
+        {
+            var weight = chip.probability < 1 ? 100 : chip.probability;
+            var known = colors.FindIndex(x => x.Color == chip.number);
+            if (chip.number is < 0 or >= DynChipsetForRound.Colors)
+                Log.Error($"level {data.LevelId}: there is no colour {chip.number}, skipped");
+            else if (known >= 0) colors[known] = (chip.number, weight);
+            else colors.Add((chip.number, weight));
+        }
+
+        return colors;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (!AutoLoad) return;
+        LoadLevel(GameController.Instance is { } game && game != null ? game.GetMatch3Level() : 1);
+        ControlAssistant.LockInput(false);
+        FieldCamera.SetInitField();
+    }
 }

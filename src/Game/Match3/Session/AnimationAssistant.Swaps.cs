@@ -1,10 +1,184 @@
+using Match3Engine.Extension;
+
 namespace Match3Engine;
 
 public sealed partial class AnimationAssistant
 {
+    /// <summary>Seconds of a swap.</summary>
+    public float swapDuration = 0.1f;
+
     /// <summary>Whether two chips may be swapped; a tutorial can set it.</summary>
     public static Func<Chip, Chip, bool>? SwapChecker;
 
     /// <summary>A player's swap: with the chip beside, into an empty cell, or refused.</summary>
-    public void SwapChipTo(Chip swappedChip, Side swapSide) => Log.Warning($"{swappedChip.Name}: swaps aren't built yet");
+    public void SwapChipTo(Chip swappedChip, Side swapSide)
+    {
+        var session = SessionAssistant.main;
+        if (!session.isPlaying || session.matching > 0 || swappedChip.parentSlot == null) return;
+        var from = swappedChip.parentSlot.slot;
+        if (!swappedChip.SwapUnlocked() || !from.SwapUnlocked()) return;
+
+        var to = from[swapSide];
+        if (to != null && to.SwapUnlocked())
+        {
+            var other = to.GetChip();
+            if (other == null)
+            {
+                Run(SwapOneItemRoutine(new Swap(swappedChip, null, to.slotForChip!, swapSide)));
+                return;
+            }
+
+            if (other.SwapUnlocked())
+            {
+                if (SwapChecker is null || SwapChecker(swappedChip, other) && SwapChecker(other, swappedChip))
+                    Run(SwapTwoItemRoutine(new Swap(swappedChip, other, to.slotForChip!, swapSide)));
+                return;
+            }
+        }
+
+        FakeSwapHandler(swappedChip, swapSide);
+    }
+
+    /// <summary>Exchanges two chips at once, without a move and without a look for matches.</summary>
+    public static void SwapTwoItemNow(Chip? a, Chip? b)
+    {
+        if (a == null || b == null || a == b) return;
+        a.movementID = SessionAssistant.main.GetMovementID();
+        b.movementID = SessionAssistant.main.GetMovementID();
+        SlotForChip holderA = a.parentSlot!, holderB = b.parentSlot!;
+        holderB.SetChip(a);
+        holderA.SetChip(b);
+    }
+
+    Steps SwapTwoItemRoutine(Swap swap)
+    {
+        Chip a = swap.A, b = swap.B!;
+        AudioAssistant.index = 0;
+        using var busy = SessionAssistant.main.animate.Take(this);
+        using var marks = swap;
+        swap.ShowGlow(true);
+        PlaySwap(swap);
+        while (swap.Forward(swapDuration))
+        {
+            yield return Wait.Frame;
+            if (swap.IsBroken) yield break;
+        }
+
+        if (swap.IsMix && BoostManager.MixPowerups(a, b))
+        {
+            SessionAssistant.MovesCount--;
+            yield break;
+        }
+
+        swap.Commit();
+        a.swapping = b.swapping = true;
+        var matchB = b.powerup == PowerupType.None ? swap.From.MatchAnaliz() : null;
+        var matchA = a.powerup == PowerupType.None ? swap.To.MatchAnaliz() : null;
+        a.swapping = b.swapping = false;
+        var stands = matchA is not null || matchB is not null || GoesOff(a, b) || GoesOff(b, a);
+        if (!stands)
+        {
+            PlaySwap(swap);
+            AudioAssistant.Shot(Constants.SWAP_FAILED_SOUND);
+            while (swap.Backward(swapDuration))
+            {
+                yield return Wait.Frame;
+                if (swap.IsBroken) yield break;
+            }
+
+            swap.Undo();
+            PlayIdle(a);
+            PlayIdle(b);
+        }
+        else
+        {
+            AudioAssistant.Shot(Constants.SWAP_SUCCESS_SOUND);
+        }
+
+        swap.Dispose();
+        CountStep(stands);
+        if (stands) HandOver(a, b, matchA, matchB);
+    }
+
+    Steps SwapOneItemRoutine(Swap swap)
+    {
+        var chip = swap.A;
+        using var busy = SessionAssistant.main.animate.Take(this);
+        using var marks = swap;
+        PlaySwap(swap);
+        while (swap.Forward(swapDuration))
+        {
+            yield return Wait.Frame;
+            if (swap.IsBroken) yield break;
+        }
+
+        swap.Commit();
+        chip.swapping = true;
+        var match = chip.powerup == PowerupType.None ? swap.To.MatchAnaliz() : null;
+        chip.swapping = false;
+        var stands = match is not null || chip.powerup is PowerupType.Bomb or PowerupType.SwapRocket;
+        AudioAssistant.Shot(stands ? Constants.SWAP_SUCCESS_SOUND : Constants.SWAP_FAILED_SOUND);
+        if (!stands)
+        {
+            while (swap.Backward(swapDuration))
+            {
+                yield return Wait.Frame;
+                if (swap.IsBroken) yield break;
+            }
+
+            swap.Undo();
+        }
+
+        swap.Dispose();
+        CountStep(stands);
+        if (!stands) yield break;
+        if (match is not null) SessionAssistant.main.MatchSolution(match, 1);
+        if (chip.powerup is not (PowerupType.None or PowerupType.Rainbow)) chip.ActivatePowerupNow();
+    }
+
+    void PlaySwap(Swap swap)
+    {
+        AnimationExtension.PlayAnimation(swap.A.animController, GetSwapAnimation(swap.Side), queue: false);
+        if (swap.B != null)
+            AnimationExtension.PlayAnimation(swap.B.animController, GetSwapAnimation(Utils.MirrorSide(swap.Side)), queue: false);
+        if (swap.IsStarting) ShowSwapEffect(swap.A.Transform.Position, swap.Side);
+    }
+
+    static void PlayIdle(Chip chip)
+    {
+        if (chip.animations != null) chip.animations.PlayIdleAnimation(chip.animController, queued: false);
+    }
+
+    /// <summary>Whether a special chip makes the swap stand.</summary>
+    static bool GoesOff(Chip chip, Chip other) => chip.powerup switch
+    {
+        PowerupType.Bomb => true,
+        PowerupType.Rainbow => other.powerup != PowerupType.SwapRocket && other.bonus != BonusType.Bonus,
+        _ => false,
+    };
+
+    /// <summary>A swap that went back is a step of the board, but no move.</summary>
+    static void CountStep(bool isMove)
+    {
+        if (isMove) SessionAssistant.MovesCount--;
+        SessionAssistant.EventCount++;
+    }
+
+    /// <summary>Matches first, then what the special chips do. A rainbow needs the chip that it was swapped with.</summary>
+    static void HandOver(Chip a, Chip b, SessionAssistant.Solution? matchA, SessionAssistant.Solution? matchB)
+    {
+        var session = SessionAssistant.main;
+        if (matchB is not null && a.powerup != PowerupType.Rainbow) session.MatchSolution(matchB, 1);
+        if (FiresWith(a, b)) a.ActivatePowerupNow();
+        if (matchA is not null && b.powerup != PowerupType.Rainbow) session.MatchSolution(matchA, 1);
+        if (FiresWith(b, a)) b.ActivatePowerupNow();
+    }
+
+    /// <summary>A rainbow takes the bomb beside it, so that one doesn't go off by itself.</summary>
+    static bool FiresWith(Chip chip, Chip other) => chip.powerup switch
+    {
+        PowerupType.Bomb => other.powerup != PowerupType.Rainbow,
+        PowerupType.Rainbow => other.powerup is PowerupType.None or PowerupType.Bomb,
+        _ => false,
+    };
 }

@@ -1,4 +1,161 @@
+using Brisvale.Game;
+using Match3Level;
+
 namespace Match3Engine;
 
 /// <summary>A level that is won by collecting things.</summary>
-public sealed partial class CollectLevelLogic : LevelLogic;
+public sealed partial class CollectLevelLogic : LevelLogic
+{
+    const float CelebrationTime = 3.38f;
+
+    /// <summary>The first one that still takes an id gets it.</summary>
+    public readonly List<CollectingTask> TaskList = [];
+
+    bool won;
+
+    public override bool IsComplete
+    {
+        get
+        {
+            foreach (var task in TaskList)
+                if (task.Main && !task.CompleteProcces)
+                    return false;
+            return IsAllMiniLogicsComplete();
+        }
+    }
+
+    public override void Initialize(FieldData data)
+    {
+        base.Initialize(data);
+        AddCarriedItems(data.carryChips);
+        foreach (var (id, count) in ColorGoals(data)) AddTask(new PanelCollectingTask(id, count));
+        foreach (var task in TaskList)
+            if (task.Main)
+                HUDController.AddSlotToCollectPanel(task.TargetId, task.Need);
+    }
+
+    public override bool Collect(CollectItemData data)
+    {
+        foreach (var task in TaskList)
+        {
+            if (task.TargetId != data.id || task.Complete) continue;
+            Run(task.CollectAction(data, this));
+            return true;
+        }
+
+        return false;
+    }
+
+    public override bool CollectionItem(int id) => TaskList.Exists(x => x.Main && x.TargetId == id);
+
+    public override bool CanReplaceItem(int id) => TaskList.TrueForAll(x => x.CanReplace(id));
+
+    public void AddTask(CollectingTask task)
+    {
+        if (task.Main)
+        {
+            task.OnUpdate += ShowTask;
+            task.OnComplete += OnTaskComplete;
+        }
+
+        TaskList.Add(task);
+    }
+
+    public void RemoveTask(CollectingTask task)
+    {
+        task.OnUpdate -= ShowTask;
+        task.OnComplete -= OnTaskComplete;
+        TaskList.Remove(task);
+    }
+
+    /// <summary>The level may turn complete in several ways; the first one ends it.</summary>
+    protected override void Win()
+    {
+        if (won) return;
+        won = true;
+        SessionAssistant.main.EndMoves();
+        Run(EndWonLevel());
+    }
+
+    protected override void Lose()
+    {
+        SessionAssistant.main.PauseSession();
+        if (IsTimerSession)
+        {
+            LevelWindows.Open(UIConstants.WINDOW_TIME_UP);
+            return;
+        }
+
+        LevelWindows.Open(UIConstants.WINDOW_OUT_OF_MOVES);
+        AudioAssistant.SwitchMusic2(false);
+    }
+
+    public CollectingTask? GetTask(int target) => TaskList.Find(x => x.TargetId == target);
+
+    public List<CollectingTask> GetMainTaskList() => TaskList.FindAll(x => x.Main);
+
+    /// <summary>A picture of a chip that can leave the board.</summary>
+    public static SceneObject GetCopyChip(Transform chip)
+    {
+        var copy = new SceneObject("Chip_Clone") { Layer = "Match3Field" };
+        copy.Transform.Position = chip.Position;
+        copy.Transform.LocalScale = chip.LocalScale;
+        var view = copy.Add<SpriteView>();
+        view.SortLayer = Constants.PARTICLES_RENDER_LAYER;
+        view.Order = 100;
+        if (chip.Host.Find<SpriteView>(inactive: true) is { } picture) view.Sprite = picture.Sprite;
+        return copy;
+    }
+
+    /// <summary>Colours and other things that the level file asks for; a repeated id counts together.</summary>
+    static Dictionary<int, int> ColorGoals(FieldData data)
+    {
+        var goals = new Dictionary<int, int>();
+        foreach (var goal in data.Goals())
+        {
+            if (goals.TryAdd(goal.colorId, goal.count)) continue;
+            Log.Warning($"level {data.LevelId}: goal {goal.colorId} is there twice");
+            goals[goal.colorId] += goal.count;
+        }
+
+        return goals;
+    }
+
+    static void ShowTask(CollectingTask task) =>
+        HUDController.SetCollectPanelSlotData(task.TargetId, task.Collected, task.Need);
+
+    void AddCarriedItems(CarryChips? settings)
+    {
+        if (settings is not { total: > 0 }) return;
+        var target = settings.dropsId switch
+        {
+            (int)Constants.ChipType.Lamp => (int)Constants.ChipType.Cap,
+            (int)Constants.ChipType.ChipPendant or (int)Constants.ChipType.IceMushroom => settings.dropsId,
+            _ => -1,
+        };
+        if (target >= 0) AddTask(new PanelCollectingTask(target, settings.total));
+    }
+
+    /// <summary>A level won for the first time is celebrated.</summary>
+    Steps EndWonLevel()
+    {
+        if (IsNewestLevel())
+        {
+            LevelWindows.Open("LevelFinish");
+            yield return Wait.Seconds(CelebrationTime);
+        }
+
+        yield return Run(FinishLevelRoutine());
+    }
+
+    static bool IsNewestLevel()
+    {
+        if (StorageController.Instance is not { } storage || storage == null) return false;
+        return storage.Progress.Match3Level == storage.Progress.MaxMatch3Level;
+    }
+
+    void OnTaskComplete(CollectingTask task)
+    {
+        if (IsComplete) Win();
+    }
+}

@@ -1,9 +1,34 @@
+using Brisvale.Game;
+using Match3Level;
+
 namespace Match3Engine;
 
-/// <summary>The rules of one level: its moves, its goals, and how it ends.</summary>
+/// <summary>
+/// The rules of one level: its moves or seconds, its steps, its rewards and how it ends.
+/// What has to be collected lies in <see cref="CollectLevelLogic"/>.
+/// </summary>
 public partial class LevelLogic : Behaviour
 {
+    const int DefaultMoves = 50;
+    const int DefaultCoins = 50;
+    const int DefaultCapacity = 20;
+
+    /// <summary>Stands for the moves of a level that time limits.</summary>
+    const int NoMovesLimit = int.MaxValue;
+
+    internal readonly List<LevelMiniLogic> miniLogics = [];
+
+    /// <summary>What the level pays; the coins are settled at its end.</summary>
+    internal List<LevelReward> rewards = [];
+
     Action? firstMoveMade;
+    Routine? limitRoutine;
+    int movesCount;
+    int startMovesCount;
+    float timeLeft;
+
+    /// <summary>Moves that were given and arrive one by one.</summary>
+    int movesComing;
 
     /// <summary>Raised once, at the first move.</summary>
     public event Action? OnFirstMoveMaked
@@ -12,14 +37,87 @@ public partial class LevelLogic : Behaviour
         remove => firstMoveMade -= value;
     }
 
-    public bool IsFirstMoveMaked { get; set; }
+    public bool IsFirstMoveMaked { get; private set; }
 
-    public virtual int MovesCount { get; set; }
+    /// <summary>Time limits the level, not the moves.</summary>
+    public bool IsTimerSession { get; private set; }
+
+    /// <summary>How often the moves or the time ran out.</summary>
+    public int FailsCount { get; private set; }
+
+    /// <summary>The level is won, and its end has begun.</summary>
+    public bool IsFinished { get; private set; }
 
     public int EventCount { get; set; }
 
+    public int MovesCount
+    {
+        get => movesCount;
+        set
+        {
+            movesCount = value;
+            HUDController.SetMovesCount(value);
+        }
+    }
+
+    /// <summary>Seconds.</summary>
+    public float TimeLeft
+    {
+        get => timeLeft;
+        set
+        {
+            timeLeft = value;
+            HUDController.SetTimeLeft(value);
+        }
+    }
+
+    /// <summary>The coins among the rewards.</summary>
+    protected LevelReward CoinReward
+    {
+        get
+        {
+            var coins = rewards.Find(x => x.type == SoftCurrencyType.Coins);
+            if (coins is null) rewards.Add(coins = new LevelReward { type = SoftCurrencyType.Coins });
+            return coins;
+        }
+    }
+
     /// <summary>Every goal that has to be reached is reached.</summary>
     public virtual bool IsComplete => false;
+
+    public virtual void Initialize(FieldData data)
+    {
+        var balance = LevelLoadController.currLevelBalance;
+        TakeRewards(balance);
+        movesCount = balance?.steps ?? 0;
+        timeLeft = balance?.time ?? 0;
+        IsTimerSession = timeLeft > 0 && movesCount < 1;
+        AddBottle(balance is { capacity: > 0 } ? balance.capacity : DefaultCapacity);
+        EventCount++;
+        AddMiniLogics(data);
+
+        if (IsTimerSession)
+        {
+            TimeLeft = timeLeft;
+            movesCount = NoMovesLimit;
+        }
+        else if (movesCount < 1)
+        {
+            Log.Warning($"level {data.LevelId} has neither moves nor seconds, it gets {DefaultMoves} moves");
+            movesCount = DefaultMoves;
+        }
+
+        MovesCount = startMovesCount = movesCount;
+        HUDController.SetTimeLimitMode(IsTimerSession);
+        SoftRestart();
+    }
+
+    /// <summary>Watches the limit anew, after the player got more moves or time.</summary>
+    public void SoftRestart()
+    {
+        limitRoutine?.Stop();
+        limitRoutine = Run(IsTimerSession ? TimerRoutine() : MainRoutine());
+    }
 
     /// <summary>Offers something that went to the goals; true when one took it.</summary>
     public virtual bool Collect(CollectItemData data) => false;
@@ -35,8 +133,117 @@ public partial class LevelLogic : Behaviour
     {
         if (IsFirstMoveMaked) return;
         IsFirstMoveMaked = true;
+        NoteStarted(true);
         var told = firstMoveMade;
         firstMoveMade = null;
         told?.Invoke();
+    }
+
+    public bool IsAllMiniLogicsComplete() => miniLogics.TrueForAll(x => x.IsComplete);
+
+    /// <summary>The level is won. Whoever sees it first calls this; later calls do nothing.</summary>
+    protected virtual void Win() => Run(FinishLevelRoutine());
+
+    /// <summary>Offers the player to go on, or to give up.</summary>
+    protected virtual void Lose() { }
+
+    protected override void OnDestroy()
+    {
+        for (var i = miniLogics.Count - 1; i >= 0; i--) Destroy(miniLogics[i]);
+        miniLogics.Clear();
+        Destroy(energyBottle);
+    }
+
+    /// <summary>So that a level that was left in the middle costs a life.</summary>
+    static void NoteStarted(bool started)
+    {
+        if (GameController.Instance is { } game && game != null) game.Match3LevelStarted(started);
+        if (StorageController.Instance is { } storage && storage != null) storage.SaveAll(true);
+    }
+
+    void TakeRewards(LevelBalance? balance)
+    {
+        if (balance is null)
+        {
+            CoinReward.count = DefaultCoins;
+        }
+        else if (balance.levelRewards is { Count: > 0 } listed)
+        {
+            rewards = listed;
+            CoinReward.count = balance.coins;
+        }
+        else
+        {
+            if (balance.coins != 0) CoinReward.count = balance.coins;
+            if (!balance.withoutReward) rewards.Add(new LevelReward { type = SoftCurrencyType.Stars, count = 1 });
+        }
+    }
+
+    Steps MainRoutine()
+    {
+        while (!IsFirstMoveMaked)
+        {
+            if (MovesCount == startMovesCount) yield return Wait.Frame;
+            else ProcessFirstMove();
+        }
+
+        do
+        {
+            while (MovesCount > 0) yield return Wait.Frame;
+            yield return Run(WaitForRest());
+        }
+        while (MovesCount > 0 && !IsComplete);
+
+        if (!IsComplete) MovesCount = 0;
+        Decide();
+    }
+
+    Steps TimerRoutine()
+    {
+        while (!IsFirstMoveMaked)
+        {
+            if (MovesCount == startMovesCount) yield return Wait.Frame;
+            else ProcessFirstMove();
+        }
+
+        while (TimeLeft > 0)
+        {
+            yield return Wait.Seconds(0.1f);
+            TimeLeft -= 0.1f;
+        }
+
+        yield return Run(WaitForRest());
+        timeLeft = 0;
+        Decide();
+    }
+
+    /// <summary>What still falls and matches may win the level, or bring new moves.</summary>
+    Steps WaitForRest()
+    {
+        ControlAssistant.LockInput(false);
+        try
+        {
+            yield return Wait.Held(IsDecided, 1);
+        }
+        finally
+        {
+            ControlAssistant.UnlockInput();
+        }
+    }
+
+    bool IsDecided() =>
+        !IsTimerSession && MovesCount > 0 || movesComing == 0 && SessionAssistant.main.CanIFinish();
+
+    void Decide()
+    {
+        limitRoutine = null;
+        if (IsComplete)
+        {
+            Win();
+            return;
+        }
+
+        FailsCount++;
+        Lose();
     }
 }

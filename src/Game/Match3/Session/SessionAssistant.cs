@@ -43,6 +43,9 @@ public sealed partial class SessionAssistant : Behaviour
     /// <summary>Radius of the bombs into which a rainbow turns chips right now; −1 when none does.</summary>
     internal int _mixRainbowAndBombRadius = -1;
 
+    /// <summary>Where the moves that are left fly from at the end.</summary>
+    public SceneObject? MoveFlyPos;
+
     int lastMovementId;
 
     /// <summary>The effects of the level.</summary>

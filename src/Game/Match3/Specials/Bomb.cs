@@ -1,26 +1,137 @@
 using Core.InputModule;
 using Core.InputModule.Handlers;
+using Match3Engine.Core.EventSystem;
+using Match3Engine.Explosions;
 
 namespace Match3Engine;
 
 /// <summary>Blows up the cells around it.</summary>
 public sealed class Bomb : ChipBehaviour, IInputHandler
 {
-    internal Chip chip = null!;
+    const float EasyEnergy = 0.7f;
+    const float HardEnergy = 1.2f;
+
+    // Set by the template.
+
+    /// <summary>0 to 3.</summary>
+    public int Radius;
+
+    /// <summary>What the bottle gets when it goes off.</summary>
+    public float Energy = 2;
+
+    /// <summary>Its picture; the first one below when none is named.</summary>
+    public SpriteView? Sr;
+
+    /// <summary>The burning fuse.</summary>
+    public SceneObject? LeadParticle;
+
+    /// <summary>One of them is its look.</summary>
+    public Sprite[] sprites = [];
+
+    Chip chip = null!;
+    IExplosion explosion = null!;
+
+    /// <summary>It doesn't go off in the step that made it.</summary>
+    int birth;
+
+    /// <summary>Set while a tutorial wants another move than a tap on a bomb.</summary>
+    public static bool LockDoubleTapForBomb { get; set; }
+
+    /// <summary>The cell that holds it.</summary>
+    public Slot? Slot => chip.parentSlot == null ? null : chip.parentSlot.slot;
 
     public override Chip GetChip() => chip;
 
-    protected override void OnCreate() => chip = Host.Get<Chip>()!;
+    public void SetExplosion(IExplosion explosion) => this.explosion = explosion;
+
+    /// <summary>Shows the fuse; a bomb under ice or ropes can't play.</summary>
+    public void SetIdleAnimation(bool play)
+    {
+        if (LeadParticle != null) LeadParticle.SetActive(true);
+        if (chip.animations == null) return;
+        if (play) chip.animations.PlayIdleAnimation(chip.animController, queued: true);
+        else chip.animations.PlayLockedAnimation(chip.animController, queued: false);
+    }
+
+    /// <summary>Answers the message that destroys the chip.</summary>
+    public Steps DestroyChipFunction()
+    {
+        if (birth == SessionAssistant.EventCount)
+        {
+            chip.destroing = false;
+            yield break;
+        }
+
+        SessionAssistant.main.OnBombFired(chip.id);
+        if (chip.animations != null) chip.animations.PlayDestroyAnimation(chip.animController, queued: false);
+        SessionAssistant.main.Pool.Show(Constants.BombCrushEffects[Radius], Transform.Position);
+        AudioAssistant.Shot(Constants.BombCrushSounds[Radius]);
+        if (Slot is not { } slot)
+        {
+            Log.Error("a bomb went off outside of all cells", this);
+            Destroy(Host);
+            yield break;
+        }
+
+        if (Sr != null) Sr.Host.SetActive(false);
+        Run(explosion.Impulse(this));
+        yield return Run(explosion.Do(this));
+        if (chip.parentSlot == null) yield break;
+        EventManager.Notify<IGrassEventHandler>(handler => handler.OnChipDestroy(slot));
+        chip.ParentRemove();
+        yield return Wait.Seconds(0.2f);
+        Destroy(Host);
+    }
+
+    /// <summary>Counts it for the goals and fills the bottle.</summary>
+    public void Report()
+    {
+        if (SessionAssistant.logic is not { } logic || logic == null) return;
+        logic.Collect(new CollectItemData
+        {
+            id = chip.id,
+            item = Transform,
+            bornPos = Transform.Position,
+            blueprintName = Constants.BOMB_COLLECT,
+        });
+        logic.CollectEnergy(Energy, this);
+    }
 
     public void OnPointerDown(IHandlerVisitor visitor) { }
 
     public void OnPointerUp(IHandlerVisitor visitor) { }
 
-    public void OnPointerClick(IHandlerVisitor visitor) => visitor.OnClick(this);
+    public void OnPointerClick(IHandlerVisitor visitor)
+    {
+        if (!LockDoubleTapForBomb) visitor.OnClick(this);
+    }
 
     public void OnPointerSwap(IHandlerVisitor visitor, Side swapSide) { }
 
     public void OnPointerMove(IHandlerVisitor visitor, Vector3 position) { }
 
-    public void SetIdleAnimation(bool play) { }
+    protected override void OnCreate()
+    {
+        birth = SessionAssistant.EventCount;
+        FieldAssistant.main.CacheItem(this);
+        if (Sr == null) Sr = Host.Find<SpriteView>();
+        chip = Host.Get<Chip>()!;
+        chip.LockMatch = true;
+        chip.LockReplace = true;
+        chip.powerup = PowerupType.Bomb;
+        AudioAssistant.Shot(Constants.BOMB_CREATE_SOUND);
+        if (sprites.Length > 0 && Sr != null) Sr.Sprite = sprites[Rand.Looks.Int(0, sprites.Length)];
+        Radius = Math.Clamp(Radius, 0, Constants.BOMB_MAX_RADIUS);
+        explosion = new MapExplosion(Radius);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        var rates = DodController.Instance;
+        if (rates == null) return;
+        if (rates.currentP < 0) Energy *= EasyEnergy;
+        else if (rates.currentP > DodController.P2) Energy *= HardEnergy;
+    }
+
+    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
 }

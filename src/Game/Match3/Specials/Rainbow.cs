@@ -3,14 +3,48 @@ using Core.InputModule.Handlers;
 
 namespace Match3Engine;
 
-/// <summary>Takes all chips of one colour.</summary>
-public sealed class Rainbow : ChipBehaviour, IInputHandler
+/// <summary>
+/// Takes all chips of one colour, that of the chip it was swapped with. Nothing else sets it off:
+/// its destroy lock goes only when it is swapped, or at the end of the level.
+/// </summary>
+public sealed partial class Rainbow : ChipBehaviour, IInputHandler
 {
-    internal Chip chip = null!;
+    const int ActivationGlow = 4;
+
+    // Set by the template.
+
+    /// <summary>Its picture; the first one below when none is named.</summary>
+    public SpriteView? Sr;
+
+    /// <summary>Seconds between two strikes.</summary>
+    public float LightningBornDelay = 0.1f;
+
+    /// <summary>Seconds between the last strike and the burst.</summary>
+    public float LightningLifeTime = 1;
+
+    Chip chip = null!;
+
+    /// <summary>It doesn't go off in the step that made it.</summary>
+    int birth;
 
     public override Chip GetChip() => chip;
 
-    protected override void OnCreate() => chip = Host.Get<Chip>()!;
+    /// <summary>Answers the message that destroys the chip; it stays when there is nobody to take the colour from.</summary>
+    public void DestroyChipFunction()
+    {
+        var partner = chip.prevSlot == null ? null : chip.prevSlot.GetChip();
+        if (chip.LockDestroy || birth == SessionAssistant.EventCount || partner == null || partner.bonus != BonusType.None)
+            chip.destroing = false;
+        else
+            ActivateForChips(partner.id, partner.powerup);
+    }
+
+    /// <summary>Fires it at the chips of that id; with a bomb it makes more of them.</summary>
+    public void ActivateForChips(int id, PowerupType powerup)
+    {
+        chip.destroing = true;
+        Run(powerup == PowerupType.None ? Strike(id) : MakeBombs(Constants.GetBombRadius(id)));
+    }
 
     public void OnPointerDown(IHandlerVisitor visitor) { }
 
@@ -21,4 +55,53 @@ public sealed class Rainbow : ChipBehaviour, IInputHandler
     public void OnPointerSwap(IHandlerVisitor visitor, Side swapSide) { }
 
     public void OnPointerMove(IHandlerVisitor visitor, Vector3 position) { }
+
+    protected override void OnCreate()
+    {
+        if (Sr == null) Sr = Host.Find<SpriteView>();
+        chip = Host.Get<Chip>()!;
+        chip.LockMatch = true;
+        chip.LockReplace = true;
+        chip.powerup = PowerupType.Rainbow;
+        birth = SessionAssistant.EventCount;
+        FieldAssistant.main.CacheItem(this);
+    }
+
+    protected override void OnFirstFrame() => chip.LockDestroy = true;
+
+    protected override void OnDestroy()
+    {
+        LetGoOfEffects();
+        FieldAssistant.main.RemoveCachedItem(this);
+    }
+
+    /// <summary>Those straight above come first, then both sides down to those straight below.</summary>
+    void SortByAngle(List<Slot> slots, Slot from)
+    {
+        float Height(Slot s) => Vector2.Normalize(new Vector2(s.x - from.x, s.y - from.y)).Y;
+        slots.Sort((a, b) => Height(b).CompareTo(Height(a)));
+    }
+
+    void Report()
+    {
+        if (SessionAssistant.logic is { } logic && logic != null)
+            logic.Collect(new CollectItemData
+            {
+                id = (int)Constants.ChipType.Rainbow,
+                item = Transform,
+                bornPos = Transform.Position,
+                simple = true,
+            });
+    }
+
+    void ShowInFront()
+    {
+        if (chip.artRootComponent != null)
+        {
+            chip.artRootComponent.SetLayer(Constants.PARTICLES_RENDER_LAYER);
+            chip.artRootComponent.SetOrderLayer(2);
+        }
+
+        if (chip.animations != null) chip.animations.PlayAppearAnimation(chip.animController, queued: false);
+    }
 }

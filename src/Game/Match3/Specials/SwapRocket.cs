@@ -1,8 +1,123 @@
+using Core.InputModule.Handlers;
+using Match3Engine.Explosions;
+using Match3Engine.Extension;
+
 namespace Match3Engine;
 
-/// <summary>Clears a row or column in the direction in which it is sent.</summary>
+/// <summary>Clears a row or column in the direction in which it is sent, and blows up at the end.</summary>
 public sealed class SwapRocket : Chip
 {
-    /// <summary>Sends it off.</summary>
-    public void Activate(Side swapSide) { }
+    const int FlyingOrder = 21;
+
+    // Set by the template.
+
+    /// <summary>Of the blast at the end, 0 to 3.</summary>
+    public int explosionRadius;
+
+    public Sprite flyRocket;
+
+    /// <summary>Burns behind it in flight.</summary>
+    public SceneObject fire;
+
+    public SpriteView rocketRenderer;
+
+    /// <summary>What the bottle gets.</summary>
+    public int rainbowEnergy = 2;
+
+    /// <summary>The part that turns; it points up.</summary>
+    public SceneObject rocket;
+
+    /// <summary>World units per second.</summary>
+    public float speed = 5;
+
+    bool activated;
+
+    /// <summary>Sends it off; it can't be called back.</summary>
+    public void Activate(Side swapSide)
+    {
+        if (activated) return;
+        activated = true;
+        destroing = true;
+        AudioAssistant.Shot(Constants.ROCKET_FLY_SOUND);
+        Run(DestroyLine(swapSide));
+    }
+
+    protected override void OnCreate() => fire.SetActive(false);
+
+    protected override bool DoExplode() => true;
+
+    protected override bool DoClick(IHandlerVisitor visitor)
+    {
+        if (!swapping && !move && !LockSwap && !swappingAnim && parentSlot != null && parentSlot.slot.SwapUnlocked())
+            visitor.OnClick(this);
+        return true;
+    }
+
+    protected override bool DoSwap(IHandlerVisitor visitor, Side swapSide)
+    {
+        visitor.OnSwap(this, swapSide);
+        return true;
+    }
+
+    static Slot? GetNextSlot(Slot from, Side side)
+    {
+        var board = FieldAssistant.main;
+        int dx = Utils.SideOffsetX(side), dy = Utils.SideOffsetY(side);
+        int x = from.x + dx, y = from.y + dy;
+        for (; x >= 0 && y >= 0 && x < FieldAssistant.Width && y < FieldAssistant.Height; x += dx, y += dy)
+            if (board.GetSlot(x, y) is { } slot)
+                return slot;
+        return null;
+    }
+
+    Steps DestroyLine(Side side)
+    {
+        var session = SessionAssistant.main;
+        SessionAssistant.MovesCount--;
+        SessionAssistant.EventCount++;
+        using var animating = session.animate.Take(this);
+        using var matching = session.matching.Take(this);
+        SetFlyState(side);
+        var last = parentSlot!.slot;
+        for (var slot = GetNextSlot(last, side); slot != null; slot = GetNextSlot(slot, side))
+        {
+            last = slot;
+            var target = slot.Transform.Position;
+            while (Transform.Position != target)
+            {
+                Transform.Position = StepTo(Transform.Position, target, speed * Clock.Delta);
+                yield return Wait.EndOfFrame;
+            }
+
+            if (slot.GetChip() is { } chip && !chip.matching && chip.CanBeBlasted(slot)) chip.ScoreBlast(slot);
+            slot.ProcessExplode();
+        }
+
+        if (artRoot != null) artRoot.SetActive(false);
+        yield return last.Run(new MapExplosionInstruction(explosionRadius).Do(last));
+        if (SessionAssistant.logic is { } logic && logic != null) logic.CollectEnergy(rainbowEnergy, Transform);
+        Destroy(Host);
+    }
+
+    static Vector3 StepTo(Vector3 from, Vector3 to, float step)
+    {
+        var way = to - from;
+        var distance = way.Length();
+        return distance <= step ? to : from + way * (step / distance);
+    }
+
+    void SetFlyState(Side side)
+    {
+        rocketRenderer.Sprite = flyRocket;
+        rocketRenderer.SortLayer = Constants.PARTICLES_RENDER_LAYER;
+        rocketRenderer.Order = FlyingOrder;
+        fire.SetActive(true);
+        rocket.Transform.Angles = new Vector3(0, 0, side switch
+        {
+            Side.Left => 90,
+            Side.Right => -90,
+            Side.Bottom => 180,
+            _ => 0,
+        });
+    }
 }

@@ -1,0 +1,105 @@
+using System.IO;
+using Brisvale.Game;
+using Match3Level;
+
+namespace Match3Engine;
+
+public sealed partial class LevelLoadController
+{
+    const string Folder = "leveldesign/";
+    const string BalanceFile = "Match3Levels";
+
+    static LevelsBalance? levelsBalance;
+
+    /// <summary>The level last read.</summary>
+    public static FieldData? currFieldData { get; private set; }
+
+    /// <summary>Its moves and rewards; none when the balance file doesn't know it.</summary>
+    public static LevelBalance? currLevelBalance { get; internal set; }
+
+    static bool IsKeyed => Match3Type is Match3Type.Additional or Match3Type.Event or Match3Type.Training or Match3Type.Business;
+
+    /// <summary>Reads a level with its balance; none when there is no such file or it is broken.</summary>
+    /// <param name="levelNum">In the main series; in others, the player's progress counts.</param>
+    public static FieldData? GetFieldData(int levelNum)
+    {
+        var (folder, number) = Locate(levelNum);
+        var file = GetFileId(number);
+        currFieldData = Read<LevelDataXML>(folder + file)?.level;
+        currLevelBalance = FindBalance(file);
+        if (currFieldData is not null) currFieldData.LevelId = file;
+        return currFieldData;
+    }
+
+    /// <summary>Writes a level and its balance below a folder, for the level editor.</summary>
+    public static void SaveFieldData(string folder, FieldData data, int levelNumber)
+    {
+        var file = GetFileId(levelNumber);
+        if (currLevelBalance is { } balance)
+        {
+            levelsBalance ??= Read<LevelsBalance>(Folder + BalanceFile) ?? new LevelsBalance();
+            foreach (var group in levelsBalance.groups ?? [])
+                if (IsOfSeries(group) && group.levels is { } levels && levels.FindIndex(x => x.levelId == file) is >= 0 and var i)
+                    levels[i] = balance;
+            Write($"{folder}/{BalanceFile}.xml", levelsBalance);
+        }
+
+        Write($"{folder}/{file}.xml", new LevelDataXML { level = data });
+    }
+
+    static string GetFileId(int number) => $"st{number:000}";
+
+    static (string Folder, int Number) Locate(int levelNum)
+    {
+        if (Match3Type == Match3Type.Default)
+        {
+            LevelKey = "";
+            return (Folder + "mainlevels/", levelNum);
+        }
+
+        var player = GameController.Instance;
+        if (!IsKeyed || LevelKey.Length == 0 || player == null) return (Folder, levelNum);
+        var series = Match3Type == Match3Type.Additional ? "" : $"{Match3Type}/";
+        return ($"{Folder}{series}{LevelKey}/".ToLowerInvariant(), player.GetMatch3Level(LevelKey, Match3Type));
+    }
+
+    static LevelBalance? FindBalance(string file)
+    {
+        levelsBalance ??= Read<LevelsBalance>(Folder + BalanceFile);
+        foreach (var group in levelsBalance?.groups ?? [])
+            if (IsOfSeries(group) && group.levels?.Find(x => x.levelId == file) is { } found)
+                return found;
+        return null;
+    }
+
+    static bool IsOfSeries(LevelBalanceGroup group) => group.type == Match3Type && group.key == LevelKey;
+
+    static T? Read<T>(string name) where T : class
+    {
+        if (Assets.Load<TextAsset>(name) is not { } file)
+        {
+            Log.Error($"there is no file {name}");
+            return null;
+        }
+
+        try
+        {
+            return XmlRecords.Read<T>(new MemoryStream(file.Bytes));
+        }
+        catch (InvalidDataException e)
+        {
+            Log.Error($"{name} can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>An error on the way leaves the old file as it was.</summary>
+    static void Write<T>(string path, T record)
+    {
+        using var stream = new MemoryStream();
+        XmlRecords.Write(stream, record);
+        Files.Replace(path, stream.ToArray());
+    }
+
+    static void LeaveScene() => Scenes.Load(SceneLoader.Town);
+}

@@ -1,0 +1,77 @@
+namespace Match3Engine;
+
+/// <summary>The energy of bombs: it rises and falls smoothly, and what is too much waits for the next time.</summary>
+public sealed class EnergyBottle : Behaviour
+{
+    // Units per second.
+
+    const float FillSpeed = 7;
+    const float DrainSpeed = 10;
+
+    float target;
+    float overflow;
+    Routine? run;
+
+    public event Action<EnergyBottle>? OnBottleLiquidChange;
+
+    /// <summary>Raised when it has filled up.</summary>
+    public event Action<EnergyBottle>? OnBottleFill;
+
+    public float Liquid { get; private set; }
+
+    public float MaxLiquid { get; private set; }
+
+    public bool Full => Liquid >= MaxLiquid;
+
+    public void SetMaxLiquid(float count) => MaxLiquid = count;
+
+    /// <summary>A full bottle takes nothing.</summary>
+    public void AddLiquid(float count)
+    {
+        if (Full) return;
+        target += count;
+        if (target > MaxLiquid)
+        {
+            overflow = Math.Min(target - MaxLiquid, MaxLiquid);
+            target = MaxLiquid;
+        }
+
+        if (run is not { Running: true }) run = Run(Fill());
+    }
+
+    /// <summary>Its energy was spent; only the overflow stays.</summary>
+    public void ResetBottle()
+    {
+        target = overflow >= MaxLiquid ? overflow - 1 : overflow;
+        run?.Stop();
+        run = Run(Drain());
+    }
+
+    Steps Fill()
+    {
+        // The board isn't still while the bottle fills.
+        using var busy = SessionAssistant.main.processing.Take(this);
+        while (Liquid < target)
+        {
+            Step(FillSpeed);
+            yield return Wait.Frame;
+        }
+
+        if (Full) OnBottleFill?.Invoke(this);
+    }
+
+    Steps Drain()
+    {
+        while (Liquid > target)
+        {
+            Step(DrainSpeed);
+            yield return Wait.Frame;
+        }
+    }
+
+    void Step(float speed)
+    {
+        Liquid = Num.Towards(Liquid, target, speed * Clock.Delta);
+        OnBottleLiquidChange?.Invoke(this);
+    }
+}

@@ -1,0 +1,80 @@
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+/// <summary>One goal of a level: so many things of one id. A thing counts when its picture has arrived.</summary>
+public abstract class CollectingTask
+{
+    int collected;
+    int need;
+
+    /// <summary>Those that are on their way count here already.</summary>
+    int started;
+
+    bool completed;
+
+    protected CollectingTask(int target, int need)
+    {
+        TargetId = target;
+        this.need = need;
+    }
+
+    /// <summary>Raised with every change of the numbers.</summary>
+    public event Action<CollectingTask>? OnUpdate;
+
+    /// <summary>Raised once, when the last one has arrived.</summary>
+    public event Action<CollectingTask>? OnComplete;
+
+    public int TargetId { get; }
+
+    public int Collected
+    {
+        get => collected;
+        private set
+        {
+            collected = value;
+            OnUpdate?.Invoke(this);
+        }
+    }
+
+    public int Need
+    {
+        get => need;
+        set
+        {
+            need = value;
+            OnUpdate?.Invoke(this);
+        }
+    }
+
+    /// <summary>It stands on the goal panel, and the level isn't won without it.</summary>
+    public virtual bool Main => true;
+
+    /// <summary>Enough are on their way.</summary>
+    public bool Complete => started >= Need;
+
+    /// <summary>Enough have arrived.</summary>
+    public bool CompleteProcces => Collected >= Need;
+
+    /// <summary>Brings one thing to the goal and counts it. The board isn't still before that.</summary>
+    public Steps CollectAction(CollectItemData data, Behaviour host)
+    {
+        started++;
+        using var busy = SessionAssistant.main.processing.Take(host);
+        yield return host.Run(DoCollectAction(data));
+    }
+
+    /// <summary>False when no more chips of that id drop, and this one is needed.</summary>
+    public bool CanReplace(int id) => id != TargetId || ChipSet.HasChip(id);
+
+    /// <summary>Flies the thing to its place and then calls Count.</summary>
+    protected abstract Steps DoCollectAction(CollectItemData data);
+
+    protected void Count(int number)
+    {
+        Collected += number;
+        if (completed || !CompleteProcces) return;
+        completed = true;
+        OnComplete?.Invoke(this);
+    }
+}

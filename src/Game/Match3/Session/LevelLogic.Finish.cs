@@ -1,0 +1,107 @@
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+public partial class LevelLogic
+{
+    const int RainbowCoins = 4;
+
+    /// <summary>The slot of the goal panel that counts coins at the end.</summary>
+    const int CoinSlot = (int)Constants.ChipType.Coin;
+
+    /// <summary>By bomb radius.</summary>
+    static readonly int[] BombCoins = [1, 1, 2, 3];
+
+    Routine? bonusPhase;
+
+    /// <summary>What the level pays by its moves, its reward and the special chips that are left.</summary>
+    int collectedCoins;
+
+    /// <summary>The reward, and the coins that have flown to the panel.</summary>
+    int shownCoins;
+
+    /// <summary>What was paid in the end.</summary>
+    public int CoinsFinal { get; private set; }
+
+    /// <summary>Ends the bonus phase; what it would have brought is paid all the same.</summary>
+    public void OnClickTapToSkip()
+    {
+        HUDController.HideTapToSkipButton();
+        bonusPhase?.Finish();
+    }
+
+    /// <summary>From the last goal to the result.</summary>
+    protected Steps FinishLevelRoutine()
+    {
+        if (IsFinished) yield break;
+        IsFinished = true;
+        ControlAssistant.LockInput(false);
+        HUDController.SetMoveAnimatior();
+        HUDController.HideLightingButton();
+        HUDController.HiddenLockBoosterButton(true);
+        NoteStarted(false);
+
+        var reward = CoinReward.count * RewardFactor();
+        collectedCoins = reward + CountBombToCoins() + (IsTimerSession ? 0 : Math.Max(MovesCount, 0));
+        shownCoins = reward;
+        HUDController.ResetProgress();
+        HUDController.AddSlotToCollectPanel(CoinSlot);
+        HUDController.SetCollectPanelSlotData(CoinSlot, shownCoins);
+
+        yield return Wait.Until(SessionAssistant.main.CanIFinish);
+        limitRoutine?.Stop();
+        limitRoutine = null;
+        bonusPhase = Run(IsTimerSession ? ConvertLeftTimeToPowerups() : ConvertLastMovesToPowerups());
+        yield return bonusPhase;
+        yield return Run(Close());
+    }
+
+    /// <summary>Coins for what the bonus phase will set off.</summary>
+    static int CountBombToCoins()
+    {
+        var coins = FindFree(typeof(Rainbow)).Count * RainbowCoins;
+        foreach (var chip in FindFree(typeof(Bomb))) coins += BombCoins[chip.Host.Get<Bomb>()!.Radius];
+        return coins;
+    }
+
+    static int CoinsFor(ChipBehaviour source) => source is Bomb bomb ? BombCoins[bomb.Radius] : RainbowCoins;
+
+    /// <summary>Hard levels pay more, those won before nothing.</summary>
+    static int RewardFactor()
+    {
+        if (StorageController.Instance is not { } storage || storage == null) return 1;
+        if (storage.Progress.MaxMatch3Level != LevelLoadController.GetCurrentLevelNum(1)) return 0;
+        return LevelLoadController.currFieldData?.difficulty is 2 or 3 ? LevelLoadController.currFieldData.difficulty : 1;
+    }
+
+    Steps Close()
+    {
+        HUDController.DisableButtons(true);
+        FieldCamera.HideField();
+        HUDController.HideHUD();
+        CoinsFinal = CoinReward.count = Math.Max(collectedCoins, shownCoins);
+        yield return Wait.Seconds(0.08f);
+        SessionAssistant.main.EndSession();
+        yield return Wait.Seconds(0.5f);
+        LevelWindows.Open(UIConstants.WINDOW_COMPLETE_LEVEL);
+    }
+
+    void CollectCoins(Vector3 from, int count)
+    {
+        if (HUDController.GetCollectPanelSlotPos(CoinSlot) is not { } to) return;
+        for (var i = 0; i < count; i++) Run(FlyCoin(from, to));
+    }
+
+    Steps FlyCoin(Vector3 from, Vector3 to)
+    {
+        var coin = ContentAssistant.main.GetItem(Constants.FLY_COIN, from);
+        coin.Transform.LocalScale = new Vector3(0.2f);
+        var punch = Utils.Rotate2DVec(-Vector3.UnitY, Rand.Int(0, 360)) * 2;
+        var flight = AnimationAssistant.main.CollectCoinFlyTo(coin.Transform, to, punch, 7.5f);
+        yield return Wait.Seconds(flight - 0.25f);
+        SessionAssistant.main.Pool.Show("FlyCoin_Down", to);
+        AudioAssistant.Shot(Constants.COINS_ADD_SOUND);
+        HUDController.SetCollectPanelSlotData(CoinSlot, ++shownCoins);
+        Destroy(coin);
+    }
+}

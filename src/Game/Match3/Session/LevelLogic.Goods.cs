@@ -1,0 +1,92 @@
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+public partial class LevelLogic
+{
+    /// <summary>Gives the level more moves, time or special chips, and lets it go on.</summary>
+    /// <param name="goods">The gift.</param>
+    /// <param name="places">Gets the objects on which it lands, so that pictures can fly there.</param>
+    /// <param name="delay">Seconds until it lands.</param>
+    public bool ApplyGoods(Goods? goods, List<SceneObject>? places = null, float delay = 0)
+    {
+        switch (goods)
+        {
+            case ExtraBundle bundle:
+                AddSpecialChips(bundle, places, delay);
+                if (bundle.HammerCount > 0 && GameController.Instance is { } game && game != null)
+                    game.AddBooster(BoosterType.Hammer, bundle.HammerCount);
+                HUDController.RefreshBoosterButton();
+                if (IsTimerSession) AddTime(bundle.TimeAdd);
+                else AddMoves(bundle.MovesCount, places, delay);
+                return true;
+            case ExtraTime time:
+                AddTime(time.Count);
+                return true;
+            case ExtraMoves moves:
+                Run(AddMovesOneByOne(moves.Count));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    static void AddSpecialChips(ExtraBundle bundle, List<SceneObject>? places, float delay)
+    {
+        var board = FieldAssistant.main;
+        for (var i = 0; i < bundle.BombsCount; i++) AddLater(slots => board.ReplaceRandomChipToPowerup(1, true, delay, slots));
+        for (var i = 0; i < bundle.DynamiteCount; i++) AddLater(slots => board.ReplaceRandomChipToPowerup(2, true, delay, slots));
+        for (var i = 0; i < bundle.WarheadsCount; i++) board.ReplaceRandomChipToPowerup(3, true);
+        for (var i = 0; i < bundle.LightningCount; i++) AddLater(slots => board.ReplaceRandomChipToRainbow(slots, delay));
+
+        void AddLater(Func<List<Slot>, Steps> replace)
+        {
+            var slots = new List<Slot>();
+            board.Run(replace(slots));
+            foreach (var slot in slots) places?.Add(slot.Host);
+        }
+    }
+
+    void AddTime(float seconds)
+    {
+        TimeLeft += seconds;
+        if (TimeLeft > 0) SessionAssistant.main.ContinueSession();
+    }
+
+    void AddMoves(int count, List<SceneObject>? places, float delay)
+    {
+        if (count > 0 && HUDController.GetMovesLabel() is { } label) places?.Add(label);
+        if (delay > 0) Run(Later());
+        else Add();
+
+        Steps Later()
+        {
+            movesComing++;
+            yield return Wait.Seconds(delay);
+            movesComing--;
+            Add();
+        }
+
+        void Add()
+        {
+            RaiseMoves(count);
+            if (MovesCount > 0) SessionAssistant.main.ContinueSession();
+        }
+    }
+
+    Steps AddMovesOneByOne(int count)
+    {
+        movesComing++;
+        for (var i = 0; i < count; i++)
+        {
+            yield return Wait.Seconds(0.3f);
+            RaiseMoves(1);
+        }
+
+        movesComing--;
+        if (MovesCount > 0 && !IsFinished) SessionAssistant.main.ContinueSession();
+    }
+
+    /// <summary>Never above the number that stands for no limit.</summary>
+    void RaiseMoves(int count) => MovesCount = (int)Math.Min((long)MovesCount + count, NoMovesLimit);
+}

@@ -1,0 +1,21 @@
+using Match3Level;
+
+namespace Match3Engine;
+
+public partial class LevelLogic
+{
+    /// <summary>The extra rules that the level file asks for.</summary>
+    void AddMiniLogics(FieldData data)
+    {
+        if (data.carryChips is { total: > 0 }) Add<LampMiniLogic>();
+        if (data.trashChips is { max: > 0 }) Add<NonMatchableMiniLogic>();
+        if (data.helpBonusChips is { chance: not 0 } or { max: not 0 }) Add<FireworkMiniLogic>();
+
+        void Add<T>() where T : LevelMiniLogic
+        {
+            var logic = Host.Add<T>();
+            logic.Initialize(data);
+            miniLogics.Add(logic);
+        }
+    }
+}

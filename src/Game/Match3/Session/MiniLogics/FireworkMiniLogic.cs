@@ -1,0 +1,17 @@
+using Match3Level;
+
+namespace Match3Engine;
+
+/// <summary>Fireworks that drop in to help.</summary>
+public sealed class FireworkMiniLogic : SpawningMiniLogic
+{
+    public override void Initialize(FieldData data)
+    {
+        var settings = data.helpBonusChips!;
+        IsComplete = true;
+        id = (int)Constants.ChipType.Firework;
+        chance = settings.chance;
+        maxOnField = settings.max;
+        pieces = FieldAssistant.main.ForceCachedItemsList(typeof(Firework));
+    }
+}

@@ -1,0 +1,30 @@
+using Match3Level;
+
+namespace Match3Engine;
+
+/// <summary>Nuts that drop in between the other chips.</summary>
+public sealed class NonMatchableMiniLogic : SpawningMiniLogic
+{
+    /// <summary>They come with a chestnut on them.</summary>
+    bool ice;
+
+    public override void Initialize(FieldData data)
+    {
+        var settings = data.trashChips!;
+        IsComplete = true;
+        ice = settings.ice;
+        id = (int)Constants.ChipType.Pebble;
+        chance = settings.chance;
+        maxOnField = settings.max;
+        pieces = FieldAssistant.main.ForceCachedItemsList(typeof(Pebble));
+    }
+
+    protected override void OnDropped(Chip chip)
+    {
+        if (!ice || chip.id != id) return;
+        var chestnut = ContentAssistant.main.GetItem<IceChestnutAbility>(Constants.ICE_CHESTNUT_ABILITY);
+        chestnut.Initialize(null);
+        chip.bonus = BonusType.Bonus;
+        chip.AddAbility(chestnut, true);
+    }
+}

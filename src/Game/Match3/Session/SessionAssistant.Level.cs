@@ -1,0 +1,78 @@
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+public sealed partial class SessionAssistant
+{
+    /// <summary>Bombs of radius 1 count for the task of the day.</summary>
+    const int DailyId = (int)Constants.ChipType.Bomb_R1;
+
+    /// <summary>Raised when a level begins.</summary>
+    public static event Action? OnSessionStart;
+
+    /// <summary>What this level gave for the task of the day.</summary>
+    public int dailyTarget { get; private set; }
+
+    /// <summary>Begins the level on the board that was just built.</summary>
+    public void StartSession()
+    {
+        HUDController.CurrentStagePhase = HUDController.GameStagePhase.SessionAssistantStart;
+        StopAll();
+        isPlaying = true;
+        dailyTarget = 0;
+        HUDController.ResetToInitialState();
+        if (logic != null) Destroy(logic);
+        var data = FieldAssistant.main.fieldData!;
+        logic = Host.Add<CollectLevelLogic>();
+        logic.Initialize(data);
+        HUDController.SetLevelNum(GameController.Instance is { } game && game != null ? game.GetMatch3Level() : 0);
+        OnSessionStart?.Invoke();
+        if (DodController.Instance is { } rates && rates != null)
+            rates.InitRoundPhaseDropList(LevelLoadController.GetColors(data).ConvertAll(x => x.Color));
+        Run(ShowingHintRoutine());
+        Run(ShuffleRoutine());
+        Run(FindingSolutionsRoutine());
+        HUDController.ShowHUD();
+    }
+
+    /// <summary>The player's own moves begin, and with them hints and reshuffles.</summary>
+    public void EnableMoves()
+    {
+        showHint = enableShuffle = !ResourceManager.GetGeneralSettings().EnableBotUI;
+        enableUserMoveRound = true;
+    }
+
+    /// <summary>The last goal is reached: no hints, no reshuffles, and the level's own drop rates.</summary>
+    public void EndMoves() => showHint = enableShuffle = enableUserMoveRound = false;
+
+    public void PauseSession()
+    {
+        isPlaying = false;
+        ControlAssistant.LockInput(false);
+    }
+
+    /// <summary>After a pause, or with new moves or time.</summary>
+    public void ContinueSession()
+    {
+        isPlaying = true;
+        if (logic != null) logic.SoftRestart();
+        FieldCamera.ShowField();
+        ControlAssistant.UnlockAllInput();
+        HUDController.HideAllLinnet();
+        HUDController.HideInventory(false);
+        HUDController.ShowHUD();
+        HUDController.UnblurSlots();
+    }
+
+    /// <summary>The level is over; the board stays until its scene goes.</summary>
+    public void EndSession()
+    {
+        if (isPlaying) PauseSession();
+        StopAll();
+    }
+
+    internal void OnBombFired(int id)
+    {
+        if (id == DailyId) dailyTarget++;
+    }
+}

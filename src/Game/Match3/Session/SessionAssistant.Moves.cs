@@ -1,0 +1,152 @@
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+public sealed partial class SessionAssistant
+{
+    /// <summary>Seconds of rest before a hint.</summary>
+    const float HintDelay = 5;
+
+    readonly List<Move> moves = [];
+
+    /// <summary>Whether hints may be shown.</summary>
+    internal bool showHint;
+
+    /// <summary>All swaps that the board allows, tried out one by one. The list is used again.</summary>
+    public List<Move> FindMoves()
+    {
+        moves.Clear();
+        int width = FieldAssistant.Width, height = FieldAssistant.Height;
+        for (var x = 1; x < width; x++)
+            for (var y = 0; y < height; y++)
+                Try(x - 1, y, x, y);
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height - 1; y++)
+                Try(x, y, x, y + 1);
+        return moves;
+    }
+
+    /// <summary>Only those that make a match.</summary>
+    public List<Move> FindMatchingMoves()
+    {
+        FindMoves().RemoveAll(move => move.solution is null);
+        return moves;
+    }
+
+    Steps ShowingHintRoutine()
+    {
+        Func<bool> atRest = CanIWait;
+        var shownAt = 0;
+        while (true)
+        {
+            if (!showHint)
+            {
+                yield return Wait.Frame;
+                continue;
+            }
+
+            yield return Wait.Held(atRest, HintDelay);
+            if (!showHint || EventCount <= shownAt) continue;
+            shownAt = EventCount;
+            ShowHint();
+        }
+    }
+
+    /// <summary>Lets the chips of a good move flash, and the one to move point where to.</summary>
+    void ShowHint()
+    {
+        var found = FindMatchingMoves();
+        if (found.Count == 0) return;
+        var best = found[0];
+        foreach (var move in found)
+            if (move.solution!.count >= best.solution!.count)
+                best = move;
+        // Threes are all alike.
+        if (best.solution!.count == 3) best = found[Rand.Looks.Int(0, found.Count)];
+
+        var match = best.solution!;
+        if (match.h)
+            for (var x = match.x - match.negH; x <= match.x + match.posH; x++)
+                if (x != match.x)
+                    Flash(x, match.y, WantTo.Null);
+        if (match.v)
+            for (var y = match.y - match.negV; y <= match.y + match.posV; y++)
+                if (y != match.y)
+                    Flash(match.x, y, WantTo.Null);
+
+        // The moving chip lies at the other end of the swap.
+        if (best.fromX == match.x && best.fromY == match.y)
+            Flash(best.toX, best.toY, best.toX > match.x ? WantTo.Left : WantTo.Down);
+        else
+            Flash(best.fromX, best.fromY, best.fromX < match.x ? WantTo.Right : WantTo.UP);
+    }
+
+    static void Flash(int x, int y, WantTo want)
+    {
+        if (FieldAssistant.main.GetChip(x, y) is { } chip && chip != null) chip.Flashing(EventCount, want);
+    }
+
+    /// <summary>Swaps the two chips, looks what matches, and swaps them back.</summary>
+    void Try(int fromX, int fromY, int toX, int toY)
+    {
+        var board = FieldAssistant.main;
+        if (!IsCandidate(board.field, fromX, fromY, toX, toY)) return;
+        Slot from = board.GetSlot(fromX, fromY)!, to = board.GetSlot(toX, toY)!;
+        var move = new Move { fromX = fromX, fromY = fromY, toX = toX, toY = toY };
+        var swapped = Swap(from, to);
+        move.Add(from);
+        move.Add(to);
+        if (swapped) Swap(from, to);
+        if (move.potencial != 0 || !IsGemWithPebble(from.GetChip(), to.GetChip())) moves.Add(move);
+    }
+
+    static bool IsCandidate(Field field, int fromX, int fromY, int toX, int toY)
+    {
+        if (!field.slots[fromX, fromY] || !field.slots[toX, toY]) return false;
+        if (field.chips[fromX, fromY] == field.chips[toX, toY]) return false;
+        if (fromX < toX ? field.wallsV[fromX, fromY] : field.wallsH[fromX, fromY]) return false;
+        return !IsHeld(field, fromX, fromY) && !IsHeld(field, toX, toY);
+    }
+
+    static bool IsHeld(Field field, int x, int y) =>
+        field.blocks[x, y] >= 1 || field.lockchip[x, y] >= 1 || field.honey[x, y] >= 1;
+
+    static bool Swap(Slot a, Slot b)
+    {
+        Chip? x = a.GetChip(), y = b.GetChip();
+        if (x == null || y == null || x.LockSwap || y.LockSwap || x.destroing || y.destroing || a.locked || b.locked)
+            return false;
+        a.SetChip(y);
+        b.SetChip(x);
+        return true;
+    }
+
+    static bool IsGemWithPebble(Chip? a, Chip? b)
+    {
+        var x = a == null ? Chip.GEM_CHIP_TYPE : a.chipType;
+        var y = b == null ? Chip.GEM_CHIP_TYPE : b.chipType;
+        return x == Chip.GEM_CHIP_TYPE && y == Chip.PEBBLE_CHIP_TYPE || x == Chip.PEBBLE_CHIP_TYPE && y == Chip.GEM_CHIP_TYPE;
+    }
+
+    /// <summary>A swap of two neighbours; the first one lies to the left or below.</summary>
+    public sealed class Move
+    {
+        public int fromX;
+        public int fromY;
+        public int toX;
+        public int toY;
+
+        /// <summary>The better match that it makes.</summary>
+        public Solution? solution;
+
+        /// <summary>Worth of both matches.</summary>
+        public int potencial;
+
+        internal void Add(Slot slot)
+        {
+            if (slot.slotForChip == null || slot.slotForChip.MatchAnaliz() is not { } found) return;
+            if (solution is null || potencial < found.potencial) solution = found;
+            potencial += found.potencial;
+        }
+    }
+}

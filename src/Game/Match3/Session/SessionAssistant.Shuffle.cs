@@ -1,0 +1,139 @@
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+public sealed partial class SessionAssistant
+{
+    const int MostShuffles = 50;
+
+    /// <summary>Whether a board without moves may be shuffled.</summary>
+    internal bool enableShuffle;
+
+    /// <summary>Whether the cell's chip can be moved.</summary>
+    public static bool IsChipFree(Slot slot, bool simple)
+    {
+        var chip = slot.GetChip();
+        return !IsSlotLocked(slot, withoutTransporters: false) && chip != null && !chip.matching && !chip.LockSwap &&
+            (!simple || chip.chipType == Chip.GEM_CHIP_TYPE);
+    }
+
+    Steps ShuffleRoutine()
+    {
+        Func<bool> still = CanIFinish;
+        var checkedAt = 0;
+        while (true)
+        {
+            if (!enableShuffle)
+            {
+                yield return Wait.Frame;
+                continue;
+            }
+
+            yield return Wait.Held(still, 1);
+            if (EventCount <= checkedAt || !isPlaying || !enableShuffle) continue;
+            checkedAt = EventCount;
+            yield return Run(Shuffle());
+        }
+    }
+
+    /// <summary>When no move is left, plain chips change places until there is one.</summary>
+    Steps Shuffle()
+    {
+        if (FindMatchingMoves().Count > 0) yield break;
+        yield return Wait.Seconds(1);
+        if (!CanIFinish() || HasSpecialMove()) yield break;
+
+        isPlaying = false;
+        var popup = HUDController.GetShufflePopup();
+        yield return Wait.Seconds(1.5f);
+        for (var i = 0; FindMatchingMoves().Count == 0 || FindSolutions().Count > 0; i++)
+        {
+            if (i == MostShuffles)
+            {
+                MakeMove();
+                break;
+            }
+
+            EventCount++;
+            MixChips();
+            yield return Wait.Frame;
+            yield return Wait.Frame;
+        }
+
+        yield return Run(Settle());
+        if (popup != null) Destroy(popup);
+        isPlaying = true;
+        yield return Wait.Seconds(0.5f);
+    }
+
+    static bool HasSpecialMove()
+    {
+        var board = FieldAssistant.main;
+        foreach (var item in board.ForceCachedItemsList(typeof(Bomb)))
+            if (((Bomb)item).Slot is { } slot && IsChipFree(slot, simple: false))
+                return true;
+        foreach (var item in board.ForceCachedItemsList(typeof(Rainbow)))
+            if (((Rainbow)item).GetChip().parentSlot is { } holder && holder != null && IsRainbowCanSwap(holder.slot))
+                return true;
+        return false;
+    }
+
+    static bool IsRainbowCanSwap(Slot slot)
+    {
+        if (IsSlotLocked(slot, withoutTransporters: true)) return false;
+        foreach (var side in Utils.straightSides)
+        {
+            var beside = FieldAssistant.main.GetNearSlot(slot.x, slot.y, side);
+            if (beside == null || IsSlotLocked(beside, withoutTransporters: true)) continue;
+            var chip = beside.GetChip();
+            if (chip != null && !chip.LockSwap && !chip.matching && chip.chipType != Chip.LAMP_CHIP_TYPE) return true;
+        }
+
+        return false;
+    }
+
+    static void MixChips()
+    {
+        var holders = FieldAssistant.main.allSlotsForChip;
+        for (var i = 0; i < holders.Count; i++)
+        {
+            var other = Rand.Int(0, i - 1);
+            if (IsChipFree(holders[i].slot, simple: true) && IsChipFree(holders[other].slot, simple: true))
+                AnimationAssistant.SwapTwoItemNow(holders[i].GetChip(), holders[other].GetChip());
+        }
+    }
+
+    /// <summary>A bomb is always a move.</summary>
+    static void MakeMove()
+    {
+        foreach (var slot in FieldAssistant.main.allSlots)
+        {
+            if (!IsChipFree(slot, simple: true)) continue;
+            FieldAssistant.main.AddPowerup(slot.x, slot.y, 0, 0, 0);
+            return;
+        }
+    }
+
+    /// <summary>The chips glide to their new cells.</summary>
+    static Steps Settle()
+    {
+        var moved = new List<Chip>();
+        foreach (var chip in FieldAssistant.main.allChips)
+            if (chip.parentSlot != null && !Num.Same(chip.Transform.Position, chip.parentSlot.Transform.Position))
+                moved.Add(chip);
+        foreach (var chip in moved)
+        {
+            Tween.Move(chip.Transform, chip.parentSlot!.Transform.Position, 0.5f).Eased(Ease.InOutQuad);
+            if (chip.animations != null) chip.animations.PlayFadeOutAnimation(chip.animController, queued: false);
+        }
+
+        yield return Wait.Seconds(0.3f);
+        foreach (var chip in moved)
+            if (chip != null && chip.animations != null)
+                chip.animations.PlayFadeInAnimation(chip.animController, queued: false);
+        yield return Wait.Seconds(0.2f);
+        foreach (var chip in moved)
+            if (chip != null && chip.animations != null)
+                chip.animations.PlayIdleAnimation(chip.animController, queued: false);
+    }
+}

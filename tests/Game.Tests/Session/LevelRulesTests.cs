@@ -1,0 +1,206 @@
+using Match3Engine;
+using Match3Level;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Moves, goals, and how a level ends.</summary>
+public sealed class LevelRulesTests
+{
+    const string Picture = """
+        g+ b+ y+ p+
+        r  r  g  b
+        b  g  r  y
+        g  y  b  p
+        """;
+
+    [Fact]
+    public void A_goal_counts_when_its_chip_has_landed_and_the_last_one_ends_the_level()
+    {
+        using var board = Begin(out var level, goal: 3);
+        new SceneObject("hud") { Transform = { Position = new(-8, 0, 0) } }.Add<HUDController>();
+        board.Swap(2, 1, Side.Top);
+        board.Play(0.5f);
+        Assert.True(level.GetTask(0)!.Complete);
+        Assert.False(level.IsComplete);
+        Assert.False(TestBoard.Session.CanIFinish());
+
+        board.Play(3);
+        Assert.Equal(3, level.GetTask(0)!.Collected);
+        Assert.True(level.IsFinished);
+    }
+
+    [Fact]
+    public void Without_moves_the_level_is_lost_when_the_board_is_still()
+    {
+        using var board = Begin(out var level, goal: 30);
+        level.MovesCount = 1;
+        board.Swap(2, 1, Side.Top);
+        board.Play(0.8f);
+        Assert.Equal(0, level.MovesCount);
+        Assert.True(TestBoard.Session.isPlaying);
+
+        board.Play(10);
+        Assert.Equal(1, level.FailsCount);
+        Assert.False(TestBoard.Session.isPlaying);
+
+        level.ApplyGoods(new ExtraBundle { MovesCount = 3 });
+        board.Play(5);
+        Assert.True(TestBoard.Session.isPlaying);
+        Assert.Equal(3, level.MovesCount);
+    }
+
+    [Fact]
+    public void Free_moves_that_arrive_late_save_the_level()
+    {
+        using var board = Begin(out var level, goal: 30);
+        level.MovesCount = 1;
+        board.Swap(2, 1, Side.Top);
+        board.Play(0.5f);
+        level.ApplyGoods(new ExtraMoves { Count = 8 });
+        board.Play(20);
+        Assert.Equal(0, level.FailsCount);
+        Assert.Equal(8, level.MovesCount);
+        Assert.True(TestBoard.Session.isPlaying);
+    }
+
+    [Fact]
+    public void A_level_that_turns_complete_without_a_landing_still_ends()
+    {
+        using var board = Begin(out var level, goal: 3, data => data.carryChips = new CarryChips { dropsId = 3, total = 1 });
+        board.Swap(2, 1, Side.Top);
+        board.Play(5);
+        Assert.False(level.IsFinished);
+
+        level.miniLogics.Clear();
+        level.MovesCount = 0;
+        board.Play(5);
+        Assert.True(level.IsFinished);
+        Assert.Equal(0, level.FailsCount);
+    }
+
+    [Fact]
+    public void Time_runs_from_the_first_move_and_free_moves_never_overflow()
+    {
+        LevelLoadController.currLevelBalance = new LevelBalance { time = 5, coins = 10 };
+        using var board = Begin(out var level, goal: 30);
+        Assert.Equal(int.MaxValue, level.MovesCount);
+        Assert.Equal(5, level.TimeLeft);
+        level.ApplyGoods(new ExtraMoves { Count = 2 });
+        board.Play(1);
+        Assert.Equal(int.MaxValue, level.MovesCount);
+
+        board.Swap(2, 1, Side.Top);
+        board.Play(3);
+        Assert.InRange(level.TimeLeft, 1.8f, 2.4f);
+        board.Play(10);
+        Assert.Equal(0, level.TimeLeft);
+        Assert.Equal(1, level.FailsCount);
+    }
+
+    [Fact]
+    public void Moves_that_are_left_become_bombs_and_coins()
+    {
+        LevelLoadController.currLevelBalance = new LevelBalance { steps = 6, coins = 50 };
+        using var board = Begin(out var level, goal: 3);
+        board.Swap(2, 1, Side.Top);
+        board.Play(40);
+        Assert.Equal(0, level.MovesCount);
+        Assert.Equal(0, board.CountChips(chip => chip.powerup != PowerupType.None));
+        Assert.True(level.CoinsFinal >= 50 + 5, $"{level.CoinsFinal} coins");
+        Assert.False(TestBoard.Session.isPlaying);
+    }
+
+    [Fact]
+    public void Skipping_the_bonus_phase_pays_as_much()
+    {
+        LevelLoadController.currLevelBalance = new LevelBalance { steps = 20, coins = 50 };
+        using var board = Begin(out var level, goal: 3);
+        board.Swap(2, 1, Side.Top);
+        while (!level.IsFinished) board.Step();
+        board.Play(3);
+        level.OnClickTapToSkip();
+        board.Play(3);
+        Assert.True(level.CoinsFinal >= 50 + 19, $"{level.CoinsFinal} coins");
+        Assert.False(TestBoard.Session.isPlaying);
+    }
+
+    [Fact]
+    public void The_full_bottle_brings_a_rainbow_and_frees_a_chip_that_moved_away()
+    {
+        using var board = Begin(out var level, goal: 30);
+        level.CollectEnergy(30, board[0, 0].Transform);
+        Chip? below = null;
+        for (var i = 0; i < 600 && below == null; i++)
+        {
+            board.Step();
+            below = TestBoard.Field.allChips.Find(chip => chip.matching);
+        }
+
+        Assert.True(below != null);
+        var holder = below!.parentSlot!;
+        var other = holder.slot.x == 0 ? board[1, holder.slot.y] : board[0, holder.slot.y];
+        AnimationAssistant.SwapTwoItemNow(below, other.GetChip());
+        Assert.True(board.Settle());
+        Assert.False(below.matching);
+        Assert.Equal(PowerupType.Rainbow, holder.GetChip()!.powerup);
+    }
+
+    [Fact]
+    public void Lamps_drop_in_until_the_level_has_had_all_of_them()
+    {
+        using var board = Begin(out var level, goal: 300, data =>
+            data.carryChips = new CarryChips { dropsId = 7, chance = 60, max = 2, total = 3 });
+        var lamps = TestBoard.Field.ForceCachedItemsList(typeof(Lamp));
+        Refill();
+        Assert.Equal(2, lamps.Count);
+        Assert.False(level.miniLogics[0].IsComplete);
+        ((Lamp)lamps[0]).GetChip().HideChip();
+        Refill();
+        Assert.True(level.miniLogics[0].IsComplete);
+        Assert.Equal(2, lamps.Count);
+        Assert.False(ChipSet.HasChip(7));
+
+        void Refill()
+        {
+            for (var i = 0; i < 40; i++)
+            {
+                Assert.True(board.Settle());
+                if (board.Chip(i % 4, 3)!.id < 6) board.Remove(i % 4, 3);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_lamp_counts_when_it_rests_on_a_collector()
+    {
+        using var board = Begin(out var level, goal: 30, data =>
+        {
+            data.carryChips = new CarryChips { dropsId = 7, total = 1 };
+            data.GetCell(1, 2).tile = 7;
+            data.GetCell(1, 3).collector = true;
+        });
+        var lamp = board.Chip(1, 1)!;
+        lamp.DestroyChip();
+        board.Play(1);
+        Assert.Equal(0, level.GetTask(8)!.Collected);
+        board.Remove(1, 0);
+        board.Play(2);
+        Assert.Equal(1, level.GetTask(8)!.Collected);
+        Assert.True(lamp == null);
+        Assert.True(level.miniLogics[0].IsComplete);
+    }
+
+    static TestBoard Begin(out CollectLevelLogic level, int goal, Action<FieldData>? change = null)
+    {
+        var board = new TestBoard(Picture, change: data =>
+        {
+            data.goal1 = new Goal1 { colorId = 0, count = goal };
+            change?.Invoke(data);
+        });
+        level = board.Start();
+        LevelLoadController.currLevelBalance = null;
+        Assert.True(board.Settle());
+        return board;
+    }
+}

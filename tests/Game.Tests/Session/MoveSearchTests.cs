@@ -1,0 +1,58 @@
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Hints, and boards on which nothing is left to do.</summary>
+public sealed class MoveSearchTests
+{
+    [Fact]
+    public void All_swaps_that_match_are_found_and_the_board_stays_as_it_is()
+    {
+        using var board = new TestBoard("""
+            g b y
+            r r g
+            b g r
+            """);
+        board.Start();
+        Assert.True(board.Settle());
+        var before = board.Picture();
+        var moves = TestBoard.Session.FindMatchingMoves();
+        Assert.Equal(before, board.Picture());
+        Assert.Equal([(2, 0, 2, 1)], moves.ConvertAll(x => (x.fromX, x.fromY, x.toX, x.toY)));
+    }
+
+    [Fact]
+    public void A_board_without_moves_is_shuffled_and_only_plain_chips_change_places()
+    {
+        using var board = new TestBoard("""
+            r g b y
+            b y r g
+            r g b y
+            b y r g
+            """);
+        board.Start();
+        Assert.True(board.Settle());
+        Assert.Empty(TestBoard.Session.FindMatchingMoves());
+        var held = board.Chip(1, 1)!;
+        held.LockSwap = true;
+        board.Play(20);
+        Assert.NotEmpty(TestBoard.Session.FindMatchingMoves());
+        Assert.Equal(16, board.CountChips());
+        Assert.Same(held, board.Chip(1, 1));
+        Assert.True(TestBoard.Session.isPlaying);
+    }
+
+    [Fact]
+    public void A_board_that_no_shuffle_helps_gets_a_bomb()
+    {
+        using var board = new TestBoard("""
+            r g b
+            b y r
+            """);
+        board.Start();
+        board.Play(20);
+        Assert.Equal(1, board.CountChips(chip => chip.powerup == PowerupType.Bomb));
+        Assert.True(TestBoard.Session.isPlaying);
+    }
+}
