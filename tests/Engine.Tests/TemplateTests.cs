@@ -214,9 +214,13 @@ public sealed class TemplateTests : IDisposable
               <Thing />
             </Templates>
             """)));
+        files.Read("templates/a/shop.xml", new MemoryStream("<Templates><Object name='coin' /><Object name='till' base='coin' /></Templates>"u8.ToArray()));
+        files.Read("templates/b/coin.xml", new MemoryStream("<Object><Bell /></Object>"u8.ToArray()));
+        files.Read("templates/b/purse.xml", new MemoryStream("<Object base='b/coin' />"u8.ToArray()));
         files.Read("templates/broken.xml", new MemoryStream("<Object>"u8.ToArray()));
         var found = ContentCheck.Run(files).ConvertAll(x => x.ToString());
-        Assert.Equal(4, found.Count);
+        Assert.Equal(5, found.Count);
+        Assert.Contains("templates/a/shop.xml(1): several templates are called \"coin\": write the path", found);
         Assert.Contains("templates/toys.xml(2): Chime needs \"bell\"", found);
         Assert.Contains("templates/toys.xml(3): Chime has no field \"count\" for templates", found);
         Assert.Contains("templates/toys.xml(8): \"Thing\" is no template", found);

@@ -8,12 +8,17 @@ public static class ContentCheck
     static readonly NullabilityInfoContext Nullability = new();
 
     /// <summary>Needs a running app.</summary>
-    public static List<ContentError> Run() => Run(SourceIndex.Files);
+    public static List<ContentError> Run()
+    {
+        var found = new HashSet<ContentError>(Run(SourceIndex.Files));
+        new ContentLibrary(found).ReadAssets();
+        return [.. found];
+    }
 
     internal static List<ContentError> Run(SourceIndex files)
     {
         var found = new HashSet<ContentError>(files.Errors);
-        new ContentLibrary(found) { Files = files }.ReadAll();
+        new ContentLibrary(found) { Files = files }.ReadObjects();
         return [.. found];
     }
 

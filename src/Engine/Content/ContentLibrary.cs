@@ -24,6 +24,9 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
 
     public TemplateSource? Source(string name) => own.Template(name) ?? Files.Template(name);
 
+    /// <summary>Several templates bear this name, so it has to be written with its path.</summary>
+    public bool IsShared(string name) => own.Template(name) is null && Files.IsShared(name);
+
     public TemplateSource? SceneSource(string name) => own.Scene(name) ?? Files.Scene(name);
 
     public void Add(string xml)
@@ -54,11 +57,16 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
         if (SceneSource(scene.Name) is { } source) Life.Begin(scene, BuildRoots(source));
     }
 
-    /// <summary>For the check of the whole content.</summary>
-    public void ReadAll()
+    /// <summary>All templates and scenes, for a check.</summary>
+    public void ReadObjects()
     {
         foreach (var source in Files.Templates) Build(source);
         foreach (var source in Files.Scenes) BuildRoots(source);
+    }
+
+    /// <summary>All data assets, clips and the like, for a check.</summary>
+    public void ReadAssets()
+    {
         foreach (var file in ContentFiles.List("resources", ".xml")) Data(file["resources/".Length..]);
         MoveFiles.ReadAll(errors);
         Tell();
@@ -78,7 +86,13 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
         if (assets.TryGetValue(key, out var known)) return known;
         var file = $"resources/{key}.xml";
         if (ContentFiles.Read(file) is not { } bytes || SourceIndex.ReadXml(file, new MemoryStream(bytes), errors) is not { } xml) return assets[key] = null;
-        if (ContentTypes.Find(xml.Name.LocalName, typeof(DataAsset), out _) is not { } type) return assets[key] = null;
+        if (ContentTypes.Find(xml.Name.LocalName, typeof(DataAsset), out var error) is not { } type)
+        {
+            // Files of other forms begin with a lower-case name.
+            if (char.IsUpper(xml.Name.LocalName[0])) errors.Add(ContentError.At(file, xml, error));
+            Tell();
+            return assets[key] = null;
+        }
 
         var data = assets[key] = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
         data.Name = Path.GetFileNameWithoutExtension(file);

@@ -152,6 +152,7 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
 
         if (type != typeof(SceneObject) && !typeof(Component).IsAssignableFrom(type) && !type.IsInterface) return library.Asset(type, text);
         if (library.Template(text) is not { } template) throw new FormatException($"unknown template \"{text}\"");
+        if (library.IsShared(text)) throw new FormatException($"several templates are called \"{text}\": write the path");
         return Part(template, type) ?? throw new FormatException($"template \"{text}\" has no {type.Name}");
     }
 

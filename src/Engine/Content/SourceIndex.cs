@@ -12,6 +12,7 @@ sealed class SourceIndex
     readonly Dictionary<string, TemplateSource> templates = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, TemplateSource> scenes = new(StringComparer.OrdinalIgnoreCase);
 
+    readonly HashSet<string> shared = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<string> bases = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>What lies below content/, read once for all apps.</summary>
@@ -29,6 +30,8 @@ sealed class SourceIndex
 
     /// <summary>Whether other templates begin as a copy of this one.</summary>
     public bool IsBase(string name) => bases.Contains(name);
+
+    public bool IsShared(string name) => shared.Contains(name);
 
     public TemplateSource? Template(string name) => templates.GetValueOrDefault(name);
 
@@ -92,7 +95,7 @@ sealed class SourceIndex
         var source = new TemplateSource(NameOf(file, xml), file, xml);
         var path = Pack.Key(file);
         var folder = path.LastIndexOf('/') is var slash and > 0 ? path[(path.IndexOf('/') + 1)..(slash + 1)] : "";
-        templates.TryAdd(source.Name, source);
+        if (!templates.TryAdd(source.Name, source)) shared.Add(source.Name);
         templates[folder + source.Name] = source;
         templates[path[(path.IndexOf('/') + 1)..] + "/" + source.Name] = source;
     }

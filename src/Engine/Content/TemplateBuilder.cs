@@ -44,7 +44,11 @@ sealed class TemplateBuilder(ContentLibrary library, List<ContentError> errors)
             var scope = outer ?? new Scope(file);
             if (library.Source(basis.Value) is not { } source) reader.Report(scope, basis, $"unknown template \"{basis.Value}\"");
             else if (open.Contains(source.Xml) || source.Xml == xml) reader.Report(scope, basis, $"\"{basis.Value}\" is based on itself");
-            else return Build(source.Xml, source.File, parent);
+            else
+            {
+                if (library.IsShared(basis.Value)) reader.Report(scope, basis, $"several templates are called \"{basis.Value}\": write the path");
+                return Build(source.Xml, source.File, parent);
+            }
         }
 
         return SceneObject.Asleep("", NewTransform(xml), parent);
