@@ -74,10 +74,10 @@ public sealed partial class AnimationAssistant
         a.swapping = b.swapping = true;
         var matchB = b.powerup == PowerupType.None ? swap.From.MatchAnaliz() : null;
         var matchA = a.powerup == PowerupType.None ? swap.To.MatchAnaliz() : null;
-        a.swapping = b.swapping = false;
         var stands = matchA is not null || matchB is not null || GoesOff(a, b) || GoesOff(b, a);
         if (!stands)
         {
+            a.swapping = b.swapping = false;
             PlaySwap(swap);
             AudioAssistant.Shot(Constants.SWAP_FAILED_SOUND);
             while (swap.Backward(swapDuration))
@@ -97,7 +97,10 @@ public sealed partial class AnimationAssistant
 
         swap.Dispose();
         CountStep(stands);
-        if (stands) HandOver(a, b, matchA, matchB);
+        if (!stands) yield break;
+        HandOver(a, b, matchA, matchB);
+        // Until here they count as at rest: chips around them may fall, and the match was found all the same.
+        a.swapping = b.swapping = false;
     }
 
     Steps SwapOneItemRoutine(Swap swap)
@@ -115,11 +118,11 @@ public sealed partial class AnimationAssistant
         swap.Commit();
         chip.swapping = true;
         var match = chip.powerup == PowerupType.None ? swap.To.MatchAnaliz() : null;
-        chip.swapping = false;
         var stands = match is not null || chip.powerup is PowerupType.Bomb or PowerupType.SwapRocket;
         AudioAssistant.Shot(stands ? Constants.SWAP_SUCCESS_SOUND : Constants.SWAP_FAILED_SOUND);
         if (!stands)
         {
+            chip.swapping = false;
             while (swap.Backward(swapDuration))
             {
                 yield return Wait.Frame;
@@ -133,6 +136,7 @@ public sealed partial class AnimationAssistant
         CountStep(stands);
         if (!stands) yield break;
         if (match is not null) SessionAssistant.main.MatchSolution(match, 1);
+        chip.swapping = false;
         if (chip.powerup is not (PowerupType.None or PowerupType.Rainbow)) chip.ActivatePowerupNow();
     }
 

@@ -15,6 +15,8 @@ public sealed partial class HUDController
 
     public static void DisableButtons(bool ctlSettingBtn) { }
 
+    public static void EnableButtons() { }
+
     /// <summary>The counter of moves stops pulsing.</summary>
     public static void SetMoveAnimatior() { }
 
