@@ -80,7 +80,9 @@ public partial class Chip
 
     void PlayLanding()
     {
-        if (IsCarried || animations == null || childAnimController == null || shell != null) return;
+        if (IsCarried) return;
+        if (SessionAssistant.main.matching > 0) AudioAssistant.Shot(Constants.CHIP_HIT_SOUND);
+        if (animations == null || childAnimController == null || shell != null) return;
         if (childAnimController.Playing && !animations.IsPlayIdleAnimation(childAnimController) &&
             !animations.IsPlayFallAnimation(childAnimController))
             return;

@@ -1,3 +1,5 @@
+using Brisvale.Game;
+using Match3Engine.Builder.Resource;
 using Match3Engine.Core.EventSystem;
 
 namespace Match3Engine;
@@ -44,6 +46,7 @@ public sealed class SimpleChip : Collectible
         if (chip.parentSlot != null) EventManager.Notify<IGrassEventHandler>(x => x.OnChipDestroy(chip.parentSlot.slot));
         if (OfferToGoals())
         {
+            AudioAssistant.Shot(Constants.CHIP_CRUSH_SOUND);
             chip.collapseToPowerup = false;
             chip.artRoot!.SetActive(false);
             yield return Wait.Seconds(GoalDelay);
@@ -51,7 +54,9 @@ public sealed class SimpleChip : Collectible
         }
         else if (!chip.collapseToPowerup)
         {
+            if (chip.animations != null) chip.animations.PlayDestroyAnimation(chip.animController, queued: false);
             yield return Wait.Seconds(BurstDelay);
+            Burst();
         }
 
         DestroyChipNow();
@@ -71,10 +76,33 @@ public sealed class SimpleChip : Collectible
         chip.chipType = Chip.GEM_CHIP_TYPE;
         cId = chip.id;
         FieldAssistant.main.CacheItem(this);
-        if (Sr != null && sprites.Length > 0) Sr.Sprite = sprites[Rand.Looks.Int(0, sprites.Length)];
+        ShowPicture();
     }
 
     protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
+
+    void ShowPicture()
+    {
+        if (Sr == null) return;
+        if (ResourceManager.GetGeneralSettings().EnableSimpleChipSwitch)
+        {
+            var plan = (SimpleChipPlan)Prefs.Int("SimpleChipPlan");
+            if (Assets.Load<SimpleChipResources>("Match3/SimpleChipResources") is { } pictures)
+                Sr.Sprite = pictures.GetChipByIdAndPlan(plan, cId);
+        }
+        else if (sprites.Length > 0)
+        {
+            Sr.Sprite = sprites[Rand.Looks.Int(0, sprites.Length)];
+        }
+    }
+
+    void Burst()
+    {
+        var byRainbow = chip.destoriedByRainbow;
+        if (cId < Constants.SimpleChipCrushNames.Length)
+            SessionAssistant.main.Pool.Show(Constants.SimpleChipCrushNames[cId] + (byRainbow ? "Rain" : ""), Transform.Position);
+        AudioAssistant.Shot(byRainbow ? "chipDestroyFromRainbow" : Constants.CHIP_CRUSH_SOUND);
+    }
 
     bool OfferToGoals()
     {

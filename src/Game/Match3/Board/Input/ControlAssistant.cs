@@ -25,6 +25,7 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     {
         main._lockCount++;
         main.SetVisitor(LockInputHandlerVisitor.GetInstance());
+        HUDController.DisableButtons(ctlSettingBtn);
     }
 
     /// <summary>The last lock that goes leads back to normal play, whatever mode there was before.</summary>
@@ -33,6 +34,7 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
         if (--main._lockCount > 0) return;
         main._lockCount = 0;
         main.SetVisitor(DefaultHandlerVisitor.GetInstance());
+        HUDController.EnableButtons();
     }
 
     public static void UnlockAllInput()

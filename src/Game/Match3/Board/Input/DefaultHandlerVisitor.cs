@@ -188,6 +188,7 @@ public sealed class DefaultHandlerVisitor : IHandlerVisitor
     static void Answer(Component tapped, string effect, string? sound = null)
     {
         if (sound is not null) AudioAssistant.Shot(sound);
+        SessionAssistant.main.Pool.Show(effect, tapped.Transform.Position);
     }
 
     /// <summary>Where the selected chip has to go to reach that cell.</summary>

@@ -130,6 +130,7 @@ public sealed class HammerBoosterHandlerVisitor : IHandlerVisitor
     {
         SetCoolDown(BoosterType.Hammer, Pause);
         var hammer = ContentAssistant.main.GetItem(Constants.HAMMER_BOOSTER_EFFECT, slot.Transform.Position);
+        SessionAssistant.main.Pool.Show(Constants.HAMMER_BOOSTER_CRUSH_EFFECT, slot.Transform.Position);
         try
         {
             yield return Wait.Seconds(StrikeDelay);
@@ -154,6 +155,7 @@ public sealed class HammerBoosterHandlerVisitor : IHandlerVisitor
         }
 
         if (game != null) game.DeselectBooster(BoosterType.Hammer);
+        HUDController.RefreshBoosterButton();
         ControlAssistant.main.SetVisitor(DefaultHandlerVisitor.GetInstance());
     }
 }

@@ -42,7 +42,8 @@ public sealed class SwapRocketHandlerVisitor : IHandlerVisitor
     {
         if (_selectedRocket is not { } rocket || !IsReady(rocket)) return;
         var side = GetSwapSide(slot, rocket);
-        if (side != Side.Null) rocket.Activate(side);
+        if (side == Side.Null) SessionAssistant.main.Pool.Show(Constants.POKE_CHIP_EFFECT, slot.Transform.Position);
+        else rocket.Activate(side);
         Leave();
     }
 
