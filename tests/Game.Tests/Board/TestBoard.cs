@@ -22,6 +22,7 @@ sealed class TestBoard : IDisposable
     const string Colors = "rgbypo";
 
     readonly App app;
+    readonly Camera camera;
     readonly List<string> errors = [];
 
     /// <param name="picture">The rows from the top down.</param>
@@ -33,6 +34,7 @@ sealed class TestBoard : IDisposable
     {
         app = App.Headless(seed);
         app.MaySleep = !sleepless;
+        camera = new SceneObject("camera") { Transform = { Position = new Vector3(0, 0, -10) } }.Add<Camera>();
         var scene = new SceneObject("board");
         scene.Add<SessionAssistant>();
         scene.Add<AnimationAssistant>();
@@ -100,14 +102,14 @@ sealed class TestBoard : IDisposable
         for (var i = 0; i < MathF.Round(seconds / Frame); i++) Step();
     }
 
-    /// <summary>Plays until the board has been at rest for a quarter of a second; false when that takes too long.</summary>
+    /// <summary>Plays until the board has been at rest for half a second; false when that takes too long.</summary>
     public bool Settle(float seconds = 20)
     {
         for (int still = 0, i = 0; i < seconds / Frame; i++)
         {
             Step();
             still = AtRest ? still + 1 : 0;
-            if (still >= 15) return true;
+            if (still >= 30) return true;
         }
 
         return false;
@@ -117,6 +119,21 @@ sealed class TestBoard : IDisposable
     public void Swap(int x, int y, Side side)
     {
         if (Chip(x, y) is { } chip) AnimationAssistant.main.SwapChipTo(chip, side);
+    }
+
+    /// <summary>Presses the mouse button on a cell and releases it there.</summary>
+    public void Tap(int x, int y) => Drag(x, y, 0, 0);
+
+    /// <summary>Presses on a cell, moves by so many cells and releases.</summary>
+    public void Drag(int x, int y, float dx, float dy)
+    {
+        var from = this[x, y].Transform.Position;
+        app.Input.Press(OnScreen(from));
+        Step();
+        app.Input.Move(OnScreen(from + new Vector3(dx, dy, 0)));
+        Step();
+        app.Input.Release();
+        Step();
     }
 
     /// <summary>Removes a chip without any effect.</summary>
@@ -164,6 +181,12 @@ sealed class TestBoard : IDisposable
     {
         Log.Written -= Note;
         app.Dispose();
+    }
+
+    Vector2 OnScreen(Vector3 world)
+    {
+        var point = camera.ToScreen(world);
+        return new Vector2(point.X, point.Y);
     }
 
     static char Sign(int x, int y)

@@ -1,0 +1,99 @@
+using System.Linq;
+using System.Text;
+using Match3Engine;
+using Match3Level;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Somebody swaps chips all over the board without waiting for anything.</summary>
+public sealed class WildPlayTests
+{
+    const int Boards = 60;
+    const int Swaps = 500;
+
+    [Fact]
+    public void No_chip_and_no_column_gets_stuck()
+    {
+        for (var seed = 1; seed <= Boards; seed++)
+        {
+            using var board = new TestBoard(Draw(seed), seed, colors: 3 + seed % 2, change: Endless);
+            board.Start().MovesCount = 10_000;
+            var luck = new RandSource(seed);
+            for (var i = 0; i < Swaps; i++)
+            {
+                var slot = TestBoard.Field.allSlots[luck.Int(0, TestBoard.Field.allSlots.Count)];
+                board.Swap(slot.x, slot.y, Utils.straightSides[luck.Int(0, 4)]);
+                for (var frames = luck.Int(0, 8); frames > 0; frames--) board.Step();
+            }
+
+            Assert.True(board.Settle(60), $"board {seed} never rests: {Counters()}\n{board.Picture()}");
+            var faults = TestBoard.Field.allSlots.Select(FaultOf).Where(fault => fault is not null).ToList();
+            Assert.True(faults.Count == 0, $"board {seed}: {string.Join(", ", faults)}\n{board.Picture()}");
+            Assert.True(board.Errors.Count == 0, $"board {seed}: {string.Join("\n", board.Errors)}");
+        }
+    }
+
+    /// <summary>Columns with holes, gaps and water, and a portal from one of them into another.</summary>
+    static string Draw(int seed)
+    {
+        var luck = new RandSource(seed * 77);
+        int width = luck.Int(6, 10), height = luck.Int(6, 10);
+        var cells = new string[width, height];
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++)
+                cells[x, y] = y == 0 ? "?+" : luck.Int(0, 100) switch
+                {
+                    < 6 => "#",
+                    < 9 => "~",
+                    < 11 => "w",
+                    < 14 => "?|",
+                    < 16 => "?_",
+                    _ => "?",
+                };
+        // Below the entrance nothing goes on, and above the exit nothing comes.
+        int from = luck.Int(0, width / 2), to = luck.Int(width / 2, width), row = luck.Int(2, height - 2);
+        (cells[from, row], cells[from, row + 1]) = ("?<1", "#");
+        (cells[to, row - 1], cells[to, row]) = ("#", "?>1");
+        var picture = new StringBuilder();
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++) picture.Append(cells[x, y]).Append(' ');
+            picture.Append('\n');
+        }
+
+        return picture.ToString();
+    }
+
+    /// <summary>A goal that nobody reaches.</summary>
+    static void Endless(FieldData level) => level.goal1 = new Goal1 { colorId = 0, count = 1_000_000 };
+
+    static string? FaultOf(Slot slot)
+    {
+        var place = $"{slot.x},{slot.y}";
+        if (slot.waitChip || slot.locked) return $"{place} is reserved for good";
+        if (slot.GetChip() is not { } chip) return IsFed(slot) ? $"{place} stays empty" : null;
+        if (chip.swappingAnim || chip.swapping || chip.collapseToPowerup || chip.destroing || chip.matching || chip.LockGravity)
+            return $"the chip of {place} is frozen {chip.swappingAnim} {chip.swapping} {chip.collapseToPowerup} {chip.destroing} {chip.matching} {chip.LockGravity}";
+        return Num.Same(chip.Transform.Position, slot.Transform.Position) ? null : $"the chip of {place} hangs in the air";
+    }
+
+    /// <summary>New chips reach that cell straight from above.</summary>
+    static bool IsFed(Slot slot)
+    {
+        if (!slot.gravity || slot.passable) return false;
+        while (!slot.HasGenerator)
+        {
+            if (slot.topSlot is not { } upper || !upper.gravity || upper.GetPortal() != null) return false;
+            slot = upper;
+        }
+
+        return true;
+    }
+
+    static string Counters()
+    {
+        var session = TestBoard.Session;
+        return $"animate {session.animate}, matching {session.matching}, gravity {session.gravity}, processing {session.processing}";
+    }
+}
