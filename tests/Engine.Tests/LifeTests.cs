@@ -53,6 +53,20 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_gone_no_longer_counts_as_a_child()
+    {
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent.Transform);
+        EngineObject.Destroy(child);
+        Assert.Equal(1, parent.Transform.ChildCount);
+        Step();
+        Assert.Equal(0, parent.Transform.ChildCount);
+        EngineObject.Destroy(parent);
+        Step();
+        Assert.DoesNotContain(parent.Transform, Scenes.Active.Roots);
+    }
+
+    [Fact]
     public void A_child_moved_out_of_a_doomed_parent_lives_on()
     {
         var parent = new SceneObject("parent");

@@ -137,7 +137,7 @@ static class Life
             EndAll(list);
             for (var i = 0; i < count; i++)
             {
-                if (doomed[i] is SceneObject { gone: false } o) Leave(o);
+                if (doomed[i] is SceneObject o) Leave(o);
                 doomed[i].gone = true;
             }
 
