@@ -1,0 +1,61 @@
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class LanguageTests : IDisposable
+{
+    readonly App app = App.Headless(seed: 7);
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void Texts_are_found_by_sheet_and_key()
+    {
+        Assert.Equal(LanguageCode.EN, Language.CurrentLanguage());
+        Assert.Equal("Cancel", Language.Get("Cancel"));
+        Assert.Equal("#!#nothing#!#", Language.Get("nothing", "Common"));
+        var errors = Log.Errors;
+        Assert.Equal("", Language.Get("Cancel", "Nowhere"));
+        Assert.Equal(errors + 1, Log.Errors);
+        Assert.False(Language.SwitchLanguage(LanguageCode.EN, ignoreCurrent: false));
+        Assert.False(Language.SwitchLanguage(LanguageCode.AA, ignoreCurrent: false));
+    }
+
+    [Fact]
+    public void A_sheet_holds_entries_at_any_depth_and_the_last_one_counts()
+    {
+        const string sheet = """
+            <sheet><group><entry anything="a">  &amp;lt;b&amp;gt; two
+            lines </entry></group><entry k="b"/><entry k="c">old</entry><entry k="c" b="x">new</entry><other k="d">no</other></sheet>
+            """;
+        var texts = new List<(string, string)>(LanguageSheet.Read(sheet));
+        Assert.Equal([("a", "<b> two\nlines"), ("b", ""), ("c", "old"), ("c", "new")], texts);
+        Assert.Equal("&lt;", "&amp;lt;".UnescapeXML());
+    }
+
+    [Theory]
+    [InlineData("^1$", 1, "x.pf0")]
+    [InlineData("^1$", 11, "x.pf1")]
+    [InlineData("^1$;", 11, "x.pf1")]
+    [InlineData("(;2$", 2, "x.pf1")]
+    [InlineData("(;2$", 3, "x.pf2")]
+    public void The_first_pattern_that_matches_tells_the_plural_form(string patterns, int number, string key) =>
+        Assert.Equal(key, new PluralisationForms(patterns).GetPluralizedKey("x", $"{number}"));
+
+    [Theory]
+    [InlineData(59, "59s")]
+    [InlineData(60, "1m 0s")]
+    [InlineData(3600, "1h 0m")]
+    [InlineData(90_000, "1d 1h")]
+    public void A_duration_has_its_two_largest_units(int seconds, string text) => Assert.Equal(text, TextUtils.SecondsToText(seconds));
+
+    [Fact]
+    public void A_player_name_with_tags_leaves_the_rest_of_the_line_alone()
+    {
+        new SceneObject("game").Add<GameController>().SetUserInputDict([new UserData.UserInput { key = "name", name = "<size=900>Max" }]);
+        var line = TextUtils.ReplaceDialogueTextByUserInput("Hello %name%, meet %pet%.");
+        Assert.Equal("Hello <size=900>Max, meet pet.", Markup.Plain(line));
+        Assert.StartsWith("Hello <color=#FFF247FF>", line);
+        Assert.Contains("<color=>pet</color>", line);
+    }
+}
