@@ -11,14 +11,20 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void The_towns_music_follows_the_scene_and_the_switch()
     {
+        Templates.Add("""<Scene name="MapScene"><Object name="town" /></Scene>""");
+        Templates.Add("""<Scene name="Match3Scene"><Object name="level" /></Scene>""");
         var audio = Make();
-        var loader = new SceneObject("loader").Add<SceneLoader>();
-        stage.Play(0.1f);
+        Scenes.Keep(audio.Host);
+        var loader = SceneLoader.CreateInstance(dontDestroyOnLoad: true);
+        loader.ContinueStartGame();
+        stage.Play(0.5f);
         Assert.True(audio.gameMusic.Playing);
-        loader.Enter(SceneLoader.Level);
+        loader.LoadMatch3();
+        stage.Play(2);
         Assert.False(audio.gameMusic.Playing);
         audio.SwitchMusic(false, fromMatch3: true);
-        loader.Enter(SceneLoader.Town);
+        loader.LoadGarden();
+        stage.Play(2);
         Assert.False(audio.gameMusic.Playing);
         audio.SwitchMusic(true, fromMatch3: false);
         Assert.True(audio.gameMusic.Playing);
