@@ -66,6 +66,7 @@ public sealed partial class GameController
         }
 
         Progress.UpdateCurrentP(-P2);
+        LevelLoadController.Completed = true;
     }
 
     /// <summary>Always false.</summary>

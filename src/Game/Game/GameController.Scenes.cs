@@ -1,3 +1,5 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
 public sealed partial class GameController
@@ -16,6 +18,8 @@ public sealed partial class GameController
     /// <summary>Leaves the level for the town.</summary>
     public void QuitMatch3Level()
     {
+        HUDController.HideHUD();
+        HUDController.HideAllLinnet();
         Match3LevelStarted(false);
         Storage.SaveAll(fromMatch3: true);
         if (SceneLoader.Instance is { } loader) loader.LoadGarden();

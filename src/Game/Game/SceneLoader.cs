@@ -72,6 +72,9 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
     /// <summary>Back to the town.</summary>
     public void LoadGarden() => Load(Town);
 
+    /// <summary>The same for a level that can't be played; it may still be on its way in.</summary>
+    public void LeaveBrokenLevel() => Run(LeaveOnceLoaded());
+
     protected override void Init() => Scenes.Keep(Host);
 
     void Load(string name)
@@ -127,6 +130,12 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
 
         SceneLoadingProgress = 1;
         OnSceneChanged?.Invoke(LastSceneName, CurrentSceneName);
+    }
+
+    Steps LeaveOnceLoaded()
+    {
+        while (isSwitching) yield return Wait.Frame;
+        LoadGarden();
     }
 
     Steps Reload()

@@ -53,6 +53,19 @@ public sealed class SceneLoaderTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_can_not_be_read_leads_back_to_the_town()
+    {
+        Templates.Add("""<Scene name="Match3Scene"><Object name="level"><LevelLoadController /></Object></Scene>""");
+        player.Progress.Match3Level = 999;
+        loader.TryStartMatch3(fromMatch3: false);
+        player.Step(30);
+        Assert.Equal(SceneLoader.Town, loader.CurrentSceneName);
+        Assert.True(App.FindObject("town") != null);
+        Assert.True(App.FindObject("level") == null);
+        Assert.False(player.Storage.WaitForReapply);
+    }
+
+    [Fact]
     public void A_level_in_play_is_only_saved_when_it_is_asked_for()
     {
         loader.TryStartMatch3(fromMatch3: false);

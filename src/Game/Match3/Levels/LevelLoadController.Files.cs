@@ -101,5 +101,9 @@ public sealed partial class LevelLoadController
         Files.Replace(path, stream.ToArray());
     }
 
-    static void LeaveScene() => Scenes.Load(SceneLoader.Town);
+    static void LeaveScene()
+    {
+        if (SceneLoader.Instance is { } loader) loader.LeaveBrokenLevel();
+        else Scenes.Load(SceneLoader.Town);
+    }
 }
