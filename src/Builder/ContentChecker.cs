@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Reflection;
 using System.Text.RegularExpressions;
 
 namespace Brisvale.Builder;
@@ -18,6 +19,8 @@ static partial class ContentChecker
             if (line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert) found.Add(line.Text);
         }
 
+        // Templates name its classes; nothing else here does.
+        Assembly.Load("Brisvale.Game");
         ContentFiles.Folder = build.Output;
         Log.Written += Take;
         using (var app = App.Headless())

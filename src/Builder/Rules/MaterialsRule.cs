@@ -5,8 +5,9 @@ sealed class MaterialsRule : Rule
 {
     public override IEnumerable<ContentError> Check()
     {
-        foreach (string file in ContentFiles.List("materials"))
-            if (Assets.Load<Material>(file) == null)
+        const string folder = "materials/";
+        foreach (string file in ContentFiles.List(folder))
+            if (Assets.Load<Material>(file[folder.Length..]) == null)
                 yield return new ContentError(file, 0, "can't be read as a material");
     }
 }
