@@ -10,7 +10,7 @@ static unsafe class FirstPicture
 
     public static void Draw()
     {
-        Texture2D title = Load("first-picture.png");
+        Texture2D title = Load("first-picture.qoi");
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Ground);
         float scale = Math.Min(1, Raylib.GetScreenWidth() * 0.8f / title.Width);
@@ -25,7 +25,7 @@ static unsafe class FirstPicture
         // Read in place: an embedded file lies in memory already.
         var data = (UnmanagedMemoryStream)typeof(FirstPicture).Assembly.GetManifestResourceStream(file)!;
         Image image;
-        fixed (byte* type = ".png\0"u8) image = Raylib.LoadImageFromMemory((sbyte*)type, data.PositionPointer, (int)data.Length);
+        fixed (byte* type = ".qoi\0"u8) image = Raylib.LoadImageFromMemory((sbyte*)type, data.PositionPointer, (int)data.Length);
         Texture2D texture = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);
         return texture;

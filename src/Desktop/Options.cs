@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Linq;
 
 namespace Brisvale.Desktop;
 
@@ -19,7 +18,7 @@ sealed class Options
           --first-frame        tells how long the first picture took, and ends
         """;
 
-    public readonly record struct Shot(string File, float Time);
+    public sealed record Shot(string File, float Time);
 
     public string Scene { get; private set; } = "";
     public int Seed { get; private set; } = Environment.TickCount;
@@ -45,7 +44,7 @@ sealed class Options
                 case "--seed": options.Seed = (int)Number(Value()); break;
                 case "--size": options.SetSize(Value()); break;
                 case "--shot": options.Shots.Add(ParseShot(Value())); break;
-                case "--input": options.Input.AddRange(Split(Value(), ';').SelectMany(InputStep.Parse)); break;
+                case "--input": options.AddInput(Value()); break;
                 case "--quit-after": options.QuitAfter = Number(Value()); break;
                 case "--check": options.Check = true; break;
                 case "--first-frame": options.FirstFrame = true; break;
@@ -53,7 +52,6 @@ sealed class Options
             }
         }
         options.Shots.Sort((a, b) => a.Time.CompareTo(b.Time));
-        options.Input.Sort((a, b) => a.Time.CompareTo(b.Time));
         return options;
     }
 
@@ -74,6 +72,12 @@ sealed class Options
     }
 
     static string[] Split(string text, char mark) => text.Split(mark, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    void AddInput(string text)
+    {
+        foreach (string step in Split(text, ';')) Input.AddRange(InputStep.Parse(step));
+        Input.Sort((a, b) => a.Time.CompareTo(b.Time));
+    }
 
     void SetSize(string text)
     {

@@ -1,7 +1,7 @@
 namespace Brisvale.Desktop;
 
 /// <summary>One thing that a script does with mouse or keyboard.</summary>
-readonly record struct InputStep(float Time, Action<InputFrame, Vector2> Do)
+sealed record InputStep(float Time, Action<InputFrame, Vector2> Do)
 {
     const int DragSteps = 8;
     const float DragPause = 0.03f;
