@@ -7,8 +7,8 @@ namespace Brisvale.Engine;
 /// <param name="errors">Takes what can't be read; it is left out.</param>
 sealed class AssetXml(string file, ICollection<ContentError> errors)
 {
-    /// <summary>Makes the record for a child element, or none where there is no such element.</summary>
-    public delegate object? Maker(XElement child);
+    /// <summary>Makes the record for a part of that name, or none where the owner has no such parts.</summary>
+    public delegate object? Maker(object owner, string part);
 
     /// <summary>For makers: the new item of a list.</summary>
     public static T Add<T>(List<T> list, T item)
@@ -25,7 +25,7 @@ sealed class AssetXml(string file, ICollection<ContentError> errors)
         foreach (var attribute in xml.Attributes()) Set(target, attribute);
         foreach (var child in xml.Elements())
         {
-            if (make?.Invoke(child) is { } part) Fill(part, child);
+            if (make?.Invoke(target, child.Name.LocalName) is { } part) Fill(part, child, make);
             else Report(child, $"<{xml.Name.LocalName}> has no part <{child.Name.LocalName}>");
         }
     }
@@ -46,11 +46,17 @@ sealed class AssetXml(string file, ICollection<ContentError> errors)
 
         try
         {
-            member.Set(target, Values.Read(member.Type, attribute.Value));
+            member.Set(target, Read(member.Type, attribute.Value));
         }
         catch (FormatException e)
         {
             Report(attribute, $"{member.Name}: {e.Message}");
         }
+    }
+
+    static object? Read(Type type, string text)
+    {
+        if (!typeof(EngineObject).IsAssignableFrom(type)) return Values.Read(type, text);
+        return Assets.Load(type, text) ?? throw new FormatException($"unknown {type.Name} \"{text}\"");
     }
 }

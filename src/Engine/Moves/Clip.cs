@@ -31,10 +31,10 @@ public sealed class Clip : EngineObject
         var tracks = new List<ClipTrack>();
         var events = new List<ClipEvent>();
         var reader = new AssetXml(file, errors);
-        reader.Fill(clip, xml, child => child.Name.LocalName switch
+        reader.Fill(clip, xml, (owner, part) => (owner, part) switch
         {
-            "track" => AssetXml.Add(tracks, new ClipTrack()),
-            "event" => AssetXml.Add(events, new ClipEvent()),
+            (Clip, "track") => AssetXml.Add(tracks, new ClipTrack()),
+            (Clip, "event") => AssetXml.Add(events, new ClipEvent()),
             _ => null,
         });
 

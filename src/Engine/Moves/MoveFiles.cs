@@ -12,6 +12,8 @@ static class MoveFiles
     {
         [typeof(Clip)] = ("clips/", Clip.Read),
         [typeof(Curve)] = ("curves/", Curve.Read),
+        [typeof(PuppetData)] = ("puppets/", PuppetData.Read),
+        [typeof(MachineData)] = ("machines/", MachineData.Read),
     };
 
     public static void AddTo(Dictionary<Type, IAssetKind?> kinds)
