@@ -56,6 +56,40 @@ public sealed class LandscapeTests
         Assert.True(board.AtRest);
     }
 
+    /// <summary>Clockwise from the upper left cell; the last cell is beside the first, or far from it.</summary>
+    [Theory]
+    [InlineData("r g b | y p o", new[] { 0, 1, 4, 3 }, "y r b | p g o")]
+    [InlineData("r g b | y p o", new[] { 0, 1, 2 }, "b r g | y p o")]
+    [InlineData("r g b | y p o", new[] { 4 }, "r g b | y p o")]
+    [InlineData("r . b | y p o", new[] { 0, 1, 2 }, "b r . | y p o")]
+    public void A_conveyor_carries_its_chips_one_cell_further_with_each_move(string before, int[] ring, string after)
+    {
+        using var board = new TestBoard(before.Replace('|', '\n'), change: level =>
+        {
+            for (var i = 0; i < ring.Length; i++)
+            {
+                var cell = level.lines[ring[i] / 3].cells[ring[i] % 3];
+                cell.transporter_idx = 1;
+                cell.transporter_step = i;
+            }
+        });
+        SessionAssistant.logic!.MovesCount = 5;
+        board.Play(1);
+
+        SessionAssistant.MovesCount--;
+        board.Play(0.9f);
+        Assert.Equal((1, 1), (TestBoard.Session.animate.Value, TestBoard.Session.matching.Value));
+        board.Play(1.1f);
+        Assert.Equal(after.Replace(" | ", "\n"), board.Picture());
+        Assert.True(board.AtRest);
+        foreach (var chip in FieldAssistant.main.allChips) Assert.Equal(chip.parentSlot!.Transform.Position, chip.Transform.Position);
+
+        SessionAssistant.MovesCount -= 4;
+        board.Play(2);
+        Assert.Equal(after.Replace(" | ", "\n"), board.Picture());
+        Assert.Empty(board.Errors);
+    }
+
     static string Shore(Slot slot)
     {
         var tile = slot.GetWater()!.Host.Get<BorderedTile>()!;

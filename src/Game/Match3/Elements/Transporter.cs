@@ -121,7 +121,7 @@ public sealed class Transporter : Immovable
     static bool IsLevelOn()
     {
         var logic = SessionAssistant.logic;
-        return SessionAssistant.IsPlaying && logic != null;
+        return SessionAssistant.IsPlaying && logic != null && !logic.IsFinished;
     }
 
     Steps StartMovingChipsRoutine()
