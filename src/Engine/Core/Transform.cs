@@ -10,6 +10,10 @@ public class Transform : Component
 
     internal readonly List<Transform> children = [];
 
+    /// <summary>What is drawn here, for the canvas above.</summary>
+    internal View? view;
+
+
     /// <summary>Woken by every change of place, turn or size.</summary>
     internal Behaviour? sleeper;
 

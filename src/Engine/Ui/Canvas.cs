@@ -80,7 +80,7 @@ public sealed class Canvas : View
             cuts++;
         }
 
-        Paint(painter, root, alpha);
+        Paint(painter, root, alpha, null);
         while (cuts-- > 0) painter.PopCut();
     }
 
@@ -134,25 +134,36 @@ public sealed class Canvas : View
         Fit();
     }
 
-    void Paint(Painter painter, Transform t, float alpha)
+    void Paint(Painter painter, Transform t, float alpha, Rect? cut)
     {
         if (!t.host.activeSelf || t.host.doomed) return;
+        if (t.view is { } view && camera is null) view.Paint(painter);
         if (t is UiRect rect)
         {
             if (rect.canvas is { } other && !ReferenceEquals(other, this)) return;
             if (rect.group is { } group) alpha *= group.Alpha;
             if (alpha <= 0) return;
-            if (rect.graphic is { } graphic) graphic.Paint(painter, alpha);
+            if (rect.graphic is { } graphic && (cut is not { } seen || IsNear(rect, seen))) graphic.Paint(painter, alpha);
             if (rect.mask is { } mask)
             {
                 painter.PushCut(mask.Area);
-                foreach (var child in t.children) Paint(painter, child, alpha);
+                foreach (var child in t.children) Paint(painter, child, alpha, mask.Area);
                 painter.PopCut();
                 return;
             }
         }
 
-        foreach (var child in t.children) Paint(painter, child, alpha);
+        foreach (var child in t.children) Paint(painter, child, alpha, cut);
+    }
+
+    /// <summary>Whether it may show inside the cut; a long list has most of its rows outside.</summary>
+    static bool IsNear(UiRect rect, Rect cut)
+    {
+        ref readonly var world = ref rect.World;
+        var size = rect.Rect.Size;
+        // A turned rectangle and the shadow around it stay inside this circle.
+        var reach = (size.Length() + 100) * MathF.Max(MathF.Abs(world.M11) + MathF.Abs(world.M12), MathF.Abs(world.M21) + MathF.Abs(world.M22));
+        return world.M41 + reach > cut.X && world.M41 - reach < cut.XMax && world.M42 + reach > cut.Y && world.M42 - reach < cut.YMax;
     }
 
     void HitsAt(Transform t, Vector3 point, List<Graphic> into, bool first)

@@ -24,6 +24,9 @@ public class ScrollView : Behaviour
     Vector2 grabbed;
     bool dragged;
 
+    /// <summary>Sizes of the content and of its window when the bars were last set.</summary>
+    (Vector2, Vector2) known;
+
     public bool MovesHorizontally { get; set; }
 
     public bool MovesVertically { get; set; } = true;
@@ -101,9 +104,24 @@ public class ScrollView : Behaviour
     {
         dragged = false;
         Stop();
+        var views = App.Current.Ui.ScrollViews;
+        if (!on) views.Remove(this);
         if (!on) return;
+        views.Add(this);
+        known = default;
         if (verticalBar != null) verticalBar.onChange.Add(OnVerticalBar, this);
         if (horizontalBar != null) horizontalBar.onChange.Add(OnHorizontalBar, this);
+    }
+
+    /// <summary>After the layouts: rows may have come or gone.</summary>
+    internal void Follow()
+    {
+        if (content == null) return;
+        var now = (content.Rect.Size, Window.Rect.Size);
+        if (now == known) return;
+        known = now;
+        ShowBars();
+        if (!dragged && Beyond(Vector2.Zero) != Vector2.Zero) Rest(false);
     }
 
     /// <summary>Glides on after a drag, and comes back from beyond the ends.</summary>

@@ -21,6 +21,8 @@ sealed class UiSystem : Module
     /// <summary>The one that is seen.</summary>
     public Backdrop? Backdrop { get; set; }
 
+    public List<ScrollView> ScrollViews { get; } = [];
+
     public LayoutQueue Layouts { get; } = new();
 
     public void Add(Canvas canvas) => canvases.Add(canvas);
@@ -39,6 +41,7 @@ sealed class UiSystem : Module
             case Phase.Layout:
                 foreach (var canvas in canvases) canvas.Fit();
                 Layouts.Run();
+                foreach (var view in ScrollViews) view.Follow();
                 break;
         }
     }

@@ -10,6 +10,9 @@ public abstract class View : Behaviour, ITinted
     string sortLayer = SortLayers.Default;
     int layer;
     bool ownsMaterial;
+
+    /// <summary>The canvas that it lies on. Without a camera, that canvas draws it among its own objects.</summary>
+    Canvas? ground;
     Rgba color = Rgba.White;
 
     /// <summary>The colour as vertices carry it.</summary>
@@ -69,7 +72,14 @@ public abstract class View : Behaviour, ITinted
     internal abstract void Paint(Painter painter);
 
     internal virtual bool IsSeenBy(Camera camera) =>
-        ReferenceEquals(host.Scene, camera.host.Scene) && (camera.Sees.Length == 0 || camera.SeesLayer(host.Layer));
+        ground is not { IsOverAll: true } && ReferenceEquals(host.Scene, camera.host.Scene) && (camera.Sees.Length == 0 || camera.SeesLayer(host.Layer));
+
+    internal override void OnSwitched(bool on)
+    {
+        ground = on ? host.FindUp<Canvas>() : null;
+        if (on && ground is null) return;
+        Transform.view = on ? this : null;
+    }
 
     /// <summary>Drawn after all cameras, over everything.</summary>
     internal virtual bool IsOverAll => false;

@@ -80,6 +80,27 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void The_bar_follows_the_length_of_the_list_and_moves_it()
+    {
+        var view = Scroll(rows: 10);
+        var bar = stage.Box("bar", 300, 0, 20, 700).Host.Add<ScrollBar>();
+        bar.Host.Add<Picture>();
+        (bar.vertical, view.verticalBar) = (true, bar);
+        stage.Box("row", 0, 0, 50, 400, view.Content);
+        stage.Step();
+        Assert.Equal((0.5f, 1), (bar.Share, bar.Value));
+        view.Host.SetActive(false);
+        view.Host.SetActive(true);
+        stage.App.Input.Press(new Vector2(960 + 300, 540 - 349));
+        stage.Step();
+        Assert.Equal(0, view.Vertical);
+        EngineObject.Destroy(view.Content.Child("row")!.Host);
+        stage.App.Input.Release();
+        for (var i = 0; i < 60; i++) stage.Step();
+        Assert.Equal(300, view.Content.AnchoredPosition.Y, 2);
+    }
+
+    [Fact]
     public void The_wheel_scrolls_no_further_than_the_end()
     {
         var view = Scroll(rows: 10);
