@@ -5,7 +5,7 @@ namespace Brisvale.Builder.Tests;
 public sealed class CheckTests
 {
     [Fact]
-    public void Ten_faults_in_a_copy_of_the_games_content_are_all_named()
+    public void Faults_in_a_copy_of_the_games_content_are_all_named()
     {
         using var content = new ContentFolder();
         content.CopyTheGames();
@@ -24,6 +24,10 @@ public sealed class CheckTests
         content.Write("fonts/nunito-black.ttf", "no font");
         content.Replace("pictures/sprites.xml", "name=\"ui/panel\"", "name=\"ui/pannel\"");
 
+        content.Write("templates/planted-3.xml", "<Ui name=\"Seven\"><TMPLocalize textKey=\"no.such.text\" /></Ui>");
+        content.Write("resources/Languages/EN_Quests.xml", "<entries>\n<entry key=\"a\">b</entries>");
+        content.Replace("resources/Languages/EN_Common.xml", "^1$", "^1$;(");
+
         var faults = content.Check();
 
         string[] planted =
@@ -38,6 +42,9 @@ public sealed class CheckTests
             "sounds/boom-1.ogg(0): ",
             "fonts/nunito-black.ttf(0): ",
             "pictures/sprites.xml(",
+            "templates/planted-3.xml(1): ",
+            "resources/Languages/EN_Quests.xml(2): ",
+            "resources/Languages/EN_Common.xml(0): ",
         ];
         foreach (string place in planted) Assert.Contains(faults, f => f.StartsWith(place));
         // Those who ask for a broken file say so as well.

@@ -157,6 +157,8 @@ public sealed class UIMainController : Behaviour
     {
         FitScreen();
         if (_instance != null) return;
+        // The texts are read now, and not when the first window opens in the middle of a level.
+        Language.CurrentLanguage();
         _instance = this;
         Scenes.Keep(Host);
         foreach (var window in preloadedWindows) AddWindow(window);

@@ -1,0 +1,79 @@
+using System.IO;
+using System.Linq;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>Every language sheet can be read, its plural forms are patterns, and every text that a template names is there.</summary>
+sealed class TextsRule : Rule
+{
+    public override IEnumerable<ContentError> Check()
+    {
+        foreach (string file in ContentFiles.List("resources/Languages", ".xml"))
+            if (Path.GetFileNameWithoutExtension(file).Contains('_'))
+                foreach (var error in CheckSheet(file))
+                    yield return error;
+
+        foreach (string file in ContentFiles.List("templates", ".xml").Concat(ContentFiles.List("scenes", ".xml")))
+            foreach (var error in CheckKeys(file))
+                yield return error;
+    }
+
+    static List<ContentError> CheckSheet(string file)
+    {
+        var errors = new List<ContentError>();
+        try
+        {
+            foreach (var (key, text) in LanguageSheet.Read(Text(file)))
+                if (key == Constants.LOCALIZATION_SERVICE_KEY_PLURAL_FORMS)
+                    errors.AddRange(text.Split(';').Where(p => !IsPattern(p)).Select(p => new ContentError(file, 0, $"\"{p}\" is no pattern for a plural form")));
+        }
+        catch (XmlException e)
+        {
+            errors.Add(new ContentError(file, e.LineNumber, e.Message));
+        }
+        return errors;
+    }
+
+    static IEnumerable<ContentError> CheckKeys(string file)
+    {
+        // What is no XML at all has been named when the templates were read.
+        if (Parse(file) is not { } xml) yield break;
+        foreach (var element in xml.Descendants(nameof(TMPLocalize)))
+        {
+            if (element.Attribute("textKey") is not { } key) continue;
+            string sheet = (string?)element.Attribute("sheetTitle") ?? Constants.LOCALIZATION_SHEET_COMMON;
+            if (!Language.Has(key.Value, sheet)) yield return new ContentError(file, ((IXmlLineInfo)key).LineNumber, $"the sheet \"{sheet}\" has no text \"{key.Value}\"");
+        }
+    }
+
+    static XDocument? Parse(string file)
+    {
+        try
+        {
+            return XDocument.Parse(Text(file), LoadOptions.SetLineInfo);
+        }
+        catch (XmlException)
+        {
+            return null;
+        }
+    }
+
+    static string Text(string file) => Assets.Load<TextAsset>(file)!.Text;
+
+    static bool IsPattern(string text)
+    {
+        try
+        {
+            _ = new Regex(text);
+            return true;
+        }
+        catch (ArgumentException)
+        {
+            return false;
+        }
+    }
+}
