@@ -10,6 +10,7 @@ sealed class AssetStore
 
     readonly Dictionary<Type, IAssetKind?> kinds = [];
     readonly Dictionary<string, Texture> textures = [];
+    readonly List<Texture> fresh = [];
     readonly string pictures = "pictures";
     readonly SpriteIndex sprites;
 
@@ -37,6 +38,14 @@ sealed class AssetStore
         if (kinds.TryGetValue(type, out var kind)) return kind;
         // Classes of one family, such as the data assets, share their base's kind.
         return kinds[type] = type.BaseType is { } above ? Kind(above) : null;
+    }
+
+    /// <summary>Brings the textures of newly loaded assets to the graphics card, so that play doesn't wait for them.</summary>
+    public void Prepare()
+    {
+        if (App.Current.Platform.IsQuiet) return;
+        foreach (var texture in fresh) texture.IdOn(App.Current.Platform.Graphics);
+        fresh.Clear();
     }
 
     public void FreeUnused()
@@ -75,7 +84,9 @@ sealed class AssetStore
     Texture Texture(string folder, in TextureInfo info)
     {
         if (textures.TryGetValue(info.File, out var texture)) return texture;
-        return textures[info.File] = new Texture(info, Path.Combine(ContentFiles.Folder, folder, info.File));
+        texture = textures[info.File] = new Texture(info, Path.Combine(ContentFiles.Folder, folder, info.File));
+        fresh.Add(texture);
+        return texture;
     }
 
     static Rect Rect(Vector4 v) => new(v.X, v.Y, v.Z, v.W);

@@ -54,7 +54,9 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
 
     public void FillScene(Scene scene)
     {
-        if (SceneSource(scene.Name) is { } source) Life.Begin(scene, BuildRoots(source));
+        if (SceneSource(scene.Name) is not { } source) return;
+        Life.Begin(scene, BuildRoots(source));
+        App.Current.Assets.Prepare();
     }
 
     /// <summary>All templates and scenes, for a check.</summary>
