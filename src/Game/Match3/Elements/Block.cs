@@ -1,8 +1,14 @@
 namespace Match3Engine;
 
-/// <summary>Covers a cell and its chip, and goes layer by layer.</summary>
+/// <summary>
+/// Covers a cell and its chip, and goes layer by layer. Nothing falls into the cell meanwhile; a chip below
+/// is hidden, and comes back as it was.
+/// </summary>
 public class Block : Immovable
 {
+    protected const int Points = 20;
+    protected const int PopupColor = 3;
+
     // Set by the template.
 
     /// <summary>Layers left.</summary>
@@ -19,7 +25,26 @@ public class Block : Immovable
 
     internal Slot slot = null!;
 
+    /// <summary>The step in which it was made or hit last.</summary>
+    int eventCountBorn;
+
+    bool _defSlotGravity;
+    (bool Swap, bool Match, bool Gravity, bool Replace) chipLocks;
+
+    protected SpriteView? Picture { get; private set; }
+
+    protected ClipPlayer? Clips { get; private set; }
+
     public override Chip? GetChip() => slot.GetChip();
+
+    public override void Initialize()
+    {
+        Attach();
+        if (slot.GetChip() is { } chip) Hide(chip);
+        if (Picture != null) Picture.Order = 51 - slot.y;
+        if (color >= 0 && color < colors.Length && Picture != null) Picture.Color = colors[color];
+        ShowLayers(sprites);
+    }
 
     /// <summary>A match in the covered cell; true when it goes no further.</summary>
     public virtual bool ProcessMatchIn() => true;
@@ -39,5 +64,97 @@ public class Block : Immovable
     }
 
     /// <summary>Takes one hit.</summary>
-    public virtual void TryCrush() { }
+    public virtual void TryCrush()
+    {
+        if (!CountHit()) return;
+        SessionAssistant.main.Pool.Show(Constants.BLOCK_CRUSH_EFFECT, Transform.Position);
+        AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
+        RemoveLayer();
+        if (level > 0)
+        {
+            Play("BoxJump");
+            ShowLayers(sprites);
+            return;
+        }
+
+        Score();
+        Free();
+        Collect((int)Constants.ChipType.Block);
+        Destroy(Host);
+    }
+
+    protected override void OnCreate()
+    {
+        Picture = Host.Find<SpriteView>(inactive: true);
+        Clips = Host.Get<ClipPlayer>();
+        FieldAssistant.main.CacheItem(this);
+    }
+
+    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
+
+    /// <summary>Closes the cell for falling chips.</summary>
+    protected void Attach()
+    {
+        eventCountBorn = SessionAssistant.EventCount;
+        _defSlotGravity = slot.gravity;
+        slot.gravity = false;
+    }
+
+    /// <summary>Whatever one step does to it is one hit; none in the step that made it.</summary>
+    protected bool CountHit()
+    {
+        if (eventCountBorn == SessionAssistant.EventCount) return false;
+        eventCountBorn = SessionAssistant.EventCount;
+        return true;
+    }
+
+    protected void RemoveLayer()
+    {
+        level--;
+        FieldAssistant.main.field.blocks[slot.x, slot.y] = level;
+    }
+
+    protected void ShowLayers(Sprite[] layers)
+    {
+        var shown = Math.Min(level, layers.Length);
+        if (shown > 0 && Picture != null) Picture.Sprite = layers[shown - 1];
+    }
+
+    /// <summary>Ends with that clip; without it, a frame later.</summary>
+    protected ClipRun Play(string clip) => Clips == null ? default : Clips.Play(clip);
+
+    protected void Score()
+    {
+        HUDController.SetScoreNum(Points);
+        HUDController.SetScorePopup(slot.Transform.Position, PopupColor, Points);
+    }
+
+    /// <summary>Gives the cell and its chip back as they were.</summary>
+    protected void Free()
+    {
+        slot.gravity = _defSlotGravity;
+        if (slot.GetChip() is not { } chip) return;
+        chip.LockSwap = chipLocks.Swap;
+        chip.LockMatch = chipLocks.Match;
+        chip.LockGravity = chipLocks.Gravity;
+        chip.LockReplace = chipLocks.Replace;
+        chip.artRoot!.SetActive(true);
+    }
+
+    /// <summary>Offers it to the goals; true when one took it.</summary>
+    protected bool Collect(int id, string? flying = null) =>
+        SessionAssistant.logic != null && SessionAssistant.logic.Collect(new CollectItemData
+        {
+            id = id,
+            item = Transform,
+            bornPos = Transform.Position,
+            blueprintName = flying,
+        });
+
+    void Hide(Chip chip)
+    {
+        chipLocks = (chip._lockSwap, chip._lockMatch, chip._lockGravity, chip._lockReplace);
+        chip.LockSwap = chip.LockMatch = chip.LockGravity = chip.LockReplace = true;
+        chip.artRoot!.SetActive(false);
+    }
 }

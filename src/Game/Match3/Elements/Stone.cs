@@ -1,8 +1,13 @@
 namespace Match3Engine;
 
-/// <summary>A rock over a cell, perhaps with a special chip inside.</summary>
+/// <summary>
+/// A rock over a cell, perhaps with a special chip inside. Only blasts crack it; its last layer also breaks
+/// with a match beside it.
+/// </summary>
 public sealed class Stone : Block
 {
+    const int Rainbow = 4;
+
     // Set by the template.
     // The renderers of the chip inside.
     public SpriteView? bombBodySr;
@@ -19,4 +24,91 @@ public sealed class Stone : Block
     public Sprite[] bombLead = [];
     public Sprite? bombFront;
     public Sprite? bombBack;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (Picture != null) Picture.Order = 40;
+    }
+
+    public override bool ProcessMatchNear(int nearId)
+    {
+        if (level > 1) return false;
+        TryCrush();
+        return true;
+    }
+
+    public override void TryCrush()
+    {
+        if (level < 1 || !CountHit()) return;
+        AudioAssistant.Shot("roundStone_destroy");
+        RemoveLayer();
+        if (bombId >= 0) Open();
+        else if (level > 0) Crack();
+        else Break();
+    }
+
+    void Crack()
+    {
+        Burst("StoneCrush1");
+        ShowLayers(sprites);
+    }
+
+    void Break()
+    {
+        Score();
+        if (Collect((int)Constants.ChipType.Stone, Constants.STONE)) Leave();
+        else Run(Crumble());
+    }
+
+    /// <summary>No goal wants it.</summary>
+    Steps Crumble()
+    {
+        Burst("StoneCrush2");
+        Burst("StoneCrush3");
+        yield return Play("GrassFadeOut");
+        Leave();
+    }
+
+    /// <summary>The first hit shows the chip inside, the second one sets it free.</summary>
+    void Open()
+    {
+        if (level == 1)
+        {
+            Burst("StoneCrush1");
+            ShowChip();
+        }
+        else if (level == 0)
+        {
+            Score();
+            Burst("StoneCrush3");
+            var board = FieldAssistant.main;
+            var at = slot.Transform.Position;
+            if (bombId == Rainbow) board.GetNewRainbow(slot.x, slot.y, at, false, 0, 0);
+            else board.GetNewBombByRadius(slot.x, slot.y, at, bombId, 0, 0);
+            Leave();
+        }
+    }
+
+    void ShowChip()
+    {
+        Show(bombFrontSr, bombFront);
+        Show(bombBodySr, bombId < bombBody.Length ? bombBody[bombId] : null);
+        Show(bombLeadSr, bombId < Rainbow && bombId < bombLead.Length ? bombLead[bombId] : null);
+        Show(bombBackSr, bombBack);
+        if (Picture != null) Picture.Color = Rgba.White with { A = 0 };
+    }
+
+    static void Show(SpriteView? view, Sprite? sprite)
+    {
+        if (view != null) view.Sprite = sprite;
+    }
+
+    void Burst(string template) => ContentAssistant.main.GetItem(template, Transform.Position);
+
+    void Leave()
+    {
+        slot.gravity = true;
+        Destroy(Host);
+    }
 }

@@ -63,6 +63,11 @@ public sealed partial class AnimationAssistant
                 slot.HideCollapseChipsToBombIllum();
             }
 
+            // What a cover has saved goes on falling and matching.
+            foreach (var chip in collapseChips)
+                if (chip != null && !chip.destroing)
+                    chip.collapseToPowerup = false;
+
             target.SetChip(bomb);
             target.locked = false;
         }
