@@ -1,3 +1,4 @@
+using System;
 using Match3Engine;
 using Xunit;
 
@@ -102,6 +103,23 @@ public sealed class FallingTests
         var awake = Play(sleepless: true, late: false);
         Assert.Equal(awake, Play(sleepless: false, late: false));
         Assert.Equal(awake, Play(sleepless: false, late: true));
+    }
+
+    [Fact]
+    public void A_resting_board_allocates_nothing()
+    {
+        using var board = new TestBoard("""
+            ?+ ?+ ?+ ?+ ?+
+            ?  ?  ?  ?  ?
+            ?  ?  ?  ?  ?
+            ?  ?  ?  ?  ?
+            """);
+        board.Start().MovesCount = 10;
+        Assert.True(board.Settle());
+        board.Play(1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        board.Play(2);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     static List<string> Play(bool sleepless, bool late)

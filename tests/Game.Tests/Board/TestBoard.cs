@@ -31,6 +31,24 @@ sealed class TestBoard : IDisposable
     /// <param name="change">Changes the level before it is built.</param>
     /// <param name="sleepless">Nobody on the board sleeps; it has to play the same.</param>
     public TestBoard(string picture, int seed = 1, int colors = 6, Action<FieldData>? change = null, bool sleepless = false)
+        : this(seed, sleepless)
+    {
+        ChipSet.Clear();
+        for (var i = 0; i < colors; i++) ChipSet.AddChip(i, 100);
+        Level = Read(picture);
+        change?.Invoke(Level);
+        Build();
+    }
+
+    /// <summary>A level of the game, as the player finds it.</summary>
+    public TestBoard(int level, int seed = 1, bool sleepless = false) : this(seed, sleepless)
+    {
+        LevelLoadController.LoadLevel(level);
+        Level = LevelLoadController.currFieldData!;
+        Session.EnableMoves();
+    }
+
+    TestBoard(int seed, bool sleepless)
     {
         app = App.Headless(seed);
         app.MaySleep = !sleepless;
@@ -42,12 +60,7 @@ sealed class TestBoard : IDisposable
         scene.Add<ControlAssistant>();
         scene.Add<BoostManager>();
         scene.Add<FieldAssistant>().slotOffset = 1;
-        ChipSet.Clear();
-        for (var i = 0; i < colors; i++) ChipSet.AddChip(i, 100);
         Log.Written += Note;
-        Level = Read(picture);
-        change?.Invoke(Level);
-        Build();
     }
 
     public FieldData Level { get; }

@@ -18,20 +18,74 @@ public sealed class WildPlayTests
         for (var seed = 1; seed <= Boards; seed++)
         {
             using var board = new TestBoard(Draw(seed), seed, colors: 3 + seed % 2, change: Endless);
-            board.Start().MovesCount = 10_000;
-            var luck = new RandSource(seed);
-            for (var i = 0; i < Swaps; i++)
-            {
-                var slot = TestBoard.Field.allSlots[luck.Int(0, TestBoard.Field.allSlots.Count)];
-                board.Swap(slot.x, slot.y, Utils.straightSides[luck.Int(0, 4)]);
-                for (var frames = luck.Int(0, 8); frames > 0; frames--) board.Step();
-            }
-
-            Assert.True(board.Settle(60), $"board {seed} never rests: {Counters()}\n{board.Picture()}");
-            var faults = TestBoard.Field.allSlots.Select(FaultOf).Where(fault => fault is not null).ToList();
-            Assert.True(faults.Count == 0, $"board {seed}: {string.Join(", ", faults)}\n{board.Picture()}");
-            Assert.True(board.Errors.Count == 0, $"board {seed}: {string.Join("\n", board.Errors)}");
+            board.Start();
+            PlayWildly(board, seed, Swaps);
+            Check(board, $"board {seed}");
         }
+    }
+
+    /// <summary>Swaps, cascades and special chips play the same whoever sleeps, and however long the game has run.</summary>
+    [Fact]
+    public void A_seeded_game_repeats_exactly()
+    {
+        for (var seed = 1; seed <= 6; seed++)
+        {
+            var awake = Record(seed, sleepless: true, 0);
+            Assert.Equal(awake, Record(seed, sleepless: false, 0));
+            Assert.Equal(awake, Record(seed, sleepless: false, 300_000));
+        }
+    }
+
+    [Fact]
+    public void Every_level_of_the_game_becomes_a_board_that_can_be_played()
+    {
+        using var app = App.Headless();
+        var levels = Assets.List("leveldesign/mainlevels").Count();
+        Assert.NotEqual(0, levels);
+        for (var number = 1; number <= levels; number++)
+        {
+            using var board = new TestBoard(number);
+            Check(board, $"level {number}");
+            PlayWildly(board, number, 100);
+            Check(board, $"level {number}");
+        }
+    }
+
+    static List<string> Record(int seed, bool sleepless, float late)
+    {
+        using var board = new TestBoard(Draw(seed), seed, colors: 3 + seed % 2, change: Endless, sleepless: sleepless);
+        if (late > 0) board.Pass(late);
+        Rand.Seed = seed;
+        board.Build();
+        board.Start();
+        var traces = new List<string>();
+        for (var i = 0; i < 20; i++)
+        {
+            PlayWildly(board, seed * 100 + i, 5);
+            traces.Add(board.Trace());
+        }
+
+        return traces;
+    }
+
+    static void PlayWildly(TestBoard board, int seed, int swaps)
+    {
+        SessionAssistant.MovesCount = 10_000;
+        var luck = new RandSource(seed);
+        for (var i = 0; i < swaps; i++)
+        {
+            var slot = TestBoard.Field.allSlots[luck.Int(0, TestBoard.Field.allSlots.Count)];
+            board.Swap(slot.x, slot.y, Utils.straightSides[luck.Int(0, 4)]);
+            for (var frames = luck.Int(0, 8); frames > 0; frames--) board.Step();
+        }
+    }
+
+    static void Check(TestBoard board, string name)
+    {
+        Assert.True(board.Settle(60), $"{name} never rests: {Counters()}\n{board.Picture()}");
+        var faults = TestBoard.Field.allSlots.Select(FaultOf).Where(fault => fault is not null).ToList();
+        Assert.True(faults.Count == 0, $"{name}: {string.Join(", ", faults)}\n{board.Picture()}");
+        Assert.True(board.Errors.Count == 0, $"{name}: {string.Join("\n", board.Errors)}");
     }
 
     /// <summary>Columns with holes, gaps and water, and a portal from one of them into another.</summary>
@@ -72,6 +126,7 @@ public sealed class WildPlayTests
     {
         var place = $"{slot.x},{slot.y}";
         if (slot.waitChip || slot.locked) return $"{place} is reserved for good";
+        if (slot.GetBlock() != null) return null;
         if (slot.GetChip() is not { } chip) return IsFed(slot) ? $"{place} stays empty" : null;
         if (chip.swappingAnim || chip.swapping || chip.collapseToPowerup || chip.destroing || chip.matching || chip.LockGravity)
             return $"the chip of {place} is frozen {chip.swappingAnim} {chip.swapping} {chip.collapseToPowerup} {chip.destroing} {chip.matching} {chip.LockGravity}";
@@ -81,14 +136,11 @@ public sealed class WildPlayTests
     /// <summary>New chips reach that cell straight from above.</summary>
     static bool IsFed(Slot slot)
     {
-        if (!slot.gravity || slot.passable) return false;
-        while (!slot.HasGenerator)
-        {
-            if (slot.topSlot is not { } upper || !upper.gravity || upper.GetPortal() != null) return false;
-            slot = upper;
-        }
-
-        return true;
+        if (slot.passable) return false;
+        for (; slot.gravity && slot.GetBlock() == null; slot = slot.topSlot)
+            if (slot.HasGenerator) return true;
+            else if (slot.topSlot is null || slot.topSlot.GetPortal() != null) return false;
+        return false;
     }
 
     static string Counters()
