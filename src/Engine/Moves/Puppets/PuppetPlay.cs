@@ -1,11 +1,20 @@
 namespace Brisvale.Engine;
 
 /// <summary>What both kinds of puppets have in common: data, skin, motions.</summary>
-sealed class PuppetPlay(Behaviour owner, Signal<string> completed)
+sealed class PuppetPlay
 {
-    readonly PuppetTrack track = new(completed);
+    readonly Behaviour owner;
+    readonly PuppetTrack track;
     PuppetPose? pose;
     string skin = "";
+
+    public PuppetPlay(Behaviour owner)
+    {
+        this.owner = owner;
+        track = new PuppetTrack(Completed);
+    }
+
+    public Signal<string> Completed { get; } = new();
 
     public float Speed
     {
@@ -14,8 +23,6 @@ sealed class PuppetPlay(Behaviour owner, Signal<string> completed)
     }
 
     public string? Current => track.Current;
-
-    public bool IsIdle => track.IsIdle;
 
     /// <summary>Ready for this data in this skin; other data begins without any motion.</summary>
     public PuppetPlay For(PuppetData? data, string wanted)
@@ -56,7 +63,12 @@ sealed class PuppetPlay(Behaviour owner, Signal<string> completed)
 
     public void Rest() => track.Rest();
 
-    public void Advance() => track.Advance();
+    /// <summary>False when nothing plays or waits any more.</summary>
+    public bool Advance()
+    {
+        track.Advance();
+        return !track.IsIdle;
+    }
 
     public void Write(Mesh mesh, float size) => pose?.Write(mesh, track.Shown, track.Time, size);
 

@@ -4,63 +4,24 @@ namespace Brisvale.Engine;
 public sealed class UiPuppet : Graphic, IPuppet
 {
     readonly PuppetPlay play;
-    [Authored] PuppetData? data;
-    [Authored] string skin = "";
 
-    public UiPuppet() => play = new PuppetPlay(this, Completed);
+    public UiPuppet() => play = new PuppetPlay(this);
 
-    public PuppetData? Data
-    {
-        get => data;
-        set
-        {
-            data = value;
-            MarkChanged();
-        }
-    }
+    public PuppetData? Data { get; set; }
 
-    public Signal<string> Completed { get; } = new();
+    public string Skin { get; set; } = "";
 
     public bool Ready => created;
 
-    public string? Current => Play.Current;
+    PuppetPlay IPuppet.Play => play.For(Data, Skin);
 
-    public float Speed
-    {
-        get => Play.Speed;
-        set => Play.Speed = value;
-    }
+    void IPuppet.Change() => MarkChanged();
 
-    public void SetSkin(string name)
-    {
-        if (Play.HasSkin(name)) skin = name;
-        MarkChanged();
-    }
-
-    public void ResetPose()
-    {
-        Play.Rest();
-        MarkChanged();
-    }
-
-    public void Clear() => Play.Clear();
-
-    public void Queue(string anim, bool loop = false, float delay = 0)
-    {
-        Play.Queue(anim, loop, delay);
-        Rest(false);
-    }
-
-    public float LengthOf(string anim) => Play.LengthOf(anim);
-
-    protected internal override void Shape(Mesh mesh) => Play.Write(mesh, 1);
+    protected internal override void Shape(Mesh mesh) => play.For(Data, Skin).Write(mesh, 1);
 
     internal override void OnAdvance()
     {
-        Play.Advance();
         MarkChanged();
-        if (Play.IsIdle) Rest(true);
+        if (!play.For(Data, Skin).Advance()) Rest(true);
     }
-
-    PuppetPlay Play => play.For(data, skin);
 }
