@@ -42,7 +42,7 @@ sealed class Play(Window window, Options options)
 
     void Begin()
     {
-        Scenes.Load(options.Scene.Length > 0 ? options.Scene : "SplashScreen");
+        Scenes.Load(options.Scene.Length > 0 ? options.Scene : "Match3Scene");
     }
 
     void TakeShots()

@@ -36,6 +36,12 @@ public sealed partial class GameController
     /// <summary>The loading screen closes.</summary>
     public void CompleteLoading()
     {
+        if (SceneLoader.IsInLevel)
+        {
+            if (HUDController.Instance is { } hud) hud.StageZoomInPhase();
+            return;
+        }
+
         if (GameStarted && GetHearts() == 0 && UIMainController.HasInstance)
             UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
     }

@@ -143,4 +143,9 @@ public sealed partial class SessionAssistant : Behaviour
     public bool CanIResetDestoryingCount() => CanIFinish() && chipMatching == 0;
 
     protected override void OnCreate() => main = this;
+
+    protected override void OnFirstFrame()
+    {
+        if (AudioAssistant.main != null) AudioAssistant.main.PlayMusic("Match3SceneMusic");
+    }
 }

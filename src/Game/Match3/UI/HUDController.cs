@@ -10,22 +10,6 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
 {
     static readonly Dictionary<int, GoalSlot> GoalSlots = [];
 
-    /// <summary>How far the beginning of the level has come.</summary>
-    public enum GameStagePhase
-    {
-        None = 0,
-        Prepare = 1,
-        SessionAssistantStart = 2,
-        StageZoomIn = 3,
-        NpcEnterStage = 4,
-        FUEHowToPlay = 5,
-        BoostersUserBoughtEntering = 6,
-        BoosterGainedFromEventsEntering = 7,
-        ShowTaskPanel = 8,
-    }
-
-    public static GameStagePhase CurrentStagePhase { get; set; }
-
     /// <summary>Points of the level.</summary>
     public static int Score { get; private set; }
 
@@ -79,6 +63,20 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     /// <summary>Where things fly that count for a goal; none without a panel.</summary>
     public static Vector3? GetCollectPanelSlotPos(int id) =>
         Instance is { } hud && hud != null && GoalSlots.ContainsKey(id) ? hud.Transform.Position with { Z = 0 } : null;
+
+    protected override void Init() => FieldCamera.Revealed += NpcEnterStagePhase;
+
+    protected override void OnFirstFrame()
+    {
+        // A level that was opened by itself has no loading screen to wait for.
+        if (!SceneLoader.IsInLevel) StageZoomInPhase();
+    }
+
+    protected override void OnDestroy()
+    {
+        FieldCamera.Revealed -= NpcEnterStagePhase;
+        base.OnDestroy();
+    }
 
     public readonly record struct GoalSlot(int Count, int Need);
 }
