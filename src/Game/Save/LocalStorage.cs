@@ -33,6 +33,7 @@ public sealed class LocalStorage
             if (!isNew) Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
             record = new SaveUserData(init: true);
             WriteLocalSaves(record);
+            UISceneLoadingScreen.ShowTerms = true;
         }
 
         record.progressData.LastSaveDate = GetLastSaveDate();
