@@ -1,21 +1,7 @@
 namespace Brisvale.Game;
 
-/// <summary>Shows a description; its template tells when to call back and close.</summary>
-public sealed class UIDescriptPopup : UIBaseWindow
+/// <summary>Shows a description for a moment.</summary>
+public sealed class UIDescriptPopup : UICallbackWindow
 {
-    Action? showBlackCallback;
-
-    public void OpenPopup(Action? showBlackCallback)
-    {
-        OpenWindow();
-        this.showBlackCallback = showBlackCallback;
-    }
-
-    public void OnShowBlackCallback()
-    {
-        var callback = showBlackCallback;
-        showBlackCallback = null;
-        callback?.Invoke();
-        CloseWindow();
-    }
+    public void OpenPopup(Action? showBlackCallback) => Open(showBlackCallback);
 }
