@@ -6,6 +6,10 @@ public sealed class UICloudWindowAnimation : UIBaseWindowAnimation
     const string Enter = "could3";
     const string Exit = "could1";
     const float FadeTime = 0.12f;
+
+    /// <summary>A text that would go before it can be read doesn't show.</summary>
+    const float TextDelay = 0.25f;
+
     const float AtOnce = 1000;
 
     // Set by the template.
@@ -13,8 +17,9 @@ public sealed class UICloudWindowAnimation : UIBaseWindowAnimation
     public UiGroup texts;
 
     /// <summary>How much faster than drawn: nobody likes to wait for clouds.</summary>
-    public float speed = 2.5f;
+    public float speed = 3;
 
+    Motion? textsAppear;
     bool isPlaying;
 
     public override void PlayOpenAnimation()
@@ -25,6 +30,7 @@ public sealed class UICloudWindowAnimation : UIBaseWindowAnimation
 
     public override void PlayCloseAnimation()
     {
+        textsAppear?.Kill();
         Tween.Fade(texts, 0, FadeTime);
         Play(Exit);
         PlayCloseAudio();
@@ -58,6 +64,6 @@ public sealed class UICloudWindowAnimation : UIBaseWindowAnimation
     void OnCompleted(string anim)
     {
         isPlaying = false;
-        if (anim == Enter) Tween.Fade(texts, 1, FadeTime);
+        if (anim == Enter) textsAppear = Tween.Fade(texts, 1, FadeTime).After(TextDelay);
     }
 }
