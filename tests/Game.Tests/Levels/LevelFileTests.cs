@@ -86,6 +86,49 @@ public sealed class LevelFileTests : IDisposable
     }
 
     [Fact]
+    public void The_goals_of_a_level_are_listed_in_their_order()
+    {
+        var level = new FieldData
+        {
+            goal1 = new Goal1 { colorId = 3, count = 9 },
+            goal2 = new Goal2 { colorId = 4 },
+            carryChips = new CarryChips { dropsId = 7, total = 2 },
+            lines = [new LineData { cells = [new CellData { ground = "GROUND_WITH_DOUBLE_DIAMONDS" }, new CellData { ground = "GROUND_WITH_DIAMONDS" }] }],
+        };
+        Assert.Equal([(8, 2), (3, 9), (12, 3)], LevelLoadController.GetTasks(level).ConvertAll(x => (x.Id, x.Amount)));
+    }
+
+    [Fact]
+    public void Groups_of_players_find_their_versions_of_a_level()
+    {
+        var scheme = Read<LevelsScheme>("""
+            <root><LevelGroups><LevelGroup type="Default" key=""><ABGroups><ABGroup name="b"><Levels>
+              <Level key="st002"><Variants><Variant filename="st002b" /></Variants></Level>
+            </Levels></ABGroup></ABGroups></LevelGroup></LevelGroups></root>
+            """);
+        LevelLoadController.SetMatch3Type(Match3Type.Default);
+        LevelLoadController.SetKey("");
+        Assert.Equal("st002b", LevelLoadController.FindVariants(scheme, "b", "st002")![0].filename);
+        Assert.Null(LevelLoadController.FindVariants(scheme, "a", "st002"));
+        Assert.Null(LevelLoadController.FindVariants(scheme, "b", "st003"));
+    }
+
+    [Theory]
+    [InlineData(ComparerType.Equal, false, true, false)]
+    [InlineData(ComparerType.GreaterEqual, false, true, true)]
+    [InlineData(ComparerType.LessEqual, true, true, false)]
+    [InlineData(ComparerType.Greater, false, false, true)]
+    [InlineData(ComparerType.Less, true, false, false)]
+    public void Levels_compare_within_their_series(ComparerType comparer, bool below, bool same, bool above)
+    {
+        var condition = new LevelCondition { match3Level = 10 };
+        Assert.Equal(below, condition.IsReady(comparer, Match3Type.Default, "", 9));
+        Assert.Equal(same, condition.IsReady(comparer, Match3Type.Default, "", 10));
+        Assert.Equal(above, condition.IsReady(comparer, Match3Type.Default, "", 11));
+        Assert.False(condition.IsReady(comparer, Match3Type.Event, "", 10));
+    }
+
+    [Fact]
     public void The_favoured_colours_change_with_each_move()
     {
         var rates = new SceneObject("rates").Add<DodController>();

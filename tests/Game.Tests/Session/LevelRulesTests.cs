@@ -147,6 +147,28 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
+    public void Each_flight_of_diamonds_brings_its_own_number()
+    {
+        using var board = Begin(out var level, goal: 30, data => data.GetCell(0, 0).ground = "GROUND_WITH_DOUBLE_DIAMONDS");
+        new SceneObject("hud") { Transform = { Position = new(-8, 0, 0) } }.Add<HUDController>();
+        var task = level.GetTask(12)!;
+        task.Need = 9;
+        foreach (var diamonds in new[] { 2, 1 })
+        {
+            var ground = ContentAssistant.main.GetItem<Ground>("Ground");
+            ground.SetDiamonds(diamonds);
+            var data = new CollectItemData { id = 12, item = ground.Transform, blueprintName = "GroundDiamond" };
+            Assert.True(level.Collect(data));
+            EngineObject.Destroy(ground.Host);
+            board.Play(0.2f);
+        }
+
+        Assert.Equal(0, task.Collected);
+        board.Play(4);
+        Assert.Equal(3, task.Collected);
+    }
+
+    [Fact]
     public void Lamps_drop_in_until_the_level_has_had_all_of_them()
     {
         using var board = Begin(out var level, goal: 300, data =>

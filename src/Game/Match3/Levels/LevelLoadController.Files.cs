@@ -9,8 +9,6 @@ public sealed partial class LevelLoadController
     const string Folder = "leveldesign/";
     const string BalanceFile = "Match3Levels";
 
-    static LevelsBalance? levelsBalance;
-
     /// <summary>The level last read.</summary>
     public static FieldData? currFieldData { get; private set; }
 
@@ -24,7 +22,7 @@ public sealed partial class LevelLoadController
     public static FieldData? GetFieldData(int levelNum)
     {
         var (folder, number) = Locate(levelNum);
-        var file = GetFileId(number);
+        var file = ChooseVariant(GetFileId(number), number);
         currFieldData = Read<LevelDataXML>(folder + file)?.level;
         currLevelBalance = FindBalance(file);
         if (currFieldData is not null) currFieldData.LevelId = file;
@@ -37,11 +35,14 @@ public sealed partial class LevelLoadController
         var file = GetFileId(levelNumber);
         if (currLevelBalance is { } balance)
         {
-            levelsBalance ??= Read<LevelsBalance>(Folder + BalanceFile) ?? new LevelsBalance();
-            foreach (var group in levelsBalance.groups ?? [])
+            var path = $"{folder}/{BalanceFile}.xml";
+            var all = Files.ReadGood(path) is { } saved
+                ? XmlRecords.Read<LevelsBalance>(new MemoryStream(saved))
+                : Read<LevelsBalance>(Folder + BalanceFile) ?? new LevelsBalance();
+            foreach (var group in all.groups ?? [])
                 if (IsOfSeries(group) && group.levels is { } levels && levels.FindIndex(x => x.levelId == file) is >= 0 and var i)
                     levels[i] = balance;
-            Write($"{folder}/{BalanceFile}.xml", levelsBalance);
+            Write(path, all);
         }
 
         Write($"{folder}/{file}.xml", new LevelDataXML { level = data });
@@ -65,8 +66,7 @@ public sealed partial class LevelLoadController
 
     static LevelBalance? FindBalance(string file)
     {
-        levelsBalance ??= Read<LevelsBalance>(Folder + BalanceFile);
-        foreach (var group in levelsBalance?.groups ?? [])
+        foreach (var group in Read<LevelsBalance>(Folder + BalanceFile)?.groups ?? [])
             if (IsOfSeries(group) && group.levels?.Find(x => x.levelId == file) is { } found)
                 return found;
         return null;

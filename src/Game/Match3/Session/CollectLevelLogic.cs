@@ -6,6 +6,8 @@ namespace Match3Engine;
 /// <summary>A level that is won by collecting things.</summary>
 public sealed partial class CollectLevelLogic : LevelLogic
 {
+    const int GoldId = (int)Constants.ChipType.GoldFromNugget;
+    const int DiamondId = (int)Constants.ChipType.Ground;
     const float CelebrationTime = 3.38f;
 
     /// <summary>The first one that still takes an id gets it.</summary>
@@ -28,7 +30,9 @@ public sealed partial class CollectLevelLogic : LevelLogic
     {
         base.Initialize(data);
         AddCarriedItems(data.carryChips);
-        foreach (var (id, count) in ColorGoals(data)) AddTask(new PanelCollectingTask(id, count));
+        foreach (var (id, count) in ColorGoals(data))
+            AddTask(id == GoldId ? new NuggetsPanelCollectingTask(id, count) : new PanelCollectingTask(id, count));
+        if (CountDiamonds(data) is > 0 and var diamonds) AddTask(new GroundDiamondsPanelCollectingTask(DiamondId, diamonds));
         foreach (var task in TaskList)
             if (task.Main)
                 HUDController.AddSlotToCollectPanel(task.TargetId, task.Need);
@@ -119,6 +123,17 @@ public sealed partial class CollectLevelLogic : LevelLogic
         }
 
         return goals;
+    }
+
+    /// <summary>All that lie in the ground of the level.</summary>
+    public static int CountDiamonds(FieldData data)
+    {
+        var diamonds = 0;
+        foreach (var line in data.lines)
+            foreach (var cell in line.cells)
+                if (cell.ground is { } ground && ground.Contains("DIAMONDS"))
+                    diamonds += ground.Contains("DOUBLE_DIAMONDS") ? 2 : 1;
+        return diamonds;
     }
 
     static void ShowTask(CollectingTask task) =>

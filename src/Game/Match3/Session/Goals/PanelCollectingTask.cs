@@ -1,5 +1,3 @@
-using Brisvale.Game;
-
 namespace Match3Engine;
 
 /// <summary>Things whose picture flies to the goal panel.</summary>
@@ -16,17 +14,11 @@ public sealed class PanelCollectingTask(int target, int need) : CollectingTask(t
         var piece = MakePiece(data);
         // Fruit of a colour bottle jumps out first.
         yield return Wait.Seconds(data.id == (int)Constants.ChipType.ColorBottle ? 0.8f : 0);
-        var punch = data.punchDir == Vector3.Zero ? Utils.Rotate2DVec(-Vector3.UnitY, Rand.Int(-20, 20)) : data.punchDir;
-        var upScale = data.upScale == 0 ? 1 : data.upScale;
-        var flight = AnimationAssistant.main.CollectChipFlyTo(piece.Transform, place, punch * 0.35f, upScale, false);
+        var flight = AnimationAssistant.main.CollectChipFlyTo(piece.Transform, place, GetPunch(data) * 0.35f, GetUpScale(data));
         AudioAssistant.Shot(Constants.MATCH_FLY, 0.4f);
         yield return Wait.Seconds(flight - 0.2f);
         SessionAssistant.main.Pool.Show(Constants.COLLECT_ITEM_ON_TARGET_EFFECT, place);
         EngineObject.Destroy(piece, 0.2f);
         Count(1);
     }
-
-    static SceneObject MakePiece(in CollectItemData data) => string.IsNullOrEmpty(data.blueprintName)
-        ? CollectLevelLogic.GetCopyChip(data.item)
-        : ContentAssistant.main.GetItem(data.blueprintName, data.bornPos);
 }
