@@ -8,6 +8,7 @@ public sealed class EmoteAbility : Ability
     const float FadeTime = 0.4f;
 
     // Set by the template.
+    public Puppet EmoteSkeleton;
     public SceneObject EmoteSkeletonObj;
 
     internal Slot slot = null!;
@@ -21,6 +22,9 @@ public sealed class EmoteAbility : Ability
     {
         FieldAssistant.main.CacheItem(this);
         EmoteSkeletonObj.SetActive(true);
+        EmoteSkeleton.SetSkin("pickaxe");
+        EmoteSkeleton.Queue("3-start");
+        EmoteSkeleton.Queue("4-cycle", loop: true);
     }
 
     public override int GetLayer() => Constants.DEFAULT_RENDER_LAYER_ORDER;

@@ -4,6 +4,10 @@ namespace Match3Engine;
 public sealed class StoneGolem : Collectible
 {
     // Set by the template.
+
+    /// <summary>Its look; the skin shows the hits that it still takes.</summary>
+    public Puppet ChipSkeleton;
+
     /// <summary>Hits that it still takes.</summary>
     public int level = 3;
 
