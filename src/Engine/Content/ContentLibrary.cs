@@ -100,7 +100,15 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
         data.Name = Path.GetFileNameWithoutExtension(file);
         new ContentReader(this, errors).Fill(data, xml, new Scope(file));
         Tell();
-        data.OnLoad();
+        try
+        {
+            data.OnLoad();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, data);
+        }
+
         return data;
     }
 

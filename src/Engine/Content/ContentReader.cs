@@ -22,6 +22,7 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
             var name = attribute.Name.LocalName;
             if (name == except) continue;
             if (members.Find(name) is { } member) Set(target, member, attribute, scope, old => FromText(member.Type, attribute.Value, attribute, scope, old));
+            else if (name == "name" && target is DataAsset data) data.Name = attribute.Value;
             else Report(scope, attribute, $"{target.GetType().Name} has no field \"{name}\" for templates");
         }
 
