@@ -147,6 +147,34 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
+    public void Boosters_are_placed_before_the_first_move_and_paid_with_it()
+    {
+        using var board = Begin(out var level, goal: 30);
+        var game = GameController.CreateInstance(dontDestroyOnLoad: true);
+        board.Step();
+        foreach (var type in new[] { BoosterType.TwoBombs, BoosterType.DynamiteAndLightning })
+        {
+            game.AddBooster(type, 2);
+            game.SelectBooster(type);
+        }
+
+        TestBoard.Session.SetBoostersStepper(level);
+        board.Play(4);
+        Assert.Equal(2, TestBoard.Field.allSlots.FindAll(slot => slot.GetChip() is SwapRocket).Count);
+        Assert.Equal(1, board.CountChips(chip => chip.powerup == PowerupType.Rainbow));
+        Assert.Equal(1, board.CountChips(chip => chip.id == 23));
+        Assert.Equal(2, game.GetBoosterCount(BoosterType.TwoBombs));
+        // The level collects reds.
+        Assert.Equal(2, board.CountChips(chip => chip.id == 0 && chip.parentSlot!.slot.y == 2));
+
+        level.MovesCount--;
+        board.Step();
+        Assert.Equal(1, game.GetBoosterCount(BoosterType.TwoBombs));
+        Assert.Equal(1, game.GetBoosterCount(BoosterType.DynamiteAndLightning));
+        Assert.False(game.IsBoosterSelected(BoosterType.TwoBombs));
+    }
+
+    [Fact]
     public void Each_flight_of_diamonds_brings_its_own_number()
     {
         using var board = Begin(out var level, goal: 30, data => data.GetCell(0, 0).ground = "GROUND_WITH_DOUBLE_DIAMONDS");

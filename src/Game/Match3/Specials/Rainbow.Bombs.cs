@@ -9,16 +9,7 @@ public sealed partial class Rainbow
     {
         var session = SessionAssistant.main;
         using var busy = session.matching.Take(this);
-        chip.matching = true;
-        ShowChild(ActivationGlow);
-        if (chip.parentSlot == null)
-        {
-            Destroy(Host);
-            yield break;
-        }
-
-        var own = chip.parentSlot.slot;
-        chip.ParentRemove();
+        if (LeaveCell() is not { } own) yield break;
         var targets = DrawTargets();
         SortByAngle(targets, own);
         var locked = LockMatches(targets);

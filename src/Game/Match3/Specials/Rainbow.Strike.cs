@@ -21,16 +21,7 @@ public sealed partial class Rainbow
         var session = SessionAssistant.main;
         using var collecting = session.processing.Take(this);
         using var busy = session.matching.Take(this);
-        chip.matching = true;
-        ShowChild(ActivationGlow);
-        if (chip.parentSlot == null)
-        {
-            Destroy(Host);
-            yield break;
-        }
-
-        var own = chip.parentSlot.slot;
-        chip.ParentRemove();
+        if (LeaveCell() is not { } own) yield break;
         var targets = FindTargets(id);
         SortByAngle(targets, own);
         var locked = LockMatches(targets);
@@ -131,10 +122,5 @@ public sealed partial class Rainbow
     {
         foreach (var effect in defeatList) SessionAssistant.main.Pool.Push(Constants.RAINBOW_CHIPS_DEFEAT_EFFECT, effect);
         defeatList.Clear();
-    }
-
-    void ShowChild(int index)
-    {
-        if (Transform.Child(index) is { } child) child.Host.SetActive(true);
     }
 }

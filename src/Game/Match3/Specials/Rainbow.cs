@@ -75,6 +75,22 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
         FieldAssistant.main.RemoveCachedItem(this);
     }
 
+    /// <summary>It glows, and its cell is free; without a cell it just goes.</summary>
+    Slot? LeaveCell()
+    {
+        if (chip.parentSlot == null)
+        {
+            Destroy(Host);
+            return null;
+        }
+
+        chip.matching = true;
+        if (Transform.Child(ActivationGlow) is { } glow) glow.Host.SetActive(true);
+        var own = chip.parentSlot.slot;
+        chip.ParentRemove();
+        return own;
+    }
+
     /// <summary>Those straight above come first, then both sides down to those straight below.</summary>
     void SortByAngle(List<Slot> slots, Slot from)
     {
