@@ -29,7 +29,7 @@ public sealed class BlockTests
         board[1, 0].ProcessMatchNear(5);
         Assert.True(board[1, 0].gravity && chip.artRoot!.Active);
         Assert.False(chip.LockSwap || chip.LockMatch || chip.LockGravity || chip.LockReplace);
-        Assert.Equal(20, HUDController.Score);
+        Assert.Equal(20, HUDController.GetScore());
         Assert.True(board.Settle());
         Assert.Null(board[1, 0].GetBlock());
         Assert.Same(chip, board.Chip(1, 0));
@@ -88,7 +88,7 @@ public sealed class BlockTests
     static TestBoard Boxed(Action<CellData> cover)
     {
         var board = new TestBoard("g b g", change: level => cover(level.GetCell(1, 0)));
-        HUDController.ResetToInitialState();
+        HUDController.ResetScore();
         board.Settle();
         return board;
     }

@@ -19,7 +19,7 @@ public sealed class TurnTests
         Assert.True(board.Settle());
         Assert.Equal(9, SessionAssistant.MovesCount);
         Assert.Equal(9, board.CountChips());
-        Assert.True(HUDController.Score >= 60);
+        Assert.True(HUDController.GetScore() >= 60);
         Assert.Empty(board.Errors);
     }
 
@@ -64,7 +64,7 @@ public sealed class TurnTests
             """);
         board.Swap(2, 1, Side.Top);
         Assert.True(board.Settle());
-        Assert.Equal(60 + 120, HUDController.Score);
+        Assert.Equal(60 + 120, HUDController.GetScore());
     }
 
     [Fact]

@@ -21,11 +21,14 @@ public sealed partial class SessionAssistant
         isPlaying = true;
         dailyTarget = 0;
         HUDController.ResetToInitialState();
+        HUDController.ResetScore();
+        HUDController.SetScoreNum(0);
+        HUDController.UnblurSlots();
         if (logic != null) Destroy(logic);
         var data = FieldAssistant.main.fieldData!;
         logic = Host.Add<CollectLevelLogic>();
         logic.Initialize(data);
-        HUDController.SetLevelNum(GameController.Instance is { } game && game != null ? game.GetMatch3Level() : 0);
+        HUDController.SetLevelNum(LevelLoadController.loadedLevelNum);
         OnSessionStart?.Invoke();
         if (DodController.Instance is { } rates && rates != null)
             rates.InitRoundPhaseDropList(LevelLoadController.GetColors(data).ConvertAll(x => x.Color));

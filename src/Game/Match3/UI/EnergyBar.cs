@@ -4,23 +4,46 @@ namespace Match3Engine;
 public sealed class EnergyBar : Behaviour
 {
     // Set by the template.
+    public Picture liquidImage;
+
+    /// <summary>Glints while there is any energy.</summary>
+    public SceneObject rainbow_Blink;
 
     /// <summary>Where drops of energy fly to.</summary>
     public Transform flyEnergyTarget;
+
+    /// <summary>Plays when a drop arrives.</summary>
+    public Particles circle;
 
     /// <summary>Sits on the bar until it is full.</summary>
     public ClipPlayer rainbow;
 
     public SceneObject rainbowBacklight;
 
+    /// <summary>Plays while the bar is full.</summary>
+    public Particles rainbowPS;
+
+    /// <param name="value">From 0 to 1.</param>
+    public void SetFilled(float value)
+    {
+        liquidImage.Fill = value;
+        rainbow_Blink.SetActive(value > 0);
+    }
+
     /// <summary>Where the rainbow starts for the board.</summary>
     public Vector3 GetChipBornPos() => rainbow.Transform.Position;
 
-    public void PlayFilledAnim() => rainbow.Play(Constants.FLASHING_ANIM);
+    public void PlayFilledAnim()
+    {
+        rainbow.Play(Constants.FLASHING_ANIM);
+        rainbowPS.Play();
+    }
 
+    /// <summary>The rainbow leaves the bar.</summary>
     public void StopFilledAnim()
     {
         rainbow.Stop();
+        rainbowPS.Stop();
         Show(false);
     }
 

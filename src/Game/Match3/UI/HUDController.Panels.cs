@@ -1,47 +1,200 @@
+using Brisvale.Game;
+
 namespace Match3Engine;
 
-// The panels around the board aren't there yet: whoever asks for one gets none.
 public sealed partial class HUDController
 {
-    public static void ShowHUD() { }
+    // Set by the scene: how each panel slides in and out.
+    public UITweenMoveAnimation ProgressPanelTrans;
+    public UITweenMoveAnimation EnergyPanelTrans;
+    public UITweenMoveAnimation BoosterPanelTrans;
+    public UITweenMoveAnimation SettingsPanelTrans;
+    public UITweenMoveAnimation BoughtBoosterPanelTrans;
+    public UITweenMoveAnimation UserPanelTrans;
 
-    public static void HideHUD() { }
+    /// <summary>The keeper as she watches the game; a happy or a sad one takes her place.</summary>
+    public UITweenMoveAnimation keeper;
 
-    public static void HideInventory(bool ignoreBox) { }
+    public UITweenMoveAnimationWithDisable characterWin;
+    public UITweenMoveAnimationWithDisable characterLose;
 
-    public static void HideAllLinnet() { }
+    public Toggle PauseButton;
+    public Toggle MusicButton;
+    public Button QuitButton;
+    public Button BoosterButton;
 
-    public static void UnblurSlots() { }
+    /// <summary>Darkens the ground of the board.</summary>
+    public SceneObject BlackCarpet;
 
-    public static void DisableButtons(bool ctlSettingBtn) { }
+    static readonly Rgba Dark = new(0.3f, 0.3f, 0.3f);
 
-    public static void EnableButtons() { }
+    static readonly List<SpriteView> Pictures = [];
 
-    /// <summary>The counter of moves stops pulsing.</summary>
-    public static void SetMoveAnimatior() { }
+    public static bool ShowingHUD { get; private set; }
 
-    /// <summary>The energy panel.</summary>
-    public static void HideLightingButton() { }
+    public static bool GetMusicMute() => Instance is { } hud && hud.MusicButton.Value;
 
-    public static void HiddenLockBoosterButton(bool locked) { }
+    public static void ShowHUD()
+    {
+        if (Instance is not { } hud) return;
+        Show(hud.ProgressPanelTrans);
+        Show(hud.keeper);
+        ShowLightingButton();
+        Show(hud.SettingsPanelTrans);
+        ShowBoosterButton();
+        ShowingHUD = true;
+    }
 
-    public static void RefreshBoosterButton() { }
+    public static void HideHUD()
+    {
+        if (Instance is not { } hud) return;
+        Hide(hud.ProgressPanelTrans);
+        Hide(hud.keeper);
+        HideLightingButton();
+        Hide(hud.SettingsPanelTrans);
+        HideBoosterButton();
+        Hide(hud.BoughtBoosterPanelTrans);
+        ShowingHUD = false;
+    }
 
-    public static void ShowTapToSkipButton() { }
+    /// <summary>The energy panel, once the player has it.</summary>
+    public static void ShowLightingButton()
+    {
+        if (Instance is { } hud && !IsLocked(BoosterType.OrangeLighting)) Show(hud.EnergyPanelTrans);
+    }
 
-    public static void HideTapToSkipButton() { }
+    public static void HideLightingButton()
+    {
+        if (Instance is { } hud) Hide(hud.EnergyPanelTrans);
+    }
 
-    /// <param name="position">In the world.</param>
-    /// <param name="num">The chip's id, which chooses the look.</param>
-    /// <param name="points">What it shows.</param>
-    public static void SetScorePopup(Vector3 position, int num, int points) { }
+    public static void ShowBoosterButton()
+    {
+        if (Instance is { } hud) Show(hud.BoosterPanelTrans);
+    }
 
-    public static void ShowExplosionChainPopup(Vector3 position, int length) { }
+    public static void HideBoosterButton()
+    {
+        if (Instance is { } hud) Hide(hud.BoosterPanelTrans);
+    }
 
-    public static SceneObject? GetShufflePopup() => null;
+    /// <summary>The player's lives and coins.</summary>
+    public static void ShowInventory(bool ignoreBox)
+    {
+        if (Instance is not { } hud) return;
+        Show(hud.UserPanelTrans);
+        Show(hud.SettingsPanelTrans);
+    }
 
-    public static EnergyBar? GetEnergyBar() => null;
+    public static void HideInventory(bool ignoreBox)
+    {
+        if (Instance is not { } hud) return;
+        Hide(hud.UserPanelTrans);
+        Hide(hud.SettingsPanelTrans);
+    }
 
-    /// <summary>Where new moves fly to.</summary>
-    public static SceneObject? GetMovesLabel() => null;
+    public static void ShowLinnet(bool happy)
+    {
+        if (Instance is not { } hud) return;
+        Hide(hud.keeper);
+        Show(hud.Character(happy));
+    }
+
+    public static void HideLinnet(bool happy)
+    {
+        if (Instance is { } hud) Hide(hud.Character(happy));
+    }
+
+    public static void ShowWin() => ShowLinnet(true);
+
+    public static void ShowLose() => ShowLinnet(false);
+
+    public static void HideAllLinnet()
+    {
+        HideLinnet(true);
+        HideLinnet(false);
+    }
+
+    public static void HideLinnetImmediately()
+    {
+        if (Instance is not { } hud) return;
+        hud.characterWin.HideElement(UIAnimationMode.Immediate);
+        hud.characterLose.HideElement(UIAnimationMode.Immediate);
+    }
+
+    /// <param name="ctlSettingBtn">Whether the row of settings closes, too.</param>
+    public static void DisableButtons(bool ctlSettingBtn)
+    {
+        if (Instance is not { } hud) return;
+        if (ctlSettingBtn)
+        {
+            hud.PauseButton.Value = false;
+            hud.PauseButton.Interactable = false;
+        }
+
+        hud.QuitButton.Interactable = false;
+        DisableBoosterButton();
+        SetAllColliders(false);
+    }
+
+    public static void EnableButtons()
+    {
+        if (Instance is not { } hud) return;
+        hud.PauseButton.Interactable = true;
+        hud.QuitButton.Interactable = true;
+        EnableBoosterButton();
+        SetAllColliders(true);
+    }
+
+    public static void DisableBoosterButton()
+    {
+        if (Instance is { } hud) hud.BoosterButton.Interactable = false;
+    }
+
+    /// <summary>A booster that the player doesn't have yet stays as it is.</summary>
+    public static void EnableBoosterButton()
+    {
+        if (Instance is { } hud && !IsLocked(BoosterType.Hammer)) hud.BoosterButton.Interactable = true;
+    }
+
+    /// <summary>Whether cells can be touched.</summary>
+    public static void SetAllColliders(bool state)
+    {
+        foreach (var slot in FieldAssistant.main.allSlots)
+            if (slot.Host.Get<HitArea>() is { } area)
+                area.Enabled = state;
+    }
+
+    /// <summary>Darkens the ground, so that chips and covers stand out.</summary>
+    public void BlurSlots() => Darken(true);
+
+    public static void UnblurSlots()
+    {
+        if (Instance is { } hud) hud.Darken(false);
+    }
+
+    static void Show(UITweenMoveAnimation panel)
+    {
+        if (!panel.isElementShown) panel.ShowElement(UIAnimationMode.Default);
+    }
+
+    static void Hide(UITweenMoveAnimation panel)
+    {
+        if (panel.isElementShown) panel.HideElement(UIAnimationMode.Default);
+    }
+
+    static bool IsLocked(BoosterType type) => GameController.Instance is { } game && game.IsBoosterLocked(type);
+
+    UITweenMoveAnimationWithDisable Character(bool happy) => happy ? characterWin : characterLose;
+
+    void Darken(bool on)
+    {
+        BlackCarpet.SetActive(on);
+        foreach (var water in FieldAssistant.main.allWaters)
+        {
+            water.Host.FindAll(Pictures);
+            foreach (var picture in Pictures) picture.Color = on ? Dark : Rgba.White;
+            Pictures.Clear();
+        }
+    }
 }

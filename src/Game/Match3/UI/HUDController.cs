@@ -3,66 +3,113 @@ using Brisvale.Game;
 namespace Match3Engine;
 
 /// <summary>
-/// What the player sees around the board: moves, points, goals, energy. The rules tell it what changed,
+/// What the player sees around the board: moves, points, goals, energy, boosters. The rules tell it what changed,
 /// and play on without one in the scene.
 /// </summary>
 public sealed partial class HUDController : TallowSingleton<HUDController>
 {
-    static readonly Dictionary<int, GoalSlot> GoalSlots = [];
+    // Set by the scene.
+    public UILevelProgressPanel ProgressPanel;
+    public EnergyBar EnergyBarSlider;
 
-    /// <summary>Points of the level.</summary>
-    public static int Score { get; private set; }
+    // Of the level, also without a HUD.
+    static int level;
+    static int score;
+    static int moves;
+    static float timeLeft;
 
-    public static int Moves { get; private set; }
+    public static int GetScore() => score;
 
-    /// <summary>Seconds.</summary>
-    public static float TimeLeft { get; private set; }
-
-    /// <summary>Time limits the level, not the moves.</summary>
-    public static bool IsTimed { get; private set; }
-
-    public static int Level { get; private set; }
-
-    /// <summary>How full the energy bottle is, from 0 to 1.</summary>
-    public static float Energy { get; private set; }
+    public static int GetMovesCount() => moves;
 
     /// <summary>Adds to the points.</summary>
-    public static void SetScoreNum(int num) => Score += num;
+    public static void SetScoreNum(int num)
+    {
+        score += num;
+        if (Instance is { } hud) hud.ProgressPanel.SetScoreNum(score);
+    }
 
-    public static void SetMovesCount(int count) => Moves = count;
+    public static void ResetScore() => score = 0;
 
-    public static void SetTimeLeft(float time) => TimeLeft = time;
+    public static void SetLevelNum(int levelNum)
+    {
+        level = levelNum;
+        if (Instance is { } hud) hud.ProgressPanel.SetLevelNum(level);
+    }
 
-    public static void SetTimeLimitMode(bool enabled) => IsTimed = enabled;
+    public static void SetMovesCount(int count)
+    {
+        moves = count;
+        if (Instance is { } hud) hud.ProgressPanel.SetMovesCount(moves);
+    }
 
-    public static void SetLevelNum(int levelNum) => Level = levelNum;
+    public static void SetTimeLeft(float time)
+    {
+        timeLeft = time;
+        if (Instance is { } hud) hud.ProgressPanel.SetTimeLeft(timeLeft);
+    }
 
-    public static void SetScore(float share) => Energy = share;
+    /// <summary>Shows seconds in place of moves.</summary>
+    public static void SetTimeLimitMode(bool enabled)
+    {
+        if (Instance is { } hud) hud.ProgressPanel.SetTimeLimitMode(enabled);
+    }
 
-    /// <summary>For a new level.</summary>
+    /// <summary>The number of moves stops pulsing.</summary>
+    public static void SetMoveAnimatior()
+    {
+        if (Instance is { } hud) hud.ProgressPanel.SetStepAnimator();
+    }
+
+    public static EnergyBar? GetEnergyBar() => Instance is { } hud ? hud.EnergyBarSlider : null;
+
+    /// <summary>How full the energy bottle is, from 0 to 1.</summary>
+    public static void SetScore(float share)
+    {
+        if (Instance is { } hud) hud.EnergyBarSlider.SetFilled(share);
+    }
+
+    /// <summary>For a new level; what was counted stays until it is set anew.</summary>
     public static void ResetToInitialState()
     {
-        Score = Moves = Level = 0;
-        Energy = 0;
-        ResetProgress();
+        if (Instance is not { } hud) return;
+        hud.StopAll();
+        hud.EnergyBarSlider.SetFilled(0);
+        hud.ProgressPanel.StartLevel();
     }
 
     /// <summary>Clears the goal panel.</summary>
-    public static void ResetProgress() => GoalSlots.Clear();
-
-    public static void AddSlotToCollectPanel(int id, int need = 0) => GoalSlots[id] = new GoalSlot(0, need);
-
-    public static void SetCollectPanelSlotData(int id, int count, int need = 0)
+    public static void ResetProgress()
     {
-        if (GoalSlots.ContainsKey(id)) GoalSlots[id] = new GoalSlot(count, need);
+        if (Instance is { } hud) hud.ProgressPanel.ResetAll();
     }
 
-    /// <summary>How many of a goal have arrived, and how many it needs.</summary>
-    public static GoalSlot? GetCollectPanelSlot(int id) => GoalSlots.TryGetValue(id, out var slot) ? slot : null;
+    public static void AddSlotToCollectPanel(int chipId, int needChips)
+    {
+        if (Instance is { } hud) hud.ProgressPanel.AddSlot(chipId).SetData(0, needChips);
+    }
 
-    /// <summary>Where things fly that count for a goal; none without a panel.</summary>
-    public static Vector3? GetCollectPanelSlotPos(int id) =>
-        Instance is { } hud && hud != null && GoalSlots.ContainsKey(id) ? hud.Transform.Position with { Z = 0 } : null;
+    /// <summary>For something that is only counted.</summary>
+    public static void AddSlotToCollectPanel(int chipId)
+    {
+        if (Instance is { } hud) hud.ProgressPanel.AddSlot(chipId).SetData(0);
+    }
+
+    public static void SetCollectPanelSlotData(int id, int count, int need)
+    {
+        if (GetSlot(id) is { } slot) slot.SetData(count, need);
+    }
+
+    public static void SetCollectPanelSlotData(int id, int count)
+    {
+        if (GetSlot(id) is { } slot) slot.SetData(count);
+    }
+
+    /// <summary>Where things fly that count for a goal; none without a place for it.</summary>
+    public static Vector3? GetCollectPanelSlotPos(int id) => GetSlot(id)?.GetPos();
+
+    /// <summary>Where new moves fly to.</summary>
+    public static SceneObject? GetMovesLabel() => Instance is { } hud ? hud.ProgressPanel.MovesCountLabel.Host : null;
 
     protected override void Init() => FieldCamera.Revealed += NpcEnterStagePhase;
 
@@ -70,13 +117,15 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     {
         // A level that was opened by itself has no loading screen to wait for.
         if (!SceneLoader.IsInLevel) StageZoomInPhase();
+        if (GameController.Instance != null) WatchPlayer();
     }
 
     protected override void OnDestroy()
     {
         FieldCamera.Revealed -= NpcEnterStagePhase;
+        if (GameController.Instance is { } game) ForgetPlayer(game);
         base.OnDestroy();
     }
 
-    public readonly record struct GoalSlot(int Count, int Need);
+    static UICollectTaskInfo? GetSlot(int id) => Instance is { } hud ? hud.ProgressPanel.GetSlot(id) : null;
 }

@@ -1,0 +1,109 @@
+using System.Globalization;
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+/// <summary>Level, points, moves or time, and the goals.</summary>
+public sealed class UILevelProgressPanel : Behaviour
+{
+    /// <summary>From here on down the number of moves pulses.</summary>
+    const int LastMoves = 5;
+
+    /// <summary>More goals than this stand three in a row, and smaller.</summary>
+    const int LargeSlots = 4;
+
+    // Set by the template.
+    public MachinePlayer setpAni;
+    public Label scoreNumLabel;
+    public Label LevelNumLabel;
+    public Label MovesCountLabel;
+    public Label TimeLeftLabel;
+    public Grid CollectSlotsContainer;
+
+    /// <summary>Copied for each goal.</summary>
+    public UICollectTaskInfo CollectSlotTemplate;
+
+    static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " " };
+
+    readonly Dictionary<int, UICollectTaskInfo> _slots = [];
+    bool isAni = true;
+    int shownSeconds = -1;
+    Vector2 largeCell;
+
+    /// <summary>Minutes and seconds; never below 0.</summary>
+    public static string ToTimerFormat(float t)
+    {
+        var seconds = (int)MathF.Max(0, t);
+        return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:00}:{seconds % 60:00}");
+    }
+
+    public void SetLevelNum(int levelNum) => LevelNumLabel.Text = LevelTitle(LevelLoadController.GetCurrentLevelNum(levelNum));
+
+    public void SetScoreNum(int value) => scoreNumLabel.Text = value.ToString("#,0", Thousands);
+
+    public void SetMovesCount(int count)
+    {
+        MovesCountLabel.Text = count.ToString(CultureInfo.InvariantCulture);
+        setpAni.Set("Scale", isAni && count <= LastMoves);
+    }
+
+    /// <summary>The number of moves stays calm for the rest of the level.</summary>
+    public void SetStepAnimator()
+    {
+        isAni = false;
+        setpAni.Set("Scale", false);
+    }
+
+    public void SetTimeLeft(float time)
+    {
+        // PERF: asked for ten times a second, written once.
+        var seconds = (int)MathF.Max(0, time);
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        TimeLeftLabel.Text = ToTimerFormat(time);
+    }
+
+    public void SetTimeLimitMode(bool enabled)
+    {
+        MovesCountLabel.Transform.Parent!.Host.SetActive(!enabled);
+        TimeLeftLabel.Transform.Parent!.Host.SetActive(enabled);
+    }
+
+    /// <summary>For a new level, or for the coins at the end.</summary>
+    public void ResetAll()
+    {
+        foreach (var slot in _slots.Values) Destroy(slot.Host);
+        _slots.Clear();
+    }
+
+    public void StartLevel()
+    {
+        isAni = true;
+        ResetAll();
+    }
+
+    public UICollectTaskInfo AddSlot(int chipId)
+    {
+        if (_slots.TryGetValue(chipId, out var known)) return known;
+        var slot = Clone(CollectSlotTemplate, CollectSlotsContainer.Transform);
+        slot.SetIcon(chipId);
+        _slots.Add(chipId, slot);
+        FitSlots();
+        return slot;
+    }
+
+    public UICollectTaskInfo? GetSlot(int id) => _slots.GetValueOrDefault(id);
+
+    protected override void OnCreate() => largeCell = CollectSlotsContainer.Cell;
+
+    static string LevelTitle(int level) =>
+        string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.Level", Brisvale.Game.Constants.LOCALIZATION_SHEET_MATCH3), " " + level);
+
+    void FitSlots()
+    {
+        var isLarge = _slots.Count <= LargeSlots;
+        CollectSlotsContainer.Columns = isLarge ? 2 : 3;
+        var spacing = CollectSlotsContainer.Spacing.X;
+        CollectSlotsContainer.Cell = isLarge ? largeCell : largeCell with { X = (2 * largeCell.X - spacing) / 3 };
+    }
+}
