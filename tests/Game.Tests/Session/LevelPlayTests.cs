@@ -66,7 +66,7 @@ public sealed class LevelPlayTests
         }
 
         var goal = logic.GetMainTaskList()[0];
-        story += $"{goal.Collected} of {goal.Need}, {HUDController.Score} points, {logic.MovesCount} moves ";
+        story += $"{goal.Collected} of {goal.Need}, {HUDController.GetScore()} points, {logic.MovesCount} moves ";
         if (logic.FailsCount > 0) return story + "lost";
         for (var i = 0; i < 6000 && session.isPlaying; i++) Step(app, 1);
         return story + $"{logic.CoinsFinal} coins, won";
