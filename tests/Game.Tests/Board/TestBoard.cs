@@ -94,6 +94,16 @@ sealed class TestBoard : IDisposable
         return (CollectLevelLogic)SessionAssistant.logic!;
     }
 
+    /// <summary>Panels around the board, with the goals of the level: things fly there now before they count.</summary>
+    public HUDController AddHud()
+    {
+        var hud = Templates.Make("LevelHud").Get<HUDController>()!;
+        if (SessionAssistant.logic is CollectLevelLogic level)
+            foreach (var task in level.GetMainTaskList())
+                HUDController.AddSlotToCollectPanel(task.TargetId, task.Need);
+        return hud;
+    }
+
     /// <summary>Makes something from the template of its class and puts it into the cell.</summary>
     public T Put<T>(int x, int y) where T : Chip
     {

@@ -18,7 +18,7 @@ public sealed class LevelRulesTests
     public void A_goal_counts_when_its_chip_has_landed_and_the_last_one_ends_the_level()
     {
         using var board = Begin(out var level, goal: 3);
-        new SceneObject("hud") { Transform = { Position = new(-8, 0, 0) } }.Add<HUDController>();
+        board.AddHud();
         board.Swap(2, 1, Side.Top);
         board.Play(0.5f);
         Assert.True(level.GetTask(0)!.Complete);
@@ -178,7 +178,7 @@ public sealed class LevelRulesTests
     public void Each_flight_of_diamonds_brings_its_own_number()
     {
         using var board = Begin(out var level, goal: 30, data => data.GetCell(0, 0).ground = "GROUND_WITH_DOUBLE_DIAMONDS");
-        new SceneObject("hud") { Transform = { Position = new(-8, 0, 0) } }.Add<HUDController>();
+        board.AddHud();
         var task = level.GetTask(12)!;
         task.Need = 9;
         foreach (var diamonds in new[] { 2, 1 })

@@ -99,5 +99,7 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
         LoadLevel(GameController.Instance is { } game && game != null ? game.GetMatch3Level() : 1);
         ControlAssistant.LockInput(false);
         FieldCamera.SetInitField();
+        // A level that was opened by itself has no loading screen to wait for.
+        if (!SceneLoader.IsInLevel && HUDController.Instance is { } hud) hud.StageZoomInPhase();
     }
 }

@@ -115,8 +115,6 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
 
     protected override void OnFirstFrame()
     {
-        // A level that was opened by itself has no loading screen to wait for.
-        if (!SceneLoader.IsInLevel) StageZoomInPhase();
         if (GameController.Instance != null) WatchPlayer();
     }
 
