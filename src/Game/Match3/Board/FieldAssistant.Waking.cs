@@ -5,12 +5,37 @@ public partial class FieldAssistant
 {
     long endings = -1;
 
-    /// <summary>Something changed in a column: chips there and on both sides may move now.</summary>
-    internal void WakeColumns(int x)
+    /// <summary>A cell or its chip changed: those look again whose next step may depend on it.</summary>
+    // PERF: this runs several times for every chip that falls, so it names them one by one.
+    internal void WakeAround(int x, int y)
     {
-        for (var cx = Math.Max(0, x - 1); cx <= x + 1 && cx < slots.GetLength(0); cx++)
-            for (var y = 0; y < slots.GetLength(1); y++)
-                slots[cx, y]?.WakeGravity();
+        // A piece of the last board may still be leaving.
+        if (Wake(x, y) is null) return;
+        // What lies above falls in, also through gaps.
+        for (var above = y + 1; Wake(x, above) is { passable: true }; above++)
+        {
+        }
+
+        // What lies higher beside slides in, unless the chip under its target still moves.
+        WakeBeside(x, y + 1);
+        WakeBeside(x, y + 2);
+        // Free cells below are filled from the sides once nothing comes from here any more.
+        for (var below = y - 1; below >= 0; below--)
+            if (slots[x, below] is { IsFree: true })
+                WakeBeside(x, below + 1);
+    }
+
+    void WakeBeside(int x, int y)
+    {
+        Wake(x - 1, y);
+        Wake(x + 1, y);
+    }
+
+    Slot? Wake(int x, int y)
+    {
+        if ((uint)x >= (uint)slots.GetLength(0) || (uint)y >= (uint)slots.GetLength(1) || slots[x, y] is not { } slot) return null;
+        slot.WakeGravity();
+        return slot;
     }
 
     protected override void OnTick()
@@ -18,6 +43,6 @@ public partial class FieldAssistant
         // A cover that has gone leaves its cell without a word.
         if (endings == App.Endings) return;
         endings = App.Endings;
-        for (var x = 1; x < slots.GetLength(0) + 1; x += 3) WakeColumns(x);
+        foreach (var slot in allSlots) slot.WakeGravity();
     }
 }

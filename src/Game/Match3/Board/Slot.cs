@@ -99,6 +99,9 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
     /// <summary>New chips are born here.</summary>
     internal bool HasGenerator => slotGenerator != null;
 
+    /// <summary>It holds no chip.</summary>
+    internal bool IsFree => slotForChip is null || slotForChip.chip == null;
+
     /// <summary>The cell beside on the grid, walls or not.</summary>
     public Slot? this[Side side] => FieldAssistant.main.GetNearSlot(x, y, side);
 
@@ -255,9 +258,9 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
     internal override void OnGravityChanged()
     {
         var board = FieldAssistant.main;
-        board.WakeColumns(x);
+        board.WakeAround(x, y);
         // What lies under a portal waits for what may come out of it.
-        if (_portal != null && _portal.Connected != null) board.WakeColumns(_portal.Connected.slot.x);
+        if (_portal != null && _portal.Connected != null) board.WakeAround(_portal.Connected.slot.x, _portal.Connected.slot.y);
     }
 
     protected override void OnCreate()
