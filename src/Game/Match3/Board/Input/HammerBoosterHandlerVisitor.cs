@@ -1,12 +1,11 @@
 using Brisvale.Game;
 using Match3Engine;
 using Constants = Match3Engine.Constants;
-using Lock = Match3Engine.Lock;
 
 namespace Core.InputModule.Handlers;
 
 /// <summary>The hammer is out: the next tap strikes a cell, then normal play goes on.</summary>
-public sealed class HammerBoosterHandlerVisitor : IHandlerVisitor
+public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVisitor
 {
     const float StrikeDelay = 0.6f;
     const float PostEfffectDuration = 0.5f;
@@ -39,77 +38,30 @@ public sealed class HammerBoosterHandlerVisitor : IHandlerVisitor
 
     public void SetCoolDown(BoosterType booster, float coolDownSec) => _coolDownList[booster] = Clock.RealNow + coolDownSec;
 
-    public void OnClick(Slot slot) => ApplyHammerBoost(slot, () => slot.ProcessBooster(BoosterType.Hammer));
+    public override void OnClick(Slot slot) => ApplyHammerBoost(slot, () => slot.ProcessBooster(BoosterType.Hammer));
 
-    public void OnClick(ColoredItem item)
+    public override void OnClick(ColoredItem item)
     {
         if (SlotOf(item) is { } slot) ApplyHammerBoost(slot, item.ChangeColor);
     }
 
-    public void OnClick(Bomb bomb) => ClickCovered(bomb.GetChip());
+    public override void OnClick(Bomb bomb) => ClickCovered(bomb.GetChip());
 
-    public void OnClick(Rainbow rainbow) => ClickCovered(rainbow.GetChip());
+    public override void OnClick(Rainbow rainbow) => ClickCovered(rainbow.GetChip());
 
     public void OnClick(SwapRocket rocket) => Refuse();
 
-    public void OnClick(IceAbility ability) => Refuse();
-
-    public void OnClick(Chip chip) => Click(SlotOf(chip));
-
-    public void OnClick(RiddleBox box) => Click(SlotOf(box));
-
-    public void OnClick(ToyBox box) => Click(SlotOf(box));
-
-    public void OnClick(Snowflake snowflake) => Click(SlotOf(snowflake));
-
-    public void OnClick(ColorBall ball) => Click(SlotOf(ball));
-
-    public void OnClick(HeartBox box) => Click(SlotOf(box));
-
-    public void OnClick(Cap cap) => Click(SlotOf(cap.GetChip()));
-
-    public void OnClick(Ground ground) => Click(SlotOf(ground.GetChip()));
-
-    public void OnClick(Shell shell) => Click(SlotOf(shell.GetChip()));
+    public override void OnClick(IceAbility ability) => Refuse();
 
     public void OnClick(EmoteAbility ability) => Click(ability.slot);
 
-    public void OnClick(HoneyAbility ability) => Click(FieldAssistant.main.GetSlot(ability.X, ability.Y));
-
-    public void OnClick(Pumpkin pumpkin) => Click(FieldAssistant.main.GetSlot(pumpkin.X, pumpkin.Y));
-
-    public void OnClick(Lock chipLock) => Click(chipLock.slot);
-
-    public void OnClick(Block block) => Click(block.slot);
-
-    public void OnClick(Stone stone) => Click(stone.slot);
-
-    public void OnClick(ColorBottle bottle) => Click(bottle.slot);
-
-    public void OnClick(Flowerbed flowerbed) => Click(flowerbed.slot);
-
-    public void OnClick(Lawnmower lawnmower) => Click(lawnmower.slot);
-
-    public void OnClick(Nugget nugget) => Click(nugget.slot);
-
-    public void OnClick(MultiBlock block) => Click(block.slot);
-
-    public void OnClick(Water water) => Click(water.slot);
-
     static void Refuse() => AudioAssistant.Shot("wrong_match");
-
-    static Slot? SlotOf(Chip? chip) => chip == null || chip.parentSlot == null ? null : chip.parentSlot.slot;
 
     /// <summary>Special chips can be struck through what covers them only.</summary>
     void ClickCovered(Chip chip)
     {
         if (chip.shell == null) Refuse();
         else Click(SlotOf(chip));
-    }
-
-    void Click(Slot? slot)
-    {
-        if (slot != null) OnClick(slot);
     }
 
     /// <param name="slot">The cell to strike.</param>
