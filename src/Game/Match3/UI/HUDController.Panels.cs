@@ -10,6 +10,7 @@ public sealed partial class HUDController
     public UITweenMoveAnimation BoosterPanelTrans;
     public UITweenMoveAnimation SettingsPanelTrans;
     public UITweenMoveAnimation BoughtBoosterPanelTrans;
+    public UIBoughtBoosterPanel BoughtBoosterPanel;
     public UITweenMoveAnimation UserPanelTrans;
 
     /// <summary>The keeper as she watches the game; a happy or a sad one takes her place.</summary>
@@ -38,10 +39,12 @@ public sealed partial class HUDController
     {
         if (Instance is not { } hud) return;
         Show(hud.ProgressPanelTrans);
-        Show(hud.keeper);
+        // At first she presents the goals.
+        if (CurrentStagePhase != GameStagePhase.SessionAssistantStart) Show(hud.keeper);
         ShowLightingButton();
         Show(hud.SettingsPanelTrans);
         ShowBoosterButton();
+        if (hud.BoughtBoosterPanel.IsReady) Show(hud.BoughtBoosterPanelTrans);
         ShowingHUD = true;
     }
 

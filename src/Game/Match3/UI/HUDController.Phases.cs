@@ -2,24 +2,38 @@ using Brisvale.Game;
 
 namespace Match3Engine;
 
-/// <summary>How a level begins: the camera draws near, the goals are shown, then the player's boosters arrive.</summary>
+/// <summary>
+/// How a level begins, once for each start: the camera draws near, the goals are shown, a tutorial may run, then the
+/// player's boosters arrive. The board stays locked until then.
+/// </summary>
 public sealed partial class HUDController
 {
+    const float GoalsTime = 1.5f;
+
+    /// <summary>While it shows the goals.</summary>
+    static UITaskPanelWindow? _taskPanelWindow;
+
     /// <summary>How far the beginning of the level has come.</summary>
     public enum GameStagePhase
     {
         None = 0,
-        Prepare = 1,
         SessionAssistantStart = 2,
         StageZoomIn = 3,
         NpcEnterStage = 4,
         FUEHowToPlay = 5,
         BoostersUserBoughtEntering = 6,
-        BoosterGainedFromEventsEntering = 7,
         ShowTaskPanel = 8,
     }
 
     public static GameStagePhase CurrentStagePhase { get; set; }
+
+    /// <summary>The player tapped the goals, or their time is over.</summary>
+    public static void HideTaskPanel()
+    {
+        if (_taskPanelWindow is not { } window) return;
+        _taskPanelWindow = null;
+        window.CloseWindow();
+    }
 
     /// <summary>The loading screen is gone.</summary>
     public void StageZoomInPhase()
@@ -28,9 +42,11 @@ public sealed partial class HUDController
         InvokeHelper.Invoke(FieldCamera.ShowField, 0);
     }
 
+    /// <summary>The goals are gone.</summary>
     public void FUEHowToPlayPhase()
     {
         CurrentStagePhase = GameStagePhase.FUEHowToPlay;
+        Show(keeper);
         ControlAssistant.UnlockInput();
         SessionAssistant.main.StartFUE(() =>
         {
@@ -39,15 +55,33 @@ public sealed partial class HUDController
         });
     }
 
-    void NpcEnterStagePhase()
-    {
-        CurrentStagePhase = GameStagePhase.NpcEnterStage;
-        FUEHowToPlayPhase();
-    }
-
-    void BoostersUserBoughtEnteringPhase()
+    static void BoostersUserBoughtEnteringPhase()
     {
         CurrentStagePhase = GameStagePhase.BoostersUserBoughtEntering;
         SessionAssistant.main.SetBoostersStepper(SessionAssistant.logic!);
+    }
+
+    /// <summary>The camera is half way.</summary>
+    void NpcEnterStagePhase()
+    {
+        // The board is also revealed when a paused level goes on.
+        if (CurrentStagePhase is not (GameStagePhase.StageZoomIn or GameStagePhase.SessionAssistantStart)) return;
+        CurrentStagePhase = GameStagePhase.NpcEnterStage;
+        ShowTaskPanelPhase();
+    }
+
+    void ShowTaskPanelPhase()
+    {
+        CurrentStagePhase = GameStagePhase.ShowTaskPanel;
+        if (UIMainController.Instance.GetWindow<UITaskPanelWindow>(UIConstants.WINDOW_TASK_PANEL) is not { } window)
+        {
+            FUEHowToPlayPhase();
+            return;
+        }
+
+        _taskPanelWindow = window;
+        window.SetData(LevelLoadController.GetTasks(LevelLoadController.currFieldData!));
+        window.OpenWindow();
+        InvokeHelper.Invoke(HideTaskPanel, GoalsTime);
     }
 }

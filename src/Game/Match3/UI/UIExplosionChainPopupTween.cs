@@ -1,0 +1,25 @@
+namespace Match3Engine;
+
+/// <summary>Tells how many bombs have set each other off, and goes when its clip has ended.</summary>
+public sealed class UIExplosionChainPopupTween : Behaviour
+{
+    // Set by the template.
+
+    /// <summary>By the length of the chain; the last one stands for all longer ones.</summary>
+    public ClipPlayer[] variants = [];
+
+    public string animationName = "";
+
+    public void Show(int length)
+    {
+        var chosen = variants[Math.Min(length, variants.Length - 1)];
+        chosen.Host.SetActive(true);
+        Run(Play(chosen));
+    }
+
+    Steps Play(ClipPlayer chosen)
+    {
+        yield return chosen.Play(animationName);
+        Destroy(Host);
+    }
+}
