@@ -126,7 +126,7 @@ public sealed class WildPlayTests
     {
         var place = $"{slot.x},{slot.y}";
         if (slot.waitChip || slot.locked) return $"{place} is reserved for good";
-        if (slot.GetBlock() != null) return null;
+        if (slot.GetBlock() != null || slot.GetLock() != null) return null;
         if (slot.GetChip() is not { } chip) return IsFed(slot) ? $"{place} stays empty" : null;
         if (chip.swappingAnim || chip.swapping || chip.collapseToPowerup || chip.destroing || chip.matching || chip.LockGravity)
             return $"the chip of {place} is frozen {chip.swappingAnim} {chip.swapping} {chip.collapseToPowerup} {chip.destroing} {chip.matching} {chip.LockGravity}";

@@ -38,6 +38,10 @@ public partial class Chip
         foreach (var name in Wants) Rewind(name);
     }
 
+    /// <summary>Ends with that clip; without one, a frame later.</summary>
+    internal ClipRun PlayDestroyClip() =>
+        animations == null || animController == null ? default : animController.Play(animations._destroyAnimName);
+
     void ForgetHint()
     {
         if (stopFlashing is null) return;

@@ -23,6 +23,11 @@ public partial class Chip
 
     public float Velocity => velocity;
 
+    /// <summary>It has reached a cell through which carried things leave the board.</summary>
+    internal bool IsOnCollector =>
+        parentSlot != null && parentSlot.slot.GetCollector() != null && !swappingAnim && !LockGravity &&
+        Transform.Position == parentSlot.Transform.Position;
+
     protected override void OnTick()
     {
         if (!SessionAssistant.main.isPlaying || collapseToPowerup) return;

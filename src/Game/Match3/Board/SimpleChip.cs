@@ -1,6 +1,5 @@
 using Brisvale.Game;
 using Match3Engine.Builder.Resource;
-using Match3Engine.Core.EventSystem;
 
 namespace Match3Engine;
 
@@ -43,8 +42,8 @@ public sealed class SimpleChip : Collectible
         }
 
         matching = true;
-        if (chip.parentSlot != null) EventManager.Notify<IGrassEventHandler>(x => x.OnChipDestroy(chip.parentSlot.slot));
-        if (OfferToGoals())
+        if (chip.parentSlot != null) Tell.ChipGone(chip.parentSlot.slot);
+        if (Tell.Goal(this, cId))
         {
             AudioAssistant.Shot(Constants.CHIP_CRUSH_SOUND);
             chip.collapseToPowerup = false;
@@ -102,12 +101,5 @@ public sealed class SimpleChip : Collectible
         if (cId < Constants.SimpleChipCrushNames.Length)
             SessionAssistant.main.Pool.Show(Constants.SimpleChipCrushNames[cId] + (byRainbow ? "Rain" : ""), Transform.Position);
         AudioAssistant.Shot(byRainbow ? "chipDestroyFromRainbow" : Constants.CHIP_CRUSH_SOUND);
-    }
-
-    bool OfferToGoals()
-    {
-        var at = Transform.Position;
-        return SessionAssistant.logic != null &&
-            SessionAssistant.logic.Collect(new CollectItemData { id = cId, item = Transform, bornPos = at, upScale = 1 });
     }
 }

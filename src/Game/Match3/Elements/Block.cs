@@ -79,7 +79,7 @@ public class Block : Immovable
 
         Score();
         Free();
-        Collect((int)Constants.ChipType.Block);
+        Tell.Goal(this, (int)Constants.ChipType.Block);
         Destroy(Host);
     }
 
@@ -123,11 +123,7 @@ public class Block : Immovable
     /// <summary>Ends with that clip; without it, a frame later.</summary>
     protected ClipRun Play(string clip) => Clips == null ? default : Clips.Play(clip);
 
-    protected void Score()
-    {
-        HUDController.SetScoreNum(Points);
-        HUDController.SetScorePopup(slot.Transform.Position, PopupColor, Points);
-    }
+    protected void Score() => Tell.Points(slot.Transform.Position, PopupColor, Points);
 
     /// <summary>Gives the cell and its chip back as they were.</summary>
     protected void Free()
@@ -140,16 +136,6 @@ public class Block : Immovable
         chip.LockReplace = chipLocks.Replace;
         chip.artRoot!.SetActive(true);
     }
-
-    /// <summary>Offers it to the goals; true when one took it.</summary>
-    protected bool Collect(int id, string? flying = null) =>
-        SessionAssistant.logic != null && SessionAssistant.logic.Collect(new CollectItemData
-        {
-            id = id,
-            item = Transform,
-            bornPos = Transform.Position,
-            blueprintName = flying,
-        });
 
     void Hide(Chip chip)
     {

@@ -1,4 +1,22 @@
 namespace Match3Engine;
 
-/// <summary>A chip that is collected by itself.</summary>
-public abstract class CollectibleChip : Chip;
+/// <summary>A chip that is collected where it comes to rest on a collector; blasts leave it alone.</summary>
+public abstract class CollectibleChip : Chip
+{
+    bool _collecting;
+
+    /// <summary>Answers the message that destroys the chip: it stays.</summary>
+    public void DestroyChipFunction() => destroing = false;
+
+    protected abstract void DoCollect();
+
+    protected override bool DoExplode() => true;
+
+    protected override void OnTick()
+    {
+        base.OnTick();
+        if (_collecting || !IsOnCollector) return;
+        _collecting = true;
+        DoCollect();
+    }
+}

@@ -1,10 +1,15 @@
 namespace Match3Engine;
 
-/// <summary>Freezes its neighbours when its moves have run out.</summary>
+/// <summary>Counts the moves. When they have run out, it freezes its own cell and those beside it.</summary>
 public sealed class IceBomb : Chip
 {
+    const float Cooldown = 0.1f;
+
     int _healthPoint;
     int _freezeMoveDelay;
+
+    /// <summary>It has just been hit.</summary>
+    bool _attackCooldown;
 
     public int HP => _healthPoint;
 
@@ -14,5 +19,68 @@ public sealed class IceBomb : Chip
     {
         _healthPoint = hp;
         _freezeMoveDelay = moveDelay;
+    }
+
+    /// <summary>Answers the message that destroys the chip: that is a hit like others.</summary>
+    public void DestroyChipFunction()
+    {
+        destroing = false;
+        Attack();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        SessionAssistant.OnMovesCountWasChanged += OnMoveHandler;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        SessionAssistant.OnMovesCountWasChanged -= OnMoveHandler;
+    }
+
+    protected override bool DoExplode()
+    {
+        Attack();
+        return true;
+    }
+
+    protected override bool DoMatchNear(int nearId) => DoExplode();
+
+    void Attack()
+    {
+        if (_attackCooldown || _healthPoint <= 0) return;
+        _attackCooldown = true;
+        _healthPoint--;
+        Run(Recover());
+    }
+
+    Steps Recover()
+    {
+        yield return Wait.Seconds(Cooldown);
+        if (_healthPoint > 0) _attackCooldown = false;
+        else HideChip();
+    }
+
+    void OnMoveHandler()
+    {
+        if (!SessionAssistant.IsPlaying || SessionAssistant.MovesCount < 1 || SessionAssistant.logic!.IsFinished) return;
+        _freezeMoveDelay--;
+        if (_freezeMoveDelay == 0) Run(FreezeRoutine());
+    }
+
+    Steps FreezeRoutine()
+    {
+        var session = SessionAssistant.main;
+        yield return Wait.Held(session.CanIWait, 0.15f);
+        using var animating = session.animate.Take(this);
+        using var busy = session.matching.Take(this);
+        yield return Wait.Seconds(0.1f);
+        if (parentSlot == null) yield break;
+        ContentAssistant.main.GetItem("Frost_Boom", Transform.Position);
+        IceAbility.FreezeAround(X, Y);
+        IceAbility.FreezeEmpty(parentSlot.slot);
+        Destroy(Host);
     }
 }

@@ -43,14 +43,10 @@ public sealed class Lamp : Collectible
 
     protected override void OnTick()
     {
-        if (!collecting && IsOnCollector() && SessionAssistant.main.CanIGravity()) Run(Collect());
+        if (!collecting && chip.IsOnCollector && SessionAssistant.main.CanIGravity()) Run(Collect());
     }
 
     protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
-
-    bool IsOnCollector() =>
-        chip.parentSlot != null && chip.parentSlot.slot.GetCollector() != null && !chip.swappingAnim && !chip.LockGravity &&
-        chip.Transform.Position == chip.parentSlot.Transform.Position;
 
     Steps Collect()
     {
@@ -58,15 +54,13 @@ public sealed class Lamp : Collectible
         using var busy = SessionAssistant.main.matching.Take(this);
         chip.matching = true;
         yield return Wait.Seconds(0.1f);
-        var data = new CollectItemData { id = cId, item = Transform, bornPos = Transform.Position, upScale = 1 };
-        if (SessionAssistant.logic == null || !SessionAssistant.logic.Collect(data))
+        if (!Tell.Goal(this, cId))
         {
             chip.matching = false;
             yield break;
         }
 
-        HUDController.SetScoreNum(Points);
-        HUDController.SetScorePopup(Transform.Position, PopupLook, Points);
+        Tell.Points(Transform.Position, PopupLook, Points);
         AudioAssistant.Shot(Constants.JAM_BOTTOM_SOUND);
         chip.ParentRemove();
         Destroy(Host);

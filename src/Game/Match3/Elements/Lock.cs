@@ -1,8 +1,13 @@
 namespace Match3Engine;
 
-/// <summary>Ties a chip to its cell.</summary>
+/// <summary>
+/// Ties a chip to its cell with one or two ropes. The chip takes part in matches, but each hit only cuts a rope.
+/// </summary>
 public sealed class Lock : ChipBehaviour
 {
+    const int Points = 20;
+    const int PopupColor = 3;
+
     /// <summary>Ropes left.</summary>
     internal int power;
 
@@ -11,17 +16,120 @@ public sealed class Lock : ChipBehaviour
 
     internal Slot slot = null!;
 
+    LockR? itemL;
+    LockR? itemR;
+
+    /// <summary>The step in which it was made or hit last.</summary>
+    int _eventCountBorn;
+
+    Constants.ChipType _lockType;
+    bool _defSlotGravity;
+    (bool Swap, bool Destroy, bool Gravity, bool Replace) chipLocks;
+
+    public static int MaxPower => 2;
+
     public override Chip? GetChip() => slot.GetChip();
 
-    public void Initialize() { }
+    public void Initialize()
+    {
+        if (power < 1 || power > MaxPower)
+        {
+            Log.Error($"cell {slot.x},{slot.y}: a lock has 1 or {MaxPower} ropes, not {power}; left out", this);
+            Leave();
+            return;
+        }
 
-    /// <summary>A match in its cell; true when it goes no further.</summary>
-    public bool ProcessMatchIn() => false;
+        _lockType = power == 1 ? Constants.ChipType.OneLevelLock : Constants.ChipType.TwoLevelLock;
+        SetLockPower(power);
+        _defSlotGravity = slot.gravity;
+        slot.gravity = false;
+        if (slot.GetChip() is not { } chip) return;
+        chipLocks = (chip._lockSwap, chip._lockDestroy, chip._lockGravity, chip._lockReplace);
+        chip.LockSwap = chip.LockDestroy = chip.LockGravity = chip.LockReplace = true;
+    }
 
-    public bool ProcessExplodeIn() => false;
-
-    public bool ProcessMatchNear(int nearId) => false;
+    /// <summary>Shows so many ropes.</summary>
+    public void SetLockPower(int power)
+    {
+        Show(ref itemL, power == 2 || power == 1 && isLockFlipped, side: -1);
+        Show(ref itemR, power == 2 || power == 1 && !isLockFlipped, side: 1);
+    }
 
     /// <summary>The ropes shake.</summary>
-    public void OnClickLocks() { }
+    public void OnClickLocks()
+    {
+        if (itemL != null) itemL.OnPlayTapAnimation();
+        if (itemR != null) itemR.OnPlayTapAnimation();
+    }
+
+    /// <summary>A match in its cell; true when it goes no further.</summary>
+    public bool ProcessMatchIn() => DoDestroy();
+
+    public bool ProcessExplodeIn() => DoDestroy();
+
+    /// <summary>Only chips that break beside a match are reached by one.</summary>
+    public bool ProcessMatchNear(int nearId) => slot.GetChip() is { friable: true } && DoDestroy();
+
+    /// <summary>Takes one hit a step.</summary>
+    public bool DoDestroy()
+    {
+        if (power < 1 || _eventCountBorn == SessionAssistant.EventCount) return true;
+        _eventCountBorn = SessionAssistant.EventCount;
+        power--;
+        FieldAssistant.main.field.lockchip[slot.x, slot.y] = power;
+        var isLeft = power == 1 == isLockFlipped;
+        ContentAssistant.main.GetItem(isLeft ? "RopeCrushL" : Constants.LOCK_CRUSH_EFFECT, Transform.Position);
+        AudioAssistant.Shot(Constants.LOCK_CRUSH_SOUND);
+        SetLockPower(power);
+        if (power == 0) Free();
+        return true;
+    }
+
+    protected override void OnCreate()
+    {
+        _eventCountBorn = SessionAssistant.EventCount;
+        FieldAssistant.main.CacheItem(this);
+    }
+
+    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
+
+    void Free()
+    {
+        Tell.Points(slot.Transform.Position, PopupColor, Points);
+        slot.gravity = _defSlotGravity;
+        if (slot.GetChip() is { } chip)
+        {
+            chip.LockSwap = chipLocks.Swap;
+            chip.LockDestroy = chipLocks.Destroy;
+            chip.LockGravity = chipLocks.Gravity;
+            chip.LockReplace = chipLocks.Replace;
+            if (chip.shell == null && chip.Host.Get<Bomb>() is { } bomb) bomb.SetIdleAnimation(true);
+        }
+
+        Tell.Goal(this, (int)_lockType);
+        Leave();
+    }
+
+    void Leave()
+    {
+        FieldAssistant.main.field.lockchip[slot.x, slot.y] = 0;
+        slot.SetLock(null);
+        Destroy(Host);
+    }
+
+    void Show(ref LockR? half, bool shown, int side)
+    {
+        if (shown == (half != null)) return;
+        if (!shown)
+        {
+            Destroy(half!.Host);
+            half = null;
+            return;
+        }
+
+        half = ContentAssistant.main.GetItem<LockR>("LockR");
+        half.Transform.SetParent(Transform, keepWorld: false);
+        half.Transform.LocalPosition = Vector3.Zero;
+        half.Transform.LocalScale = new Vector3(side, 1, 1);
+    }
 }

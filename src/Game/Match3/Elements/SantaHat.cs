@@ -1,3 +1,4 @@
+using Match3Engine.Core.EventSystem;
 using Match3Level;
 
 namespace Match3Engine;
@@ -7,4 +8,33 @@ public sealed class SantaHat : CollectibleChip
 {
     /// <summary>The level has nothing to add to it.</summary>
     public void Initialize(CellData? data) { }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        EventManager.Notify<IChipEventHandler>(x => x.OnCreated(this));
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        EventManager.Notify<IChipEventHandler>(x => x.OnDestroyed(this));
+    }
+
+    protected override bool DoExplode() => false;
+
+    protected override void DoCollect() => Run(CollectRoutine());
+
+    Steps CollectRoutine()
+    {
+        using (SessionAssistant.main.matching.Take(this))
+        {
+            yield return Wait.Seconds(0.1f);
+            Tell.Goal(this, id);
+            AudioAssistant.Shot(Constants.JAM_BOTTOM_SOUND);
+        }
+
+        ParentRemove();
+        Destroy(Host);
+    }
 }

@@ -1,10 +1,71 @@
+using Core.InputModule.Handlers;
+using Match3Engine.Core.EventSystem;
 using Match3Level;
 
 namespace Match3Engine;
 
-/// <summary>Melts when something happens beside it.</summary>
+/// <summary>Is collected by the first match or blast that reaches it, also by a match beside it.</summary>
 public sealed class Snowflake : Chip
 {
+    bool _collected;
+
     /// <summary>The level has nothing to add to it.</summary>
     public void Initialize(CellData? data) { }
+
+    /// <summary>Answers the message that destroys the chip.</summary>
+    public void DestroyChipFunction() => Collect();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        EventManager.Notify<IChipEventHandler>(x => x.OnCreated(this));
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        EventManager.Notify<IChipEventHandler>(x => x.OnDestroyed(this));
+    }
+
+    protected override bool DoMatch() => Collect();
+
+    protected override bool DoExplode() => Collect();
+
+    protected override bool DoMatchNear(int nearId) => Collect();
+
+    protected override bool DoClick(IHandlerVisitor visitor)
+    {
+        visitor.OnClick(this);
+        return true;
+    }
+
+    bool Collect()
+    {
+        if (_collected) return false;
+        _collected = true;
+        Run(CollectRoutine());
+        return true;
+    }
+
+    Steps CollectRoutine()
+    {
+        matching = true;
+        using (SessionAssistant.main.matching.Take(this))
+        {
+            if (Tell.Goal(this, id))
+            {
+                AudioAssistant.Shot(Constants.JAM_BOTTOM_SOUND);
+            }
+            else
+            {
+                var end = PlayDestroyClip();
+                AudioAssistant.Shot(Constants.CHIP_CRUSH_SOUND);
+                SessionAssistant.main.Pool.Show("SnowCrash", Transform.Position);
+                yield return end;
+            }
+        }
+
+        ParentRemove();
+        Destroy(Host);
+    }
 }

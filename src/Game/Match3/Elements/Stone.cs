@@ -57,7 +57,7 @@ public sealed class Stone : Block
     void Break()
     {
         Score();
-        if (Collect((int)Constants.ChipType.Stone, Constants.STONE)) Leave();
+        if (Tell.Goal(this, (int)Constants.ChipType.Stone, Constants.STONE)) Leave();
         else Run(Crumble());
     }
 

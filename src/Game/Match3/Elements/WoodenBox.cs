@@ -49,7 +49,7 @@ public sealed class WoodenBox : Block
         var crush = Play("BoxCrush");
         Score();
         Free();
-        Collect((int)Constants.ChipType.Block);
+        Tell.Goal(this, (int)Constants.ChipType.Block);
         yield return crush;
         ShowCrush();
         Destroy(Host);

@@ -47,6 +47,7 @@ public sealed partial class CollectLevelLogic : LevelLogic
             return true;
         }
 
+        if (data.id == (int)Constants.ChipType.Cap && !data.simple) FlyToMoves(data);
         return false;
     }
 
@@ -134,6 +135,17 @@ public sealed partial class CollectLevelLogic : LevelLogic
                 if (cell.ground is { } ground && ground.Contains("DIAMONDS"))
                     diamonds += ground.Contains("DOUBLE_DIAMONDS") ? 2 : 1;
         return diamonds;
+    }
+
+    /// <summary>No goal counts caps, but their light goes where the moves will arrive.</summary>
+    static void FlyToMoves(in CollectItemData data)
+    {
+        if (HUDController.GetMovesLabel() is not { } counter) return;
+        var piece = CollectingTask.MakePiece(data);
+        var punch = CollectingTask.GetPunch(data) * 0.35f;
+        var flight = AnimationAssistant.main.CollectChipFlyTo(piece.Transform, counter.Transform.Position, punch, CollectingTask.GetUpScale(data));
+        AudioAssistant.Shot(Constants.MATCH_FLY, 0.4f);
+        Destroy(piece, flight);
     }
 
     static void ShowTask(CollectingTask task) =>

@@ -1,6 +1,5 @@
 using Core.InputModule;
 using Core.InputModule.Handlers;
-using Match3Engine.Core.EventSystem;
 using Match3Engine.Explosions;
 
 namespace Match3Engine;
@@ -77,7 +76,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
         Run(explosion.Impulse(this));
         yield return Run(explosion.Do(this));
         if (chip.parentSlot == null) yield break;
-        EventManager.Notify<IGrassEventHandler>(handler => handler.OnChipDestroy(slot));
+        Tell.ChipGone(slot);
         chip.ParentRemove();
         yield return Wait.Seconds(0.2f);
         Destroy(Host);

@@ -1,4 +1,3 @@
-using Match3Engine.Core.EventSystem;
 
 namespace Match3Engine;
 
@@ -44,7 +43,7 @@ public sealed partial class Rainbow
         Report();
         AudioAssistant.Shot(Constants.RAINBOW_CRUSH_SOUND);
         ContentAssistant.main.GetItem(Constants.RAINBOW_CRUSH_EFFECT, Transform.Position);
-        EventManager.Notify<IGrassEventHandler>(handler => handler.OnChipDestroy(own));
+        Tell.ChipGone(own);
         Destroy(Host);
     }
 

@@ -1,5 +1,4 @@
 using Brisvale.Game;
-using Match3Engine.Core.EventSystem;
 using Match3Engine.Extension;
 using Match3Engine.ObjectPool;
 
@@ -51,7 +50,7 @@ public sealed partial class Rainbow
         targets.Add(own);
         foreach (var slot in targets) slot.ProcessMatch(near: true, destroyChip: true, ignoreFrame: false);
         RestoreClips();
-        EventManager.Notify<IGrassEventHandler>(handler => handler.OnChipDestroy(own));
+        Tell.ChipGone(own);
         Destroy(Host);
     }
 

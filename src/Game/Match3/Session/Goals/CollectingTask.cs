@@ -71,15 +71,15 @@ public abstract class CollectingTask
     protected abstract Steps DoCollectAction(CollectItemData data);
 
     /// <summary>What flies: a template that the thing names, else a copy of its picture.</summary>
-    protected static SceneObject MakePiece(in CollectItemData data) => string.IsNullOrEmpty(data.blueprintName)
+    internal static SceneObject MakePiece(in CollectItemData data) => string.IsNullOrEmpty(data.blueprintName)
         ? CollectLevelLogic.GetCopyChip(data.item)
         : ContentAssistant.main.GetItem(data.blueprintName, data.bornPos);
 
     /// <summary>Where the flight leads at first; downward unless the thing has a wish.</summary>
-    protected static Vector3 GetPunch(in CollectItemData data) =>
+    internal static Vector3 GetPunch(in CollectItemData data) =>
         data.punchDir == Vector3.Zero ? Utils.Rotate2DVec(-Vector3.UnitY, Rand.Int(-20, 20)) : data.punchDir;
 
-    protected static float GetUpScale(in CollectItemData data) => data.upScale == 0 ? 1 : data.upScale;
+    internal static float GetUpScale(in CollectItemData data) => data.upScale == 0 ? 1 : data.upScale;
 
     protected void Count(int number)
     {

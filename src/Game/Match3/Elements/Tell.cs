@@ -1,0 +1,37 @@
+namespace Match3Engine;
+
+/// <summary>What the pieces of the board tell the level and the player.</summary>
+static class Tell
+{
+    /// <summary>Offers the piece to the goals; true when one took it and flies its picture away.</summary>
+    /// <param name="piece">What was collected.</param>
+    /// <param name="id">Under which id the goals know it.</param>
+    /// <param name="flying">Template of the picture that flies; without it, a copy of the piece's own.</param>
+    /// <param name="upScale">The picture's size as it sets off.</param>
+    public static bool Goal(Component piece, int id, string? flying = null, float upScale = 1)
+    {
+        var logic = SessionAssistant.logic;
+        return logic != null && logic.Collect(new CollectItemData
+        {
+            id = id,
+            item = piece.Transform,
+            bornPos = piece.Transform.Position,
+            blueprintName = flying,
+            upScale = upScale,
+        });
+    }
+
+    /// <summary>Adds points and shows them.</summary>
+    /// <param name="place">In the world.</param>
+    /// <param name="look">The popup's colour by number.</param>
+    /// <param name="points">How many.</param>
+    public static void Points(Vector3 place, int look, int points)
+    {
+        HUDController.SetScoreNum(points);
+        HUDController.SetScorePopup(place, look, points);
+    }
+
+    /// <summary>Tells what grows in that cell that the chip over it is gone.</summary>
+    public static void ChipGone(Slot slot) =>
+        Core.EventSystem.EventManager.Notify<Core.EventSystem.IGrassEventHandler>(x => x.OnChipDestroy(slot));
+}

@@ -1,0 +1,140 @@
+using Match3Engine;
+using Match3Level;
+using Xunit;
+using ChipType = Match3Engine.Constants.ChipType;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Chips that matches and blasts treat in their own way.</summary>
+public sealed class PieceTests
+{
+    /// <summary>Those that break, with a goal for them and without.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(6, false)]
+    [InlineData(8, true)]
+    [InlineData(8, false)]
+    [InlineData(1007, true)]
+    [InlineData(1007, false)]
+    public void A_match_beside_it_breaks_the_piece(int id, bool wanted)
+    {
+        using var board = Make(id, wanted ? id : 0);
+        var logic = board.Start();
+        // It has a clip that never ends, and none for its end.
+        var chip = board.Chip(1, 0)!;
+        chip.animations = null;
+        chip.animController!.Play("ChipIdle");
+        board.NextStep();
+        board[1, 0].ProcessMatchNear(0);
+        board[1, 0].ProcessExplode();
+        Assert.True(board.Settle());
+        Assert.True(chip == null && board.Chip(1, 0) == null);
+        Assert.Equal(wanted ? 1 : 0, logic.TaskList[0].Collected);
+        Assert.Empty(board.Errors);
+    }
+
+    [Fact]
+    public void Ice_protects_a_piece()
+    {
+        using var board = Make(6, 6, cell => cell.ice = 1);
+        board.Start();
+        for (var hits = 0; hits < 2; hits++)
+        {
+            Assert.True(board.Chip(1, 0) != null);
+            board.NextStep();
+            board[1, 0].ProcessMatchNear(0);
+            Assert.True(board.Settle());
+        }
+
+        Assert.True(board.Chip(1, 0) == null);
+    }
+
+    [Fact]
+    public void A_cap_gives_its_moves_once()
+    {
+        using var board = Make(8, 0, cell => cell.countFreeMoves = 5);
+        board.Start();
+        SessionAssistant.MovesCount = 3;
+        board.NextStep();
+        board[1, 0].ProcessExplode();
+        board.Play(3);
+        Assert.Equal(8, SessionAssistant.MovesCount);
+    }
+
+    [Theory]
+    [InlineData(7, 8)]
+    [InlineData(50, 50)]
+    [InlineData(1003, 1003)]
+    [InlineData(1006, 1006)]
+    public void What_is_carried_leaves_only_through_a_collector(int id, int goal)
+    {
+        using var board = Make(id, goal, cell => cell.collector = id != 1006);
+        var logic = board.Start();
+        if (id == 1006)
+        {
+            board.NextStep();
+            board[1, 0].ProcessExplode();
+            board[1, 0].ProcessMatch(true, true, true);
+            Assert.True(board.Settle());
+            Assert.True(board.Chip(1, 0) != null);
+            return;
+        }
+
+        Assert.True(board.Settle());
+        Assert.True(board.Chip(1, 0) == null);
+        Assert.Equal(1, logic.TaskList[0].Collected);
+    }
+
+    [Fact]
+    public void A_frozen_mushroom_waits_on_its_collector()
+    {
+        using var board = new TestBoard("""
+            .
+            .
+            """, change: level => (level.GetCell(0, 0).id, level.GetCell(0, 1).collector) = (1003, true));
+        board.Start();
+        var mushroom = board.Chip(0, 1)!;
+        board[0, 1].ProcessExplode();
+        board.Play(1);
+        Assert.Same(mushroom, board.Chip(0, 1));
+        for (var i = 0; i < 2; i++)
+        {
+            board.NextStep();
+            board[0, 1].ProcessMatchNear(0);
+            board.Step();
+        }
+
+        Assert.True(board.Settle());
+        Assert.Equal(0, board.CountChips());
+    }
+
+    [Fact]
+    public void An_ice_bomb_bursts_when_its_moves_have_run_out()
+    {
+        using var board = Make(1011, 0, cell => (cell.hp, cell.IceBombMoveDelay) = (2, 2));
+        board.Start();
+        var bomb = board.Chip(1, 0)!;
+        board[1, 0].ProcessExplode();
+        board[1, 0].ProcessExplode();
+        Assert.True(board.Settle());
+        Assert.Equal(1, ((IceBomb)bomb).HP);
+        SessionAssistant.MovesCount--;
+        Assert.True(board.Settle());
+        Assert.Same(bomb, board.Chip(1, 0));
+        SessionAssistant.MovesCount--;
+        Assert.True(board.Settle());
+        for (var x = 0; x < 3; x++) Assert.True(board.Chip(x, 0)!.GetAbility<IceAbility>() != null);
+        Assert.True(bomb == null);
+    }
+
+    static TestBoard Make(int id, int goal, Action<CellData>? change = null)
+    {
+        var board = new TestBoard("g . b", change: level =>
+        {
+            level.GetCell(1, 0).id = id;
+            change?.Invoke(level.GetCell(1, 0));
+            level.goal1 = new Goal1 { colorId = goal, count = 2 };
+        });
+        return board;
+    }
+}
