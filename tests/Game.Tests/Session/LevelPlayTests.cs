@@ -42,7 +42,7 @@ public sealed class LevelPlayTests
         {
             Assert.True(turn < 300, $"{story}has no end");
             Assert.True(Rest(app), $"{story}and the board never rests");
-            var moves = session.FindMatchingMoves();
+            var moves = session.FindMoves();
             if (logic.IsComplete || logic.MovesCount == 0 || moves.Count == 0)
             {
                 // A board with a bomb has a move all the same.

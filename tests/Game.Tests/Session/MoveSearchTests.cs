@@ -17,7 +17,7 @@ public sealed class MoveSearchTests
         board.Start();
         Assert.True(board.Settle());
         var before = board.Picture();
-        var moves = TestBoard.Session.FindMatchingMoves();
+        var moves = TestBoard.Session.FindMoves();
         Assert.Equal(before, board.Picture());
         Assert.Equal([(2, 0, 2, 1)], moves.ConvertAll(x => (x.fromX, x.fromY, x.toX, x.toY)));
     }
@@ -33,11 +33,11 @@ public sealed class MoveSearchTests
             """);
         board.Start();
         Assert.True(board.Settle());
-        Assert.Empty(TestBoard.Session.FindMatchingMoves());
+        Assert.Empty(TestBoard.Session.FindMoves());
         var held = board.Chip(1, 1)!;
         held.LockSwap = true;
         board.Play(20);
-        Assert.NotEmpty(TestBoard.Session.FindMatchingMoves());
+        Assert.NotEmpty(TestBoard.Session.FindMoves());
         Assert.Equal(16, board.CountChips());
         Assert.Same(held, board.Chip(1, 1));
         Assert.True(TestBoard.Session.isPlaying);

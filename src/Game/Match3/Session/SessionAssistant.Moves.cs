@@ -9,13 +9,17 @@ public sealed partial class SessionAssistant
 
     readonly List<Move> moves = [];
 
+    /// <summary>The ids of all chips, as they lie while moves are looked for.</summary>
+    int[,] ids = new int[0, 0];
+
     /// <summary>Whether hints may be shown.</summary>
     internal bool showHint;
 
-    /// <summary>All swaps that the board allows, tried out one by one. The list is used again.</summary>
+    /// <summary>All swaps that make a match. The list is used again.</summary>
     public List<Move> FindMoves()
     {
         moves.Clear();
+        ReadIds();
         int width = FieldAssistant.Width, height = FieldAssistant.Height;
         for (var x = 1; x < width; x++)
             for (var y = 0; y < height; y++)
@@ -23,13 +27,6 @@ public sealed partial class SessionAssistant
         for (var x = 0; x < width; x++)
             for (var y = 0; y < height - 1; y++)
                 Try(x, y, x, y + 1);
-        return moves;
-    }
-
-    /// <summary>Only those that make a match.</summary>
-    public List<Move> FindMatchingMoves()
-    {
-        FindMoves().RemoveAll(move => move.solution is null);
         return moves;
     }
 
@@ -55,7 +52,7 @@ public sealed partial class SessionAssistant
     /// <summary>Lets the chips of a good move flash, and the one to move point where to.</summary>
     void ShowHint()
     {
-        var found = FindMatchingMoves();
+        var found = FindMoves();
         if (found.Count == 0) return;
         var best = found[0];
         foreach (var move in found)
@@ -86,18 +83,50 @@ public sealed partial class SessionAssistant
         if (FieldAssistant.main.GetChip(x, y) is { } chip && chip != null) chip.Flashing(EventCount, want);
     }
 
+    void ReadIds()
+    {
+        int width = FieldAssistant.Width, height = FieldAssistant.Height;
+        if (ids.GetLength(0) != width || ids.GetLength(1) != height) ids = new int[width, height];
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++)
+                ids[x, y] = FieldAssistant.main.GetChip(x, y) is { } chip ? chip.id : -1;
+    }
+
     /// <summary>Swaps the two chips, looks what matches, and swaps them back.</summary>
     void Try(int fromX, int fromY, int toX, int toY)
     {
         var board = FieldAssistant.main;
         if (!IsCandidate(board.field, fromX, fromY, toX, toY)) return;
+        // PERF: a swap wakes both columns, and few of them can match.
+        if (!MayMatch(fromX, fromY, toX, toY) && !MayMatch(toX, toY, fromX, fromY)) return;
         Slot from = board.GetSlot(fromX, fromY)!, to = board.GetSlot(toX, toY)!;
+        if (!Swap(from, to)) return;
         var move = new Move { fromX = fromX, fromY = fromY, toX = toX, toY = toY };
-        var swapped = Swap(from, to);
         move.Add(from);
         move.Add(to);
-        if (swapped) Swap(from, to);
-        if (move.potencial != 0 || !IsGemWithPebble(from.GetChip(), to.GetChip())) moves.Add(move);
+        Swap(from, to);
+        if (move.solution is not null) moves.Add(move);
+    }
+
+    /// <summary>Whether the chip would lie in a line of three in the other cell.</summary>
+    bool MayMatch(int x, int y, int toX, int toY)
+    {
+        var id = ids[x, y];
+        return id >= 0 &&
+            (Count(id, x, y, toX, toY, 1, 0) + Count(id, x, y, toX, toY, -1, 0) >= 2 ||
+                Count(id, x, y, toX, toY, 0, 1) + Count(id, x, y, toX, toY, 0, -1) >= 2);
+    }
+
+    /// <summary>Chips of that id in a row beside a cell; the one that moves there doesn't count.</summary>
+    int Count(int id, int movedX, int movedY, int x, int y, int dx, int dy)
+    {
+        for (var count = 0;; count++)
+        {
+            x += dx;
+            y += dy;
+            if (x < 0 || y < 0 || x >= ids.GetLength(0) || y >= ids.GetLength(1)) return count;
+            if (ids[x, y] != id || x == movedX && y == movedY) return count;
+        }
     }
 
     static bool IsCandidate(Field field, int fromX, int fromY, int toX, int toY)
@@ -119,13 +148,6 @@ public sealed partial class SessionAssistant
         a.SetChip(y);
         b.SetChip(x);
         return true;
-    }
-
-    static bool IsGemWithPebble(Chip? a, Chip? b)
-    {
-        var x = a == null ? Chip.GEM_CHIP_TYPE : a.chipType;
-        var y = b == null ? Chip.GEM_CHIP_TYPE : b.chipType;
-        return x == Chip.GEM_CHIP_TYPE && y == Chip.PEBBLE_CHIP_TYPE || x == Chip.PEBBLE_CHIP_TYPE && y == Chip.GEM_CHIP_TYPE;
     }
 
     /// <summary>A swap of two neighbours; the first one lies to the left or below.</summary>

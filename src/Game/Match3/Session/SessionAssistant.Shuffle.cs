@@ -39,14 +39,14 @@ public sealed partial class SessionAssistant
     /// <summary>When no move is left, plain chips change places until there is one.</summary>
     Steps Shuffle()
     {
-        if (FindMatchingMoves().Count > 0) yield break;
+        if (FindMoves().Count > 0) yield break;
         yield return Wait.Seconds(1);
         if (!CanIFinish() || HasSpecialMove()) yield break;
 
         isPlaying = false;
         var popup = HUDController.GetShufflePopup();
         yield return Wait.Seconds(1.5f);
-        for (var i = 0; FindMatchingMoves().Count == 0 || FindSolutions().Count > 0; i++)
+        for (var i = 0; FindMoves().Count == 0 || FindSolutions().Count > 0; i++)
         {
             if (i == MostShuffles)
             {
