@@ -69,7 +69,12 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     /// <summary>All data assets, clips and the like, for a check.</summary>
     public void ReadAssets()
     {
-        foreach (var file in ContentFiles.List("resources", ".xml")) Data(file["resources/".Length..]);
+        foreach (var file in ContentFiles.List("resources", ".xml"))
+        {
+            var key = Pack.Key(file["resources/".Length..]);
+            if (Data(key) is null) Template(key);
+        }
+
         MoveFiles.ReadAll(errors);
         Tell();
     }
@@ -91,7 +96,7 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
         if (ContentTypes.Find(xml.Name.LocalName, typeof(DataAsset), out var error) is not { } type)
         {
             // Files of other forms begin with a lower-case name.
-            if (char.IsUpper(xml.Name.LocalName[0])) errors.Add(ContentError.At(file, xml, error));
+            if (char.IsUpper(xml.Name.LocalName[0]) && !SourceIndex.IsTemplate(xml)) errors.Add(ContentError.At(file, xml, error));
             Tell();
             return assets[key] = null;
         }

@@ -12,6 +12,9 @@ sealed class SourceIndex
     readonly Dictionary<string, TemplateSource> templates = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, TemplateSource> scenes = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>Looked at already.</summary>
+    readonly HashSet<string> resources = [];
+
     readonly HashSet<string> shared = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<string> bases = new(StringComparer.OrdinalIgnoreCase);
 
@@ -33,7 +36,12 @@ sealed class SourceIndex
 
     public bool IsShared(string name) => shared.Contains(name);
 
-    public TemplateSource? Template(string name) => templates.GetValueOrDefault(name);
+    public TemplateSource? Template(string name)
+    {
+        if (templates.TryGetValue(name, out var source)) return source;
+        // Templates below resources/ are asked for by their path only, so they needn't be read before.
+        return this == files && name.Contains('/') && ReadResource(name) ? templates.GetValueOrDefault(Pack.Key(name)) : null;
+    }
 
     public TemplateSource? Scene(string name) => scenes.GetValueOrDefault(name);
 
@@ -67,6 +75,16 @@ sealed class SourceIndex
         return index;
     }
 
+    bool ReadResource(string name)
+    {
+        if (ContentFiles.Find("resources/" + name) is not { } file || !file.EndsWith(".xml") || !resources.Add(file)) return false;
+        if (ReadXml(file, new MemoryStream(ContentFiles.Read(file)!), Errors) is not { } xml || !IsTemplate(xml)) return false;
+        Add(file, xml);
+        return true;
+    }
+
+    public static bool IsTemplate(XElement xml) => xml.Name.LocalName is "Object" or "Ui";
+
     void Add(string file, XElement xml)
     {
         switch (xml.Name.LocalName)
@@ -95,7 +113,7 @@ sealed class SourceIndex
         var source = new TemplateSource(NameOf(file, xml), file, xml);
         var path = Pack.Key(file);
         var folder = path.LastIndexOf('/') is var slash and > 0 ? path[(path.IndexOf('/') + 1)..(slash + 1)] : "";
-        if (!templates.TryAdd(source.Name, source)) shared.Add(source.Name);
+        if (!file.StartsWith("resources/") && !templates.TryAdd(source.Name, source)) shared.Add(source.Name);
         templates[folder + source.Name] = source;
         templates[path[(path.IndexOf('/') + 1)..] + "/" + source.Name] = source;
     }

@@ -86,6 +86,14 @@ public sealed class BoardTemplateTests : IDisposable
         Find("FullLockAbility", typeof(FullLockAbility));
     }
 
+    [Fact]
+    public void Templates_below_resources_are_found_by_their_path()
+    {
+        var icon = Assets.Load<SceneObject>("UI/Match3/Boosters//hammer");
+        Assert.True(icon != null && icon.Get<Picture>()!.Sprite != null);
+        Assert.True(Assets.Load<SceneObject>("UI/Match3/Boosters/Nothing") == null);
+    }
+
     static SceneObject Find(string name, Type type)
     {
         var template = Templates.Get(name);
