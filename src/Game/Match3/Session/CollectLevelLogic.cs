@@ -168,6 +168,8 @@ public sealed partial class CollectLevelLogic : LevelLogic
     {
         if (IsNewestLevel())
         {
+            ControlAssistant.LockInput(false);
+            yield return Run(LevelDialogue.Play(LevelLoadController.loadedLevelNum, StartOrEnd.End));
             LevelWindows.Open("LevelFinish");
             yield return Wait.Seconds(CelebrationTime);
         }

@@ -23,6 +23,7 @@ public sealed partial class HUDController
     public Toggle MusicButton;
     public Button QuitButton;
     public Button BoosterButton;
+    public HammerBoosterButton hammerButton;
 
     /// <summary>Darkens the ground of the board.</summary>
     public SceneObject BlackCarpet;
@@ -151,13 +152,28 @@ public sealed partial class HUDController
 
     public static void DisableBoosterButton()
     {
-        if (Instance is { } hud) hud.BoosterButton.Interactable = false;
+        if (Instance is not { } hud) return;
+        hud.hammerButton.PutBack();
+        hud.BoosterButton.Interactable = false;
     }
 
     /// <summary>A booster that the player doesn't have yet stays as it is.</summary>
     public static void EnableBoosterButton()
     {
         if (Instance is { } hud && !IsLocked(BoosterType.Hammer)) hud.BoosterButton.Interactable = true;
+    }
+
+    /// <summary>Whether the level takes no boosters any more.</summary>
+    public static void HiddenLockBoosterButton(bool locked)
+    {
+        if (Instance is not { } hud) return;
+        if (locked) hud.hammerButton.Disable();
+        else hud.hammerButton.Enable();
+    }
+
+    public static void RefreshBoosterButton()
+    {
+        if (Instance is { } hud) hud.hammerButton.Refresh();
     }
 
     /// <summary>Whether cells can be touched.</summary>
@@ -167,9 +183,6 @@ public sealed partial class HUDController
             if (slot.Host.Get<HitArea>() is { } area)
                 area.Enabled = state;
     }
-
-    /// <summary>Darkens the ground, so that chips and covers stand out.</summary>
-    public void BlurSlots() => Darken(true);
 
     public static void UnblurSlots()
     {
@@ -190,7 +203,8 @@ public sealed partial class HUDController
 
     UITweenMoveAnimationWithDisable Character(bool happy) => happy ? characterWin : characterLose;
 
-    void Darken(bool on)
+    /// <summary>Darkens the ground, so that chips and covers stand out.</summary>
+    public void Darken(bool on)
     {
         BlackCarpet.SetActive(on);
         foreach (var water in FieldAssistant.main.allWaters)

@@ -67,6 +67,12 @@ public sealed partial class HUDController
         // The board is also revealed when a paused level goes on.
         if (CurrentStagePhase is not (GameStagePhase.StageZoomIn or GameStagePhase.SessionAssistantStart)) return;
         CurrentStagePhase = GameStagePhase.NpcEnterStage;
+        Run(Introduce());
+    }
+
+    Steps Introduce()
+    {
+        yield return Run(LevelDialogue.Play(LevelLoadController.loadedLevelNum, StartOrEnd.Start));
         ShowTaskPanelPhase();
     }
 

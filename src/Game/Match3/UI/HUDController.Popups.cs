@@ -62,12 +62,6 @@ public sealed partial class HUDController
         button.Find<Button>()!.onClick.Add(skip);
     }
 
-    // The hammer has no button yet.
-
-    public static void HiddenLockBoosterButton(bool locked) { }
-
-    public static void RefreshBoosterButton() { }
-
     public static void HideTapToSkipButton()
     {
         if (skip is null || !UIMainController.HasInstance || UIMainController.Instance.skip is not { } button) return;

@@ -50,6 +50,12 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
         visitor.OnActivate();
     }
 
+    /// <summary>Back to normal play. While the board is locked, the last lock that goes leads there.</summary>
+    public void LeaveMode()
+    {
+        if (_lockCount == 0) SetVisitor(DefaultHandlerVisitor.GetInstance());
+    }
+
     /// <summary>The place on the board under that point of the screen.</summary>
     public Vector3 GetWorldPointerPosition(Vector3 screenPosition) =>
         controlCamera == null ? screenPosition : controlCamera.RayAt(new Vector2(screenPosition.X, screenPosition.Y)).Origin;

@@ -108,6 +108,6 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
 
         if (game != null) game.DeselectBooster(BoosterType.Hammer);
         HUDController.RefreshBoosterButton();
-        ControlAssistant.main.SetVisitor(DefaultHandlerVisitor.GetInstance());
+        ControlAssistant.main.LeaveMode();
     }
 }

@@ -1,0 +1,53 @@
+namespace Match3Engine;
+
+/// <summary>Moves the hammer on its button.</summary>
+public sealed class BoosterAnimationAssistant : Behaviour
+{
+    const string Bought = "After_buying";
+    const string Selected = "Using";
+    const string WouldWin = "animation";
+
+    public static BoosterAnimationAssistant? main;
+
+    // Set by the template.
+    public UiPuppet HammerSkeleton;
+
+    /// <summary>The hammer at rest.</summary>
+    public SceneObject HammerImage;
+
+    string? current;
+
+    public void HammerBoughtCelebrate() => Play(Bought, loop: false, delay: 1);
+
+    public void loopingHammerActivited() => Play(Selected, loop: true, delay: 0);
+
+    /// <summary>One strike would win the level.</summary>
+    public void loopingUseHammerToWinAni() => Play(WouldWin, loop: true, delay: 0);
+
+    public void StopHammerAni()
+    {
+        current = null;
+        HammerSkeleton.Host.SetActive(false);
+        HammerImage.SetActive(true);
+    }
+
+    protected override void OnCreate() => main = this;
+
+    protected override void OnFirstFrame() => HammerSkeleton.Completed.Add(OnCompleted, this);
+
+    void Play(string anim, bool loop, float delay)
+    {
+        if (current == anim) return;
+        current = anim;
+        HammerImage.SetActive(false);
+        HammerSkeleton.Host.SetActive(true);
+        HammerSkeleton.ResetPose();
+        HammerSkeleton.Clear();
+        HammerSkeleton.Queue(anim, loop, delay);
+    }
+
+    void OnCompleted(string anim)
+    {
+        if (anim == Bought && current == Bought) StopHammerAni();
+    }
+}

@@ -1,0 +1,158 @@
+using System.Globalization;
+using Brisvale.Game;
+using Core.InputModule.Handlers;
+
+namespace Match3Engine;
+
+/// <summary>Takes the hammer out and puts it back, shows how many there are, and sells more.</summary>
+public sealed partial class HammerBoosterButton : Behaviour
+{
+    const BoosterType Hammer = BoosterType.Hammer;
+    const int Pack = 3;
+    const float BlinkTime = 0.8f;
+
+    // Set by the template.
+
+    /// <summary>Blinks while the hammer is out.</summary>
+    public Picture highlight;
+
+    public Picture hammerBGImg;
+    public Sprite hammerBGOrange;
+    public Sprite hammerBGGreen;
+    public Picture hammerImg;
+
+    /// <summary>For the picture while the hammer can't be used.</summary>
+    public Material grey;
+
+    public SceneObject plusIcon;
+    public SceneObject hammerLock;
+    public SceneObject counterIcon;
+    public Label counterText;
+
+    int _boosterCount;
+    Routine? counting;
+    Motion? _highlightSq;
+
+    /// <summary>The level doesn't take boosters now.</summary>
+    bool _locked;
+
+    /// <summary>The next tap on the board is a strike.</summary>
+    bool isOut;
+
+    static GameController? Game => GameController.Instance;
+
+    int BoosterCount
+    {
+        set
+        {
+            _boosterCount = value;
+            counterText.Text = value.ToString(CultureInfo.InvariantCulture);
+        }
+    }
+
+    public void OnButtonClickAction()
+    {
+        if (_locked || Game is not { } game || game.IsBoosterLocked(Hammer)) return;
+        if (game.GetBoosterCount(Hammer) < 1)
+        {
+            Offer(game);
+            return;
+        }
+
+        if (isOut) HammerDeactivating();
+        else Hammeractivating();
+        Refresh();
+    }
+
+    /// <summary>Shows what the player has now.</summary>
+    public void Refresh()
+    {
+        var count = Game is { } game ? game.GetBoosterCount(Hammer) : 0;
+        var isLocked = Game is { } player && player.IsBoosterLocked(Hammer);
+        hammerLock.SetActive(isLocked);
+        counterIcon.SetActive(!isLocked && count > 0);
+        plusIcon.SetActive(!isLocked && count < 1);
+        hammerImg.Material = isLocked || _locked ? grey : null;
+        if (counting is not { Running: true }) counting = Run(CountTo());
+        if (isOut && Game is { } owner && !owner.IsBoosterSelected(Hammer)) HammerDeactivating();
+    }
+
+    public void Hammeractivating()
+    {
+        isOut = true;
+        Game!.SelectBooster(Hammer);
+        ControlAssistant.main.SetVisitor(HammerBoosterHandlerVisitor.GetInstance());
+        // Covers take the strike as a step of its own.
+        SessionAssistant.EventCount++;
+        Show(true);
+    }
+
+    public void HammerDeactivating()
+    {
+        isOut = false;
+        if (Game is { } game) game.DeselectBooster(Hammer);
+        ControlAssistant.main.LeaveMode();
+        Show(false);
+    }
+
+    /// <summary>The level takes no boosters any more.</summary>
+    public void Disable()
+    {
+        _locked = true;
+        PutBack();
+        Refresh();
+    }
+
+    public void Enable()
+    {
+        _locked = false;
+        Refresh();
+    }
+
+    /// <summary>Whoever locks the board ends the strike.</summary>
+    public void PutBack()
+    {
+        if (isOut) HammerDeactivating();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        BoosterCount = Game is { } game ? game.GetBoosterCount(Hammer) : 0;
+        Refresh();
+    }
+
+    partial void Offer(GameController game);
+
+    /// <summary>A hammer that was just bought is taken out at once.</summary>
+    Steps Celebrate()
+    {
+        BoosterAnimationAssistant.main!.HammerBoughtCelebrate();
+        yield return Wait.Seconds(0.8f);
+        if (_locked || isOut) yield break;
+        Hammeractivating();
+        Refresh();
+    }
+
+    /// <summary>The number goes up or down one by one.</summary>
+    Steps CountTo()
+    {
+        while (Game is { } game && game.GetBoosterCount(Hammer) is var count && count != _boosterCount)
+        {
+            BoosterCount = _boosterCount + Math.Sign(count - _boosterCount);
+            yield return Wait.Seconds(0.2f);
+        }
+    }
+
+    void Show(bool selected)
+    {
+        hammerBGImg.Sprite = selected ? hammerBGGreen : hammerBGOrange;
+        _highlightSq?.Kill();
+        highlight.Host.SetActive(selected);
+        if (HUDController.Instance is { } hud) hud.Darken(selected);
+        if (selected) BoosterAnimationAssistant.main!.loopingHammerActivited();
+        else BoosterAnimationAssistant.main!.StopHammerAni();
+        if (!selected) return;
+        highlight.Color = Rgba.White;
+        _highlightSq = Tween.Fade(highlight, 0, BlinkTime).Eased(Ease.Linear).Loop(-1, true);
+    }
+}

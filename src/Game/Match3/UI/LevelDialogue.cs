@@ -1,0 +1,50 @@
+using System.Globalization;
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+/// <summary>What the keeper and the bear say before and after a new level.</summary>
+static class LevelDialogue
+{
+    const string Keeper = "warden";
+    const string Bear = "bear";
+
+    /// <summary>Ends when the player has read all lines; at once where nobody speaks.</summary>
+    public static Steps Play(int level, StartOrEnd moment)
+    {
+        var type = TypeOf(level, moment);
+        if (type == DialogueType.Null || !UIMainController.HasInstance) yield break;
+        if (UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE) is not { } window) yield break;
+
+        var isRead = false;
+        Func<bool> read = () => isRead;
+        void Say(string who, string key, DialogueNamePosition side)
+        {
+            isRead = false;
+            window.characterImage.SetActive(who == Keeper);
+            window.secondCharacterImage.SetActive(who == Bear);
+            window.ShowDialogText(who, key, side);
+            window.ShowAcceptButton(() => isRead = true);
+        }
+
+        window.OpenWindow();
+        Say(Keeper, string.Create(CultureInfo.InvariantCulture, $"warden.{level}{(int)moment}"), DialogueNamePosition.Left);
+        yield return Wait.Until(read);
+        if (type == DialogueType.TwoPerson)
+        {
+            yield return Wait.Seconds(0.25f);
+            Say(Bear, string.Create(CultureInfo.InvariantCulture, $"bear.{level}"), DialogueNamePosition.Right);
+            yield return Wait.Until(read);
+        }
+
+        window.CloseWindow();
+    }
+
+    /// <summary>They speak on the first visit only.</summary>
+    static DialogueType TypeOf(int level, StartOrEnd moment)
+    {
+        var isNew = StorageController.Instance is not { } storage || storage.Progress.MaxMatch3Level == level;
+        if (LevelLoadController.Match3Type != Match3Type.Default || !isNew && !ResourceManager.GetGeneralSettings().NPCDialogueForceShow) return DialogueType.Null;
+        return Assets.Load<DialogueResource>("Match3/DialogueResource")?.GetDialogueType(level, moment) ?? DialogueType.Null;
+    }
+}
