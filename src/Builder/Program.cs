@@ -1,5 +1,6 @@
 using System.IO;
 using Brisvale.Builder;
+using Brisvale.Builder.Levels;
 
 string root = Root();
 string content = Path.Combine(root, "content"), output = Path.Combine(root, "out", "content");
@@ -20,10 +21,36 @@ switch (args)
         Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults in the content.");
         return faults.Count == 0 ? 0 : 1;
 
+    case ["measure", .. var rest]:
+        ContentFiles.Folder = output;
+        MeasureOptions options;
+        using (App.Headless())
+        {
+            try
+            {
+                options = MeasureOptions.Parse(rest);
+            }
+            catch (FormatException e)
+            {
+                Console.Error.WriteLine(e.Message);
+                return 2;
+            }
+        }
+        return Measure.Run(options, Path.Combine(root, "out", "statistics"));
+
+    // Started by the one above.
+    case ["player", .. var rest]:
+        ContentFiles.Folder = output;
+        Player.Serve(toTheEnd: rest is ["--end"]);
+        return 0;
+
     default:
         Console.Error.WriteLine("""
             build [--sharp]   packs content/ into out/content/, with --sharp also pictures for windows higher than 1280 pixels
             check             loads all of content/, and fails when something in it is wrong
+            measure [LEVELS] [--plays 200] [--seed 1] [--end]
+                              lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase;
+                              much faster with: dotnet run -c Release --project src/Builder -- measure
             """);
         return 2;
 }

@@ -29,6 +29,13 @@ public sealed partial class LevelLoadController
         return currFieldData;
     }
 
+    /// <summary>Whether there is such a level in the series.</summary>
+    public static bool HasLevel(int levelNum)
+    {
+        var (folder, number) = Locate(levelNum);
+        return Assets.Has<TextAsset>(folder + GetFileId(number));
+    }
+
     /// <summary>Writes a level and its balance below a folder, for the level editor.</summary>
     public static void SaveFieldData(string folder, FieldData data, int levelNumber)
     {

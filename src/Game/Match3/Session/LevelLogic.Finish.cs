@@ -23,6 +23,12 @@ public partial class LevelLogic
     /// <summary>What was paid in the end.</summary>
     public int CoinsFinal { get; private set; }
 
+    /// <summary>Somebody tries the level out.</summary>
+    internal bool __debugMode;
+
+    /// <summary>Off in such a play, the end of the level is skipped.</summary>
+    internal bool __showStageComplete = true;
+
     /// <summary>Ends the bonus phase; what it would have brought is paid all the same.</summary>
     public void OnClickTapToSkip()
     {
@@ -35,6 +41,12 @@ public partial class LevelLogic
     {
         if (IsFinished) yield break;
         IsFinished = true;
+        if (__debugMode && !__showStageComplete)
+        {
+            yield return Wait.Seconds(1);
+            yield break;
+        }
+
         ControlAssistant.LockInput(false);
         HUDController.SetMoveAnimatior();
         HUDController.HideLightingButton();

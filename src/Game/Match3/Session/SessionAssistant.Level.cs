@@ -19,7 +19,7 @@ public sealed partial class SessionAssistant
         HUDController.CurrentStagePhase = HUDController.GameStagePhase.SessionAssistantStart;
         StopAll();
         isPlaying = true;
-        dailyTarget = 0;
+        dailyTarget = Shuffles = 0;
         HUDController.ResetToInitialState();
         HUDController.ResetScore();
         HUDController.SetScoreNum(0);

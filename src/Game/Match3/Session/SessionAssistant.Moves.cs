@@ -30,6 +30,16 @@ public sealed partial class SessionAssistant
         return moves;
     }
 
+    /// <summary>Whether a player could swap the chips of two neighbours; alike ones only when the first is special.</summary>
+    public static bool CanMakeSwap(int fromX, int fromY, int toX, int toY)
+    {
+        var board = FieldAssistant.main;
+        if (board.GetSlot(fromX, fromY) is not { } from || board.GetSlot(toX, toY) is not { } to) return false;
+        if (from.GetChip() is not { } chip || to.GetChip() is not { } other || !IsOpen(board.field, fromX, fromY, toX, toY)) return false;
+        if (chip.LockSwap || other.LockSwap || from.locked || to.locked) return false;
+        return chip.id != other.id || chip.powerup != PowerupType.None;
+    }
+
     Steps ShowingHintRoutine()
     {
         Func<bool> atRest = CanIWait;
@@ -132,8 +142,14 @@ public sealed partial class SessionAssistant
     static bool IsCandidate(Field field, int fromX, int fromY, int toX, int toY)
     {
         if (!field.slots[fromX, fromY] || !field.slots[toX, toY]) return false;
-        if (field.chips[fromX, fromY] == field.chips[toX, toY]) return false;
-        if (fromX < toX ? field.wallsV[fromX, fromY] : field.wallsH[fromX, fromY]) return false;
+        return field.chips[fromX, fromY] != field.chips[toX, toY] && IsOpen(field, fromX, fromY, toX, toY);
+    }
+
+    /// <summary>No cover on either cell, and no wall between them.</summary>
+    static bool IsOpen(Field field, int fromX, int fromY, int toX, int toY)
+    {
+        int x = Math.Min(fromX, toX), y = Math.Min(fromY, toY);
+        if (fromX != toX ? field.wallsV[x, y] : field.wallsH[x, y]) return false;
         return !IsHeld(field, fromX, fromY) && !IsHeld(field, toX, toY);
     }
 
@@ -163,6 +179,9 @@ public sealed partial class SessionAssistant
 
         /// <summary>Worth of both matches.</summary>
         public int potencial;
+
+        /// <summary>A special chip makes it, not a match.</summary>
+        public bool powerup;
 
         internal void Add(Slot slot)
         {

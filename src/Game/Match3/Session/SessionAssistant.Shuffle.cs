@@ -9,6 +9,9 @@ public sealed partial class SessionAssistant
     /// <summary>Whether a board without moves may be shuffled.</summary>
     internal bool enableShuffle;
 
+    /// <summary>How often this level was shuffled.</summary>
+    public int Shuffles { get; private set; }
+
     /// <summary>Whether the cell's chip can be moved.</summary>
     public static bool IsChipFree(Slot slot, bool simple)
     {
@@ -43,6 +46,7 @@ public sealed partial class SessionAssistant
         yield return Wait.Seconds(1);
         if (!CanIFinish() || HasSpecialMove()) yield break;
 
+        Shuffles++;
         isPlaying = false;
         var popup = HUDController.GetShufflePopup();
         yield return Wait.Seconds(1.5f);

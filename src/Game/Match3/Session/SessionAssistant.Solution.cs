@@ -37,4 +37,10 @@ public sealed partial class SessionAssistant
         public int posH;
         public int negH;
     }
+
+    /// <summary>What a special chip would hit.</summary>
+    public sealed class BombSolution : Solution
+    {
+        public Slot[] slots = [];
+    }
 }

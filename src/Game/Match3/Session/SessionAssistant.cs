@@ -128,6 +128,20 @@ public sealed partial class SessionAssistant : Behaviour
         return !simple || chip.chipType == Chip.GEM_CHIP_TYPE;
     }
 
+    /// <summary>Who keeps the board busy, for a log line; empty when it is at rest.</summary>
+    public string Busy
+    {
+        get
+        {
+            var busy = new List<string>();
+            foreach (var (name, counter) in new[]
+                { ("animate", animate), ("matching", matching), ("chipMatching", chipMatching), ("gravity", gravity), ("processing", processing) })
+                if (counter != 0)
+                    busy.Add($"{name} {counter.Value}");
+            return string.Join(", ", busy);
+        }
+    }
+
     public int GetMovementID() => ++lastMovementId;
 
     public bool CanISeachSolutions() => isPlaying && animate == 0;

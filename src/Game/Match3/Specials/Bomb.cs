@@ -1,3 +1,4 @@
+using System.Linq;
 using Core.InputModule;
 using Core.InputModule.Handlers;
 using Match3Engine.Explosions;
@@ -32,6 +33,10 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
 
     /// <summary>It doesn't go off in the step that made it.</summary>
     int birth;
+
+    /// <summary>By radius: the cells that a blast hits, as offsets from the bomb.</summary>
+    public static (int X, int Y)[][] explosionMap { get; } =
+        [.. Enumerable.Range(0, Constants.BOMB_MAX_RADIUS + 1).Select(x => Constants.GetExplosionMap1(x)!.SelectMany(wave => wave).ToArray())];
 
     /// <summary>Set while a tutorial wants another move than a tap on a bomb.</summary>
     public static bool LockDoubleTapForBomb { get; set; }

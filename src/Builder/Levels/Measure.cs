@@ -1,0 +1,80 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using Match3Engine;
+
+namespace Brisvale.Builder.Levels;
+
+/// <summary>Lets the auto-player play levels many times and shows how often it wins.</summary>
+static class Measure
+{
+    /// <summary>So many neighbours are compared together: single levels may stand out.</summary>
+    const int GroupSize = 5;
+
+    const int ErrorsShown = 5;
+
+    /// <summary>Gives what the program shall exit with.</summary>
+    public static int Run(MeasureOptions options, string statistics)
+    {
+        var plays = PlayAll(options);
+        Console.WriteLine(" level    won  moves left  points  reshuffles  errors");
+        foreach (var group in plays.GroupBy(play => play.level).OrderBy(level => level.Key).Chunk(GroupSize))
+        {
+            foreach (var level in group) Show(level.Key.ToString(), [.. level]);
+            if (group.Length > 1) Show($"{group[0].Key}-{group[^1].Key}", [.. group.SelectMany(level => level)]);
+        }
+
+        foreach (var error in plays.SelectMany(play => play.errors.Select(text => (text, play))).GroupBy(error => error.text).Take(ErrorsShown))
+            Console.WriteLine($"{error.Count()} times, first in level {error.First().play.level} with seed {error.First().play.seed}: {error.Key}");
+        Save(plays, statistics);
+        return plays.Exists(play => play.errors.Count > 0) ? 1 : 0;
+    }
+
+    /// <summary>In the order of levels and seeds, whoever was first.</summary>
+    static List<PlayReport> PlayAll(MeasureOptions options)
+    {
+        var open = new ConcurrentQueue<(int Level, int Seed)>(
+            options.Levels.SelectMany(level => Enumerable.Range(options.Seed, options.Plays).Select(seed => (level, seed))));
+        var done = new ConcurrentBag<PlayReport>();
+        Task.WaitAll(Enumerable.Range(0, Environment.ProcessorCount).Select(_ => Task.Run(async () =>
+        {
+            using var player = new Player(options.ToTheEnd);
+            while (open.TryDequeue(out var next)) done.Add(await player.Play(next.Level, next.Seed));
+        })));
+        return [.. done.OrderBy(play => play.level).ThenBy(play => play.seed)];
+    }
+
+    static void Show(string name, List<PlayReport> plays)
+    {
+        var won = plays.FindAll(play => play.won);
+        double left = won.Count == 0 ? 0 : won.Average(play => play.movesLeft);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{name,6} {100.0 * won.Count / plays.Count,4:0} %{left,12:0.0}{plays.Average(play => play.points),8:0}{plays.Average(play => play.shuffles),12:0.00}{plays.Sum(play => play.errors.Count),8}"));
+    }
+
+    /// <summary>One file for each level, with all its plays.</summary>
+    static void Save(List<PlayReport> plays, string folder)
+    {
+        Directory.CreateDirectory(folder);
+        using var app = new App(new Platform { Files = new FolderFiles(folder) });
+        var stat = new SceneObject("statistics").Add<LevelStat>();
+        string started = DateTime.Now.ToString("yyyyMMdd_HH-mm-ss", CultureInfo.InvariantCulture);
+        foreach (var level in plays.GroupBy(play => play.level))
+        {
+            int elapsed = 0, moves = 0;
+            foreach (var play in level)
+            {
+                if (play.record is not { } record) continue;
+                moves += record.moves;
+                (record.botstarttime, record.loops, record.elapsed) = (started, level.Count() - 1, elapsed++);
+                record.avgsteps = (float)moves / elapsed;
+                stat.AddDataForLevel(level.Key, record);
+            }
+        }
+
+        stat.SaveCurrent();
+        Console.WriteLine($"The single plays stand in {folder}.");
+    }
+}

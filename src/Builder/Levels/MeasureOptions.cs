@@ -1,0 +1,43 @@
+using System.Linq;
+
+namespace Brisvale.Builder.Levels;
+
+/// <summary>What stands behind "measure" on the command line.</summary>
+sealed class MeasureOptions
+{
+    public List<int> Levels { get; private set; } = [];
+    public int Plays { get; private set; } = 200;
+    public int Seed { get; private set; } = 1;
+
+    /// <summary>Won levels are played through their bonus phase.</summary>
+    public bool ToTheEnd { get; private set; }
+
+    /// <summary>Throws a FormatException that names what is wrong.</summary>
+    public static MeasureOptions Parse(string[] args)
+    {
+        var options = new MeasureOptions();
+        for (int i = 0; i < args.Length; i++)
+            switch (args[i])
+            {
+                case "--plays": options.Plays = Number(args, ++i); break;
+                case "--seed": options.Seed = Number(args, ++i); break;
+                case "--end": options.ToTheEnd = true; break;
+                default: options.Levels.AddRange(Range(args[i])); break;
+            }
+        int all = Assets.List("leveldesign/mainlevels").Count();
+        if (options.Levels.Count == 0) options.Levels.AddRange(Enumerable.Range(1, all));
+        if (options.Levels.Find(level => level < 1 || level > all) is not 0 and var missing) throw new FormatException($"there is no level {missing}");
+        return options;
+    }
+
+    static int Number(string[] args, int i) =>
+        i < args.Length && int.TryParse(args[i], out int number) && number > 0 ? number : throw new FormatException($"{args[i - 1]} needs a number above 0");
+
+    static IEnumerable<int> Range(string text)
+    {
+        string[] ends = text.Split('-');
+        if (ends.Length > 2 || !int.TryParse(ends[0], out int first) || !int.TryParse(ends[^1], out int last) || last < first)
+            throw new FormatException($"\"{text}\" is no level; write 7 or 6-10");
+        return Enumerable.Range(first, last - first + 1);
+    }
+}

@@ -1,0 +1,29 @@
+using Brisvale.Game;
+using Match3Engine;
+
+namespace Brisvale.Builder.Levels;
+
+/// <summary>How one play of a level went, as one process tells it to the other.</summary>
+sealed class PlayReport
+{
+    public int level;
+    public int seed;
+    public bool won;
+    public int movesLeft;
+    public int points;
+    public int shuffles;
+    public List<string> errors = [];
+    public LevelStat.LevelProgress? record;
+
+    public static PlayReport Of(LevelTrial play) => new()
+    {
+        level = play.Level,
+        seed = play.Seed,
+        won = play.Won,
+        movesLeft = play.MovesLeft,
+        points = play.Points,
+        shuffles = play.Shuffles,
+        errors = [.. play.Errors],
+        record = play.Record,
+    };
+}

@@ -1,0 +1,113 @@
+using Core.InputModule.Handlers;
+
+namespace Match3Engine;
+
+public sealed partial class Bot
+{
+    /// <summary>What a move costs in a level that time limits.</summary>
+    const float SecondsForMove = 3;
+
+    /// <summary>So long the clock of a timed level can run while the bot waits between its moves.</summary>
+    const float PlentyOfTime = 2000;
+
+    /// <summary>Seconds without a move after which a play hangs.</summary>
+    const float MostIdleTime = 60;
+
+    readonly List<SessionAssistant.Move> moves = [];
+    CollectLevelLogic collectLogic = null!;
+
+    /// <summary>The level's own moves, and those with the extra ones.</summary>
+    int xmlMovesLimit;
+
+    int currMovesLimit;
+    int movesLeft;
+    float idleTime;
+    float timeLimit;
+    bool wasComplete;
+
+    /// <summary>The play is over: the level is won, lost, or it hangs.</summary>
+    bool IsDecided => collectLogic == null || wasComplete || collectLogic.FailsCount > 0 || Hangs;
+
+    /// <summary>Nothing has happened for a long time.</summary>
+    public bool Hangs => idleTime > MostIdleTime;
+
+    protected override void OnTick()
+    {
+        if (!isRunning || collectLogic == null || wasComplete) return;
+        idleTime += Clock.Delta;
+        movesLeft = SessionAssistant.MovesCount;
+        if (!collectLogic.IsComplete) return;
+        wasComplete = true;
+        // What would be left of the time if the bot were as quick as a player.
+        if (collectLogic.IsTimerSession) collectLogic.TimeLeft = Math.Max(0, timeLimit - SecondsForMove * (xmlMovesLimit - movesLeft));
+    }
+
+    /// <summary>One play, from the first move to its record.</summary>
+    Steps WorkRoutine(CollectLevelLogic logic)
+    {
+        if (isRunning)
+        {
+            Log.Error("bot:: it plays already", this);
+            yield break;
+        }
+
+        isRunning = true;
+        collectLogic = logic;
+        wasComplete = false;
+        idleTime = 0;
+        SetAllowance();
+        Func<bool> atRest = () => IsDecided || Session.CanIWait();
+        while (!IsDecided)
+        {
+            yield return Wait.Held(atRest, MovesDelay);
+            if (IsDecided) break;
+            if (SessionAssistant.MovesCount < 1)
+            {
+                // The level waits for what still flies, and may get new moves from it.
+                if (collectLogic.IsTimerSession) collectLogic.TimeLeft = 0;
+                yield return Wait.Frame;
+                continue;
+            }
+
+            FindCandidates();
+            // Without a move, the session shuffles the board.
+            if (moves.Count == 0) yield return Wait.Frame;
+            else Make(FindBestMove(moves));
+        }
+
+        if (Hangs) Log.Error($"bot:: level {LevelLoadController.loadedLevelNum} hangs: {Session.Busy}", this);
+        yield return Run(CheckAndPrintResult());
+    }
+
+    /// <summary>The level's own moves and the extra ones; in a timed level, too.</summary>
+    void SetAllowance()
+    {
+        var level = LevelLoadController.loadedLevelNum;
+        xmlMovesLimit = LevelsLimits.Find(x => x.levelNum == level)!.movesLimit;
+        currMovesLimit = ExtraMoves + xmlMovesLimit;
+        Session.enableUserMoveRound = true;
+        if (collectLogic.IsTimerSession)
+        {
+            timeLimit = collectLogic.TimeLeft;
+            collectLogic.TimeLeft = PlentyOfTime;
+        }
+
+        SessionAssistant.MovesCount = currMovesLimit;
+    }
+
+    void Make(SessionAssistant.Move move)
+    {
+        idleTime = 0;
+        var chip = FieldAssistant.main.GetChip(move.fromX, move.fromY)!;
+        var to = FieldAssistant.main.GetSlot(move.toX, move.toY)!;
+        if (move.fromX != move.toX || move.fromY != move.toY)
+        {
+            AnimationAssistant.main.SwapChipTo(chip, DefaultHandlerVisitor.GetSwapSide(to, chip));
+            return;
+        }
+
+        // As when a player taps the bomb.
+        SessionAssistant.EventCount++;
+        if (chip.ActivatePowerup()) SessionAssistant.MovesCount--;
+    }
+}

@@ -1,0 +1,103 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>One play of one level, without a window and as fast as it goes, by a player who has just reached that level.</summary>
+public sealed record LevelTrial(int Level, int Seed)
+{
+    const float Frame = 1 / 60f;
+    const int PlayerP = 20;
+
+    /// <summary>Seconds; a level begins within a few, and its end takes less than a minute.</summary>
+    const float MostWait = 300;
+
+    /// <summary>Long enough for the last matched chips to be gone.</summary>
+    const float Rest = 0.35f;
+
+    readonly List<string> errors = [];
+
+    public bool Won { get; private set; }
+
+    /// <summary>When the last goal was reached; of a timed level, one for every three seconds.</summary>
+    public int MovesLeft { get; private set; }
+
+    public int Points { get; private set; }
+
+    public int Shuffles { get; private set; }
+
+    /// <summary>What the log complained about, a play that hangs among it.</summary>
+    public IReadOnlyList<string> Errors => errors;
+
+    /// <summary>The play for the statistics; none when it never began.</summary>
+    public LevelStat.LevelProgress? Record { get; private set; }
+
+    /// <param name="toTheEnd">With the bonus phase, until the board is at rest; else only until the level is won or lost.</param>
+    public LevelTrial Play(bool toTheEnd)
+    {
+        Log.Written += Note;
+        try
+        {
+            using var app = App.Headless(Seed);
+            Begin(app);
+            var bot = SessionAssistant.main.Host.Add<Bot>();
+            (bot.MovesDelay, bot.showStageComplete) = (Rest, toTheEnd);
+            bot.Work();
+            while (bot.LastPlay is null) app.Step(Frame);
+            Note(bot.LastPlay);
+            if (toTheEnd && !bot.Hangs) End(app);
+            Points = HUDController.GetScore();
+            Shuffles = SessionAssistant.main.Shuffles;
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
+
+        return this;
+    }
+
+    void Begin(App app)
+    {
+        LevelLoadController.SetMatch3Type(Match3Type.Default);
+        LevelLoadController.SetKey("");
+        var player = GameController.CreateInstance(dontDestroyOnLoad: true);
+        app.Step(Frame);
+        var progress = player.GetProgress();
+        progress.Match3Level = progress.MaxMatch3Level = Level;
+        progress.CurrentP = PlayerP;
+        Scenes.Load("Match3Scene");
+        if (!StepUntil(app, () => SessionAssistant.main is { } session && session != null && session.enableUserMoveRound))
+            throw new InvalidOperationException($"level {Level} never begins");
+    }
+
+    void End(App app)
+    {
+        var session = SessionAssistant.main;
+        if (Won && !StepUntil(app, () => !session.isPlaying)) errors.Add($"the end of the level hangs: {session.Busy}");
+        // What still flies may land.
+        if (!StepUntil(app, () => session.Busy.Length == 0)) errors.Add($"the board never rests: {session.Busy}");
+    }
+
+    static bool StepUntil(App app, Func<bool> done)
+    {
+        for (var time = 0f; time < MostWait; time += Frame)
+        {
+            if (done()) return true;
+            app.Step(Frame);
+        }
+
+        return false;
+    }
+
+    void Note(LevelStat.LevelProgress record)
+    {
+        Record = record;
+        Won = record.passed == 1;
+        MovesLeft = record.movesLimit - record.moves;
+    }
+
+    void Note(LogLine line)
+    {
+        if (line.Kind is LogKind.Error or LogKind.Exception or LogKind.Assert) errors.Add(line.Text);
+    }
+}
