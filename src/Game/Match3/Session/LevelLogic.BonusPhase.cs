@@ -7,6 +7,9 @@ public partial class LevelLogic
     const int BatchSize = Constants.CONVERT_TO_POWERUP_MAX_BOMBS_COUNT;
     const float SecondsForBomb = 5;
 
+    /// <summary>Chips that were matched hold nothing up in their last moment, and others fall after them.</summary>
+    const float StillTime = 0.35f;
+
     /// <summary>After so many passes in which nothing went off, the rest stays on the board.</summary>
     const int MostIdlePasses = 5;
 
@@ -27,6 +30,8 @@ public partial class LevelLogic
             yield return Wait.Seconds(0.5f);
             yield return Run(CollapseAllPowerups());
         }
+
+        yield return Wait.Held(SessionAssistant.main.CanIFinish, StillTime);
     }
 
     /// <summary>Every five seconds that are left become a bomb.</summary>
@@ -51,6 +56,8 @@ public partial class LevelLogic
             yield return Wait.Seconds(0.6f);
             yield return Run(CollapseAllPowerups());
         }
+
+        yield return Wait.Held(SessionAssistant.main.CanIFinish, StillTime);
     }
 
     /// <summary>Sets off all special chips until none is left: rainbows one by one, then the bombs.</summary>
@@ -100,6 +107,8 @@ public partial class LevelLogic
         if (SessionAssistant.main.MoveFlyPos is { } start && start != null)
         {
             var light = ContentAssistant.main.GetItem("MoveToBomb2", start.Transform.Position);
+            var way = to - start.Transform.Position;
+            light.Transform.Angles = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
             Tween.Move(light.Transform, to, 0.15f);
             Destroy(light, 0.25f);
         }

@@ -1,0 +1,64 @@
+using System.Linq;
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>The auto-player plays whole levels, through the same scene as in the window.</summary>
+public sealed class LevelTrialTests
+{
+    const int Plays = 30;
+
+    [Fact]
+    public void After_each_of_many_plays_the_board_is_at_rest_and_nothing_was_logged()
+    {
+        using (App.Headless())
+            Assert.NotEqual(0, Assets.List("leveldesign/mainlevels").Count());
+        var won = 0;
+        for (var seed = 1; seed <= Plays; seed++)
+        {
+            var play = new LevelTrial(1 + seed % 15, seed).Play(toTheEnd: true);
+            Assert.True(play.Errors.Count == 0, $"level {play.Level}, seed {seed}: {string.Join("\n", play.Errors)}");
+            if (play.Won) won++;
+        }
+
+        Assert.InRange(won, Plays / 3, Plays);
+    }
+
+    [Fact]
+    public void A_seed_repeats_a_play()
+    {
+        var first = new LevelTrial(5, 3).Play(toTheEnd: false);
+        var again = new LevelTrial(5, 3).Play(toTheEnd: false);
+        Assert.Equal((first.Won, first.MovesLeft, first.Points), (again.Won, again.MovesLeft, again.Points));
+    }
+
+    [Fact]
+    public void A_play_that_hangs_is_reported()
+    {
+        using var board = new TestBoard(level: 1);
+        board.Start();
+        var bot = TestBoard.Session.Host.Add<Match3Engine.Bot>();
+        bot.Work();
+        using var busy = TestBoard.Session.animate.Take(TestBoard.Session);
+        board.Play(62);
+        Assert.False(bot.isRunning);
+        Assert.Equal(0, bot.LastPlay!.passed);
+        Assert.Contains("animate 1", Assert.Single(board.Errors));
+    }
+
+    /// <summary>However long the bot takes, a move costs three seconds.</summary>
+    [Fact]
+    public void A_timed_level_gives_one_move_for_every_three_seconds()
+    {
+        using var board = new TestBoard(level: 7);
+        var logic = board.Start();
+        Assert.True(logic.IsTimerSession);
+        var bot = TestBoard.Session.Host.Add<Match3Engine.Bot>();
+        bot.Work();
+        foreach (var task in logic.TaskList) task.Need = 1_000_000;
+        for (var i = 0; i < 600 && bot.LastPlay is null; i++) board.Play(1);
+        Assert.Equal((30, 30, 0), (bot.LastPlay!.movesLimit, bot.LastPlay.moves, bot.LastPlay.passed));
+        Assert.Equal(1, logic.FailsCount);
+    }
+}
