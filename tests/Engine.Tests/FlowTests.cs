@@ -99,23 +99,39 @@ public sealed class FlowTests : IDisposable
     {
         var inner = worker.Run(Tell("inner", Wait.Seconds(0.1f)));
         worker.Run(Tell("outer", inner));
+        worker.Run(Tell("next", inner));
         Steps(6);
-        Assert.Equal(["inner", "outer"], told);
+        Assert.Equal(["inner", "outer", "next"], told);
     }
 
-    public static TheoryData<string> WaysOut => ["stop", "destroy", "switch off", "throw", "last step"];
+    [Fact]
+    public void A_doomed_host_takes_no_step_at_the_end_of_the_frame()
+    {
+        worker.Run(Tell("end", Wait.EndOfFrame));
+        EngineObject.Destroy(worker.Host);
+        Steps(2);
+        Assert.Empty(told);
+    }
+
+    public static TheoryData<string> WaysOut => ["stop", "destroy", "switch off", "throw", "last step", "switches itself off", "takes itself apart"];
 
     [Theory]
     [MemberData(nameof(WaysOut))]
     public void A_counter_comes_back_to_0_on_every_way_out(string way)
     {
-        var routine = worker.Run(way == "throw" ? Throw() : Hold(0.1f));
+        var routine = worker.Run(way switch
+        {
+            "throw" => Hold(Wait.Frame, () => throw new InvalidOperationException("on purpose")),
+            "switches itself off" => Hold(Wait.Frame, () => worker.Host.SetActive(false)),
+            "takes itself apart" => Hold(Wait.Frame, () => EngineObject.DestroyNow(worker.Host)),
+            _ => Hold(Wait.Seconds(0.1f)),
+        });
         Assert.Equal(1, busy.Value);
         if (way == "stop") routine.Stop();
         if (way == "destroy") EngineObject.Destroy(worker.Host);
         if (way == "switch off") worker.Host.SetActive(false);
         Steps(6);
-        Assert.Equal(0, busy.Value);
+        Assert.Equal((0, false), (busy.Value, routine.Running));
     }
 
     [Fact]
@@ -136,17 +152,16 @@ public sealed class FlowTests : IDisposable
         while (frames-- > 0) app.Step(1f / 60);
     }
 
-    Steps Hold(float seconds)
-    {
-        using var hold = busy.Take(worker);
-        yield return Wait.Seconds(seconds);
-    }
+    Steps Hold(float seconds) => Hold(Wait.Seconds(seconds));
 
-    Steps Throw()
+    Steps Hold(Wait until, Action? then = null)
     {
         using var hold = busy.Take(worker);
-        yield return Wait.Frame;
-        throw new InvalidOperationException("on purpose");
+        yield return until;
+        if (then == null) yield break;
+        then();
+        // Only one that is ended meanwhile doesn't wait for ever.
+        yield return Wait.Until(() => false);
     }
 
     Steps Tell(string what, Wait after)

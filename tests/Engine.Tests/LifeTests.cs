@@ -80,6 +80,21 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void One_moved_out_in_the_tick_phase_still_has_its_first_frame()
+    {
+        var mover = new SceneObject("mover").Add<Witness>();
+        Step();
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent.Transform).Add<Witness>();
+        EngineObject.Destroy(parent);
+        mover.whenTicked = () => child.Transform.SetParent(null, keepWorld: true);
+        Step();
+        Assert.DoesNotContain("child first", Witness.Told);
+        Step();
+        Assert.Contains("child first", Witness.Told);
+    }
+
+    [Fact]
     public void An_object_switched_off_in_its_creation_keeps_the_rest_asleep()
     {
         var window = SceneObject.Asleep("window", new Transform(), null);

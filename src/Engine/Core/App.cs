@@ -127,10 +127,7 @@ public sealed partial class App : IDisposable
 
     internal long NextOrder() => ++order;
 
-    internal void AwaitFirstFrame(Behaviour b)
-    {
-        if (!firstFrames.Contains(b)) firstFrames.Add(b);
-    }
+    internal void AwaitFirstFrame(Behaviour b) => firstFrames.Add(b);
 
     internal Scene SceneOfRunning()
     {
@@ -197,7 +194,8 @@ public sealed partial class App : IDisposable
             b.RefreshCalls();
         }
 
-        firstFrames.Clear();
+        // A doomed one may still be moved out of what goes.
+        firstFrames.RemoveAll(static b => b.gone || b.started || !b.enabledNow);
     }
 
     static void Guard(Module module, Phase phase)

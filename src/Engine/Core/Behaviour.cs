@@ -30,10 +30,7 @@ public abstract partial class Behaviour : Component
     public Routine Run(Steps steps) => Routine.Start(this, steps);
 
     /// <summary>Ends all routines started on this component, with their clean-up.</summary>
-    public void StopAll()
-    {
-        while (firstRoutine != null) firstRoutine.Stop();
-    }
+    public void StopAll() => Routine.StopAll(this);
 
     /// <summary>No OnTick until somebody calls Wake.</summary>
     protected void Sleep()

@@ -179,13 +179,30 @@ sealed class SceneList
         All.Add(scene);
         if (!load.add) Active = scene;
         Templates.FillScene(scene);
-        if (!load.add) ActiveChanged?.Invoke(before, scene);
+        if (!load.add) TellChange(before, scene);
+    }
+
+    void TellChange(Scene before, Scene now)
+    {
+        try
+        {
+            ActiveChanged?.Invoke(before, now);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
     }
 
     void End(Scene scene)
     {
-        for (var i = scene.roots.Count - 1; i >= 0; i--) Life.Doom(scene.roots[i].host);
-        Life.EndDoomed(app);
+        // What is made while others go has to go too. Two that make each other anew would keep it up for ever.
+        for (var round = 0; round < 4 && scene.roots.Count > 0; round++)
+        {
+            for (var i = scene.roots.Count - 1; i >= 0; i--) Life.Doom(scene.roots[i].host);
+            Life.EndDoomed(app);
+        }
+
         scene.Loaded = false;
         All.Remove(scene);
     }

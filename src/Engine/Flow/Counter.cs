@@ -9,9 +9,10 @@ public sealed class Counter
 
     public static implicit operator int(Counter c) => c.Value;
 
-    /// <summary>Adds 1 until the hold is disposed or its owner destroyed.</summary>
+    /// <summary>Adds 1 until the hold is disposed or its owner destroyed; for one that is gone already it adds nothing.</summary>
     public Hold Take(Component owner)
     {
+        if (owner.gone) return default;
         Value++;
         return HoldToken.Take(this, owner);
     }

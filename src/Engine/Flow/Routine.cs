@@ -56,6 +56,18 @@ public sealed class Routine
         return routine;
     }
 
+    internal static void StopAll(Behaviour host)
+    {
+        var routine = host.firstRoutine;
+        while (routine != null)
+        {
+            routine.Stop();
+            // Its clean-up may have ended others, so look again from the start. One whose step is running ends after it.
+            routine = host.firstRoutine;
+            while (routine is { asked: not null }) routine = routine.next;
+        }
+    }
+
     internal void Step()
     {
         var app = App.Current;
@@ -100,8 +112,9 @@ public sealed class Routine
 
         waitsFor = other;
         waitsSince = app.Time.Frame;
-        nextWaiter = other.firstWaiter;
-        other.firstWaiter = this;
+        ref var last = ref other.firstWaiter;
+        while (last != null) last = ref last.nextWaiter;
+        last = this;
     }
 
     void Ask(Ending how)

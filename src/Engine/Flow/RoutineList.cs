@@ -68,7 +68,9 @@ sealed class RoutineList
         for (var i = 0; i < count; i++)
         {
             var entry = frameEnds[i];
-            if (!entry.IsVoid) entry.Routine.Step();
+            if (entry.IsVoid) continue;
+            if (entry.Routine.host.IsDoomed) frameEnds.Add(entry);
+            else entry.Routine.Step();
         }
 
         frameEnds.RemoveRange(0, count);
