@@ -41,6 +41,7 @@ public sealed class LifeTests : IDisposable
     {
         var x = new SceneObject("x").Add<Witness>();
         var child = new SceneObject("child", x.Transform).Add<Witness>();
+        ISpeaker asInterface = child;
         Step();
         Witness.Told.Clear();
         EngineObject.Destroy(x.Host);
@@ -50,6 +51,8 @@ public sealed class LifeTests : IDisposable
         Assert.Equal(["still here", "x disable", "x destroy", "child disable", "child destroy"], Witness.Told);
         Assert.True(child == null);
         Assert.True(App.Find<Witness>() == null);
+        // A reference typed as an interface knows nothing of it.
+        Assert.True(asInterface != null && EngineObject.IsAbsent(asInterface));
     }
 
     [Fact]
@@ -168,7 +171,12 @@ public sealed class LifeTests : IDisposable
         protected internal override void OnTick() => ticks++;
     }
 
-    sealed class Witness : Behaviour
+    interface ISpeaker
+    {
+        void Say(string what);
+    }
+
+    sealed class Witness : Behaviour, ISpeaker
     {
         public static readonly List<string> Told = [];
 

@@ -38,6 +38,24 @@ public sealed class CanvasDrawTests : IDisposable
         Assert.Equal("board hud", Names());
     }
 
+    /// <summary>So what flies from the board to a panel arrives there, whatever the camera shows.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(5.27f)]
+    [InlineData(6.8f)]
+    public void On_a_cameras_canvas_places_are_those_of_the_board(float size)
+    {
+        var camera = Look();
+        camera.Transform.Position = new Vector3(2, 1, -10);
+        camera.Size = size;
+        stage.Canvas.Camera = camera;
+        var slot = UiRect.Make("slot", stage.Root);
+        slot.Place("top-left", pos: new Vector2(100, -40), size: new Vector2(60, 60));
+        stage.Step();
+        var chip = camera.ToScreen(slot.Center);
+        Assert.Equal((130f, 1010f), (MathF.Round(chip.X, 2), MathF.Round(chip.Y, 2)));
+    }
+
     [Fact]
     public void Only_the_rows_in_its_window_are_drawn_of_a_long_list()
     {

@@ -80,14 +80,22 @@ public sealed class FallingTests
         Assert.Equal(19, board.CountChips());
     }
 
+    /// <summary>In the frame of the tap the old cells are still there, and their generators would fill the new ones.</summary>
     [Fact]
-    public void A_board_built_anew_in_the_same_scene_still_comes_to_rest()
+    public void A_board_built_anew_by_a_tap_has_its_own_chips_only()
     {
         using var board = new TestBoard("?+ ?+ ?+ \n ? ? ? \n ? ? ?");
-        // The old chips are on their way, and go at the end of the frame.
         board.Play(0.05f);
         Assert.NotEqual(0, TestBoard.Session.gravity.Value);
-        board.Build();
+        for (var x = 0; x < 3; x++) board.Remove(x, 2, orNone: true);
+        var button = new SceneObject("button").Add<Restart>();
+        button.Host.Add<HitArea>().Size = new Vector3(100);
+        TestBoard.Camera.TakesPointer = true;
+        var oldCell = board[1, 1];
+        button.Call = board.Build;
+        board.Tap(1, 1);
+        Assert.True(oldCell == null);
+        EngineObject.Destroy(button.Host);
         Assert.True(board.Settle());
         Assert.Equal(9, board.CountChips());
         Assert.Equal(9, TestBoard.Field.allChips.Count);
@@ -152,5 +160,12 @@ public sealed class FallingTests
         Assert.True(board.Settle());
         traces.Add(board.Trace());
         return traces;
+    }
+
+    sealed class Restart : Behaviour
+    {
+        public Action? Call;
+
+        protected override void OnPointerDown(PointerEvent e) => Call!();
     }
 }

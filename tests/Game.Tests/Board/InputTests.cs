@@ -82,6 +82,18 @@ public sealed class InputTests
         Assert.Equal(["stone", "lock", "click 2,0", "water"], mode.Heard);
     }
 
+    [Fact]
+    public void A_picture_of_the_interface_doesnt_shield_the_board()
+    {
+        using var board = new TestBoard("r g");
+        board.Settle();
+        var screen = UiRect.Make("screen");
+        screen.Host.Add<Canvas>();
+        screen.Host.Add<Picture>();
+        board.Tap(0, 0);
+        Assert.True(IsSelected(board, 0, 0));
+    }
+
     static bool IsSelected(TestBoard board, int x, int y) => board[x, y].slotIllumination!.Host.Active;
 
     /// <summary>Notes what reaches it.</summary>

@@ -95,4 +95,23 @@ public sealed class LandscapeTests
         var tile = slot.GetWater()!.Host.Get<BorderedTile>()!;
         return string.Join(' ', Array.ConvertAll(tile.borders, x => x!.Sprite!.Name.Replace("board/Water-", "")));
     }
+
+    [Fact]
+    public void Grass_lies_between_the_ground_and_the_chips_in_every_row()
+    {
+        using var app = App.Headless();
+        Scenes.Load("Match3Scene");
+        app.Step(1 / 60f);
+        var level = TestBoard.Field.fieldData;
+        foreach (var line in level.lines)
+            foreach (var cell in line.cells)
+                cell.grass = 1;
+        TestBoard.Field.CreateField(new Field(level.width, level.height), level);
+        app.Step(1 / 60f);
+        var drawn = new List<EngineObject>(app.DrawList());
+        var grass = drawn.FindAll(x => x is Component part && part.Host.FindUp<Grass>() != null);
+        Assert.NotInRange(grass.Count, 0, 2 * level.width);
+        Assert.InRange(drawn.FindLastIndex(x => x is MeshView), 0, drawn.IndexOf(grass[0]) - 1);
+        Assert.True(drawn.IndexOf(grass[^1]) < drawn.FindIndex(x => x is Component part && part.Host.FindUp<Chip>() != null));
+    }
 }

@@ -69,6 +69,8 @@ sealed class TestBoard : IDisposable
 
     public static FieldAssistant Field => FieldAssistant.main;
 
+    public static Camera Camera => Camera.Main!;
+
     /// <summary>What the log complained about.</summary>
     public IReadOnlyList<string> Errors => errors;
 

@@ -11,6 +11,7 @@ public sealed class LevelPlayTests
     {
         var first = Play(level: 1, seed: 11);
         Assert.Equal(first, Play(level: 1, seed: 11));
+        Assert.Equal(first, Play(level: 1, seed: 11, drawn: true));
         Assert.NotEqual(first, Play(level: 1, seed: 12));
         Assert.Contains("12 of 12", first);
     }
@@ -28,9 +29,11 @@ public sealed class LevelPlayTests
     }
 
     /// <summary>Makes the best move until the level is over.</summary>
-    static string Play(int level, int seed)
+    static string Play(int level, int seed, bool drawn = false)
     {
         using var app = App.Headless(seed);
+        if (drawn) new SceneObject("painter").Add<EachFrame>().Call = () => app.DrawList();
+        if (drawn) Scenes.Keep(App.FindObject("painter")!);
         LevelLoadController.SetMatch3Type(Match3Type.Default);
         Scenes.Load("Match3Scene");
         Step(app, 2);
@@ -87,5 +90,12 @@ public sealed class LevelPlayTests
     static void Step(App app, int frames)
     {
         for (var i = 0; i < frames; i++) app.Step(1 / 60f);
+    }
+
+    sealed class EachFrame : Behaviour
+    {
+        public Action? Call;
+
+        protected override void OnLateTick() => Call!();
     }
 }
