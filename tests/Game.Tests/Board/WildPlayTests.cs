@@ -51,6 +51,62 @@ public sealed class WildPlayTests
         }
     }
 
+    /// <summary>Everything that can lie on a board, beside and over everything else.</summary>
+    [Fact]
+    public void Nothing_on_the_board_keeps_it_busy_for_good()
+    {
+        for (var seed = 1; seed <= 40; seed++)
+        {
+            using var board = new TestBoard(Draw(seed), seed, colors: 4, change: level => Scatter(level, seed));
+            board.Start();
+            PlayWildly(board, seed, 150);
+            Check(board, $"board {seed}");
+        }
+    }
+
+    static void Scatter(FieldData level, int seed)
+    {
+        var luck = new RandSource(seed);
+        Endless(level);
+        foreach (var line in level.lines)
+            foreach (var cell in line.cells)
+                if (cell is { exists: true, birth: false, portal: 0 } && luck.Int(0, 3) == 0)
+                    Elements[luck.Int(0, Elements.Length)](cell);
+    }
+
+    static readonly Action<CellData>[] Elements =
+    [
+        cell => cell.locks = 2,
+        cell => cell.ice = 2,
+        cell => cell.grass = 2,
+        cell => cell.slime = 1,
+        cell => cell.nugget = 3,
+        cell => cell.ground = "GROUND_DOUBLE_STONES",
+        cell => (cell.ground, cell.bombPower) = ("GROUND_WITH_DYNAMITE", 3),
+        cell => cell.stone = "STONE_WITH_LIGHTNING",
+        cell => (cell.box, cell.boxLevel) = ("BOX_WITH_CHIP", 3),
+        cell => (cell.isGemBox, cell.tile) = (true, 1),
+        cell => cell.id = 6,
+        cell => cell.id = 7,
+        cell => (cell.id, cell.countFreeMoves) = (8, 2),
+        cell => (cell.id, cell.coloredItemTargetColors) = (1001, "0,1,2,3,0,1,2,3"),
+        cell =>
+        {
+            (cell.id, cell.riddleBoxSpawnMoves, cell.riddleBoxSpawnCount) = (1002, 2, 3);
+            cell.riddleBoxItems = [new RiddleBoxItems { itemId = 6, weight = 1 }, new RiddleBoxItems { itemId = 22, weight = 1 }];
+        },
+        cell => cell.id = 1003,
+        cell => cell.id = 1004,
+        cell => cell.id = 1006,
+        cell => cell.id = 1007,
+        cell => (cell.id, cell.colorBallColor) = (1008, 2),
+        cell => (cell.id, cell.toyBoxPowerLevel) = (1009, 2),
+        cell => (cell.id, cell.hp, cell.IceBombMoveDelay) = (1011, 2, 5),
+        cell => (cell.id, cell.hp) = (1012, 3),
+        cell => cell.bombPower = 3,
+        cell => cell.bombPower = 5,
+    ];
+
     static List<string> Record(int seed, bool sleepless, float late)
     {
         using var board = new TestBoard(Draw(seed), seed, colors: 3 + seed % 2, change: Endless, sleepless: sleepless);
@@ -125,19 +181,24 @@ public sealed class WildPlayTests
     static string? FaultOf(Slot slot)
     {
         var place = $"{slot.x},{slot.y}";
-        if (slot.waitChip || slot.locked) return $"{place} is reserved for good";
-        if (slot.GetBlock() != null || slot.GetLock() != null) return null;
+        if (slot.waitChip || slot.locked && slot.GetBlock() == null && slot.GetChip() is not (RiddleBox or ColoredItem))
+            return $"{place} is reserved for good";
+        if (slot.GetBlock() != null || slot.GetLock() != null || slot.GetChip() is { } still && IsFixed(still)) return null;
         if (slot.GetChip() is not { } chip) return IsFed(slot) ? $"{place} stays empty" : null;
         if (chip.swappingAnim || chip.swapping || chip.collapseToPowerup || chip.destroing || chip.matching || chip.LockGravity)
             return $"the chip of {place} is frozen {chip.swappingAnim} {chip.swapping} {chip.collapseToPowerup} {chip.destroing} {chip.matching} {chip.LockGravity}";
         return Num.Same(chip.Transform.Position, slot.Transform.Position) ? null : $"the chip of {place} hangs in the air";
     }
 
+    /// <summary>It stays in its cell for good, or as long as ice holds it.</summary>
+    static bool IsFixed(Chip chip) =>
+        chip is RiddleBox or ColoredItem || chip.Host.Get<Ground>() != null || chip.GetAbility<IceAbility>() != null;
+
     /// <summary>New chips reach that cell straight from above.</summary>
     static bool IsFed(Slot slot)
     {
         if (slot.passable) return false;
-        for (; slot.gravity && slot.GetBlock() == null; slot = slot.topSlot)
+        for (; slot.gravity && slot.GetBlock() == null && !slot.LockGravity && slot.GetChip() is not { LockGravity: true }; slot = slot.topSlot)
             if (slot.HasGenerator) return true;
             else if (slot.topSlot is null || slot.topSlot.GetPortal() != null) return false;
         return false;

@@ -85,6 +85,57 @@ public sealed class BlockTests
         Assert.Empty(board.Errors);
     }
 
+    [Fact]
+    public void A_rock_over_several_cells_is_one()
+    {
+        using var board = new TestBoard("""
+            r g b
+            g r #
+            """, change: level =>
+        {
+            var cell = level.GetCell(1, 0);
+            (cell.tile, cell.width, cell.height, cell.boxLevel) = (40, 2, 2, 2);
+        });
+        HUDController.ResetScore();
+        Assert.True(board.Settle());
+        var chip = board.Chip(1, 0)!;
+        Assert.True(chip.LockGravity && chip.LockMatch);
+        for (var level = 1; level >= 0; level--)
+        {
+            board.NextStep();
+            board[1, 0].ProcessMatchNear(0);
+            board[1, 1].ProcessExplode();
+            if (level > 0) board[2, 1].ProcessExplode();
+            Assert.Equal(level, TestBoard.Field.field.blocks[1, 0]);
+        }
+
+        Assert.True(board[2, 1].gravity && board[1, 0].GetBlock() == null);
+        Assert.False(chip.LockGravity || chip.LockMatch || chip.LockSwap || chip.LockReplace);
+        Assert.Equal(80, HUDController.GetScore());
+    }
+
+    [Fact]
+    public void Every_hit_on_a_nugget_brings_gold()
+    {
+        using var board = new TestBoard("g . g", change: level =>
+        {
+            level.GetCell(1, 0).nugget = 3;
+            level.goal1 = new Goal1 { colorId = 13, count = 5 };
+        });
+        var logic = board.Start();
+        for (var i = 0; i < 4; i++)
+        {
+            board.NextStep();
+            board[1, 0].ProcessExplode();
+            board.Step();
+        }
+
+        Assert.True(board.Settle(3));
+        board.Play(1);
+        Assert.Equal(3, logic.GetTask(13)!.Collected);
+        Assert.True(board[1, 0].GetBlock() == null && board[1, 0].gravity);
+    }
+
     static TestBoard Boxed(Action<CellData> cover)
     {
         var board = new TestBoard("g b g", change: level => cover(level.GetCell(1, 0)));

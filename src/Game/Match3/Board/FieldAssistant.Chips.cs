@@ -160,7 +160,9 @@ public partial class FieldAssistant
                 break;
             case 9: Skip(x, y, "a firework without a colour"); break;
             case 50: GetNewPendant(x, y, Birthplace, lockPower); break;
+            case 1001 when ColoredItem.ReadColors(cell).Count == 0: Skip(x, y, "a flower without colours"); break;
             case 1001: Fix(slot, GetNewColoredItem(cell)); break;
+            case 1002 when cell.riddleBoxItems is null or []: Skip(x, y, "a riddle box with nothing inside"); break;
             case 1002: Fix(slot, GetRiddleBox(cell)); break;
             case 1003: slot.SetChip(GetNewIceMushroom(cell, Birthplace)); break;
             case 1004: slot.SetChip(GetNewIceChestnut(cell, Birthplace)); break;

@@ -29,7 +29,7 @@ public class Block : Immovable
     int eventCountBorn;
 
     bool _defSlotGravity;
-    (bool Swap, bool Match, bool Gravity, bool Replace) chipLocks;
+    ChipLocks chipLocks;
 
     protected SpriteView? Picture { get; private set; }
 
@@ -130,16 +130,13 @@ public class Block : Immovable
     {
         slot.gravity = _defSlotGravity;
         if (slot.GetChip() is not { } chip) return;
-        chip.LockSwap = chipLocks.Swap;
-        chip.LockMatch = chipLocks.Match;
-        chip.LockGravity = chipLocks.Gravity;
-        chip.LockReplace = chipLocks.Replace;
+        chipLocks.GiveBack(chip);
         chip.artRoot!.SetActive(true);
     }
 
     void Hide(Chip chip)
     {
-        chipLocks = (chip._lockSwap, chip._lockMatch, chip._lockGravity, chip._lockReplace);
+        chipLocks = ChipLocks.Of(chip);
         chip.LockSwap = chip.LockMatch = chip.LockGravity = chip.LockReplace = true;
         chip.artRoot!.SetActive(false);
     }

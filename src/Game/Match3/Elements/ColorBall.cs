@@ -1,9 +1,11 @@
+using Core.InputModule.Handlers;
+using Match3Engine.Builder.Resource;
 using Match3Level;
 
 namespace Match3Engine;
 
-/// <summary>Waits for a match of its colour beside it.</summary>
-public sealed class ColorBall : Chip
+/// <summary>Waits for a match of its colour beside it, or for a blast.</summary>
+public sealed class ColorBall : BreakingChip
 {
     // Set by the template.
     public SpriteView bodyRenderer;
@@ -11,5 +13,30 @@ public sealed class ColorBall : Chip
     /// <summary>The colour that it waits for.</summary>
     internal int targetReactionColor = -1;
 
-    public void Initialize(CellData data) => targetReactionColor = data.colorBallColor;
+    bool _destroyed;
+
+    public void Initialize(CellData data)
+    {
+        targetReactionColor = data.colorBallColor;
+        if (Assets.Load<ColorBallResource>("Match3/ColorBallResource") is { } balls && targetReactionColor >= 0)
+            bodyRenderer.Sprite = balls.GetSpriteByID(targetReactionColor);
+    }
+
+    protected override bool DoExplode() => Collect();
+
+    protected override bool DoMatchNear(int nearId) => nearId == targetReactionColor && Collect();
+
+    protected override bool DoClick(IHandlerVisitor visitor)
+    {
+        visitor.OnClick(this);
+        return true;
+    }
+
+    bool Collect()
+    {
+        if (_destroyed) return false;
+        _destroyed = true;
+        Run(Break());
+        return true;
+    }
 }

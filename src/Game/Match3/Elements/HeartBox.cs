@@ -1,9 +1,16 @@
+using Core.InputModule.Handlers;
+
 namespace Match3Engine;
 
-/// <summary>A heart in stone.</summary>
-public sealed class HeartBox : Chip
+/// <summary>A heart in stone. Blasts crack it; a match beside it only helps at the end.</summary>
+public sealed class HeartBox : BreakingChip
 {
+    const int MaxHP = 3;
+    const int MatchNearReactThreshold = 1;
+    const float HitTime = 0.1f;
+
     // Set by the template.
+
     [Authored] internal SpriteView _bodyRenderer;
 
     /// <summary>By the hits that it still takes, the last one first.</summary>
@@ -11,8 +18,55 @@ public sealed class HeartBox : Chip
 
     internal int _healthPoint;
 
-    /// <summary>Only blasts reach it.</summary>
-    public bool StoneBlocked => _healthPoint > 1;
+    /// <summary>A hit is being shown.</summary>
+    bool _attackBlocked;
 
-    public void Initialize(int hp) => _healthPoint = Math.Clamp(hp, 0, 3);
+    /// <summary>Only blasts reach it.</summary>
+    public bool StoneBlocked => _healthPoint > MatchNearReactThreshold;
+
+    public void Initialize(int hp)
+    {
+        _healthPoint = Math.Clamp(hp, 1, MaxHP);
+        _bodyRenderer.Sprite = _stageList[_healthPoint - 1];
+    }
+
+    protected override bool DoExplode()
+    {
+        Attack();
+        return true;
+    }
+
+    protected override bool DoMatchNear(int nearId)
+    {
+        if (!StoneBlocked) Attack();
+        return true;
+    }
+
+    protected override bool DoClick(IHandlerVisitor visitor)
+    {
+        visitor.OnClick(this);
+        return true;
+    }
+
+    void Attack()
+    {
+        if (_attackBlocked || _healthPoint <= 0) return;
+        _attackBlocked = true;
+        _healthPoint--;
+        Run(AttackRoutine());
+    }
+
+    Steps AttackRoutine()
+    {
+        if (_healthPoint > 0)
+        {
+            AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
+            SessionAssistant.main.Pool.Show("StoneHeartCrash", Transform.Position);
+            _bodyRenderer.Sprite = _stageList[_healthPoint - 1];
+        }
+
+        yield return Wait.Seconds(HitTime);
+        if (_healthPoint > 0) _attackBlocked = false;
+        else Run(Break());
+    }
 }

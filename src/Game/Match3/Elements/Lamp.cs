@@ -38,7 +38,7 @@ public sealed class Lamp : Collectible
 
     protected override void OnFirstFrame()
     {
-        if (_animation != null) Run(Shake());
+        if (_animation != null) Run(Breath.Play(_animation, "PendantShake"));
     }
 
     protected override void OnTick()
@@ -64,15 +64,5 @@ public sealed class Lamp : Collectible
         AudioAssistant.Shot(Constants.JAM_BOTTOM_SOUND);
         chip.ParentRemove();
         Destroy(Host);
-    }
-
-    Steps Shake()
-    {
-        Func<bool> atRest = SessionAssistant.main.CanIWait;
-        while (true)
-        {
-            yield return Wait.Held(atRest, Rand.Looks.Int(4, 12));
-            _animation!.Play("PendantShake");
-        }
     }
 }

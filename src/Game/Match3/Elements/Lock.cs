@@ -24,7 +24,7 @@ public sealed class Lock : ChipBehaviour
 
     Constants.ChipType _lockType;
     bool _defSlotGravity;
-    (bool Swap, bool Destroy, bool Gravity, bool Replace) chipLocks;
+    ChipLocks chipLocks;
 
     public static int MaxPower => 2;
 
@@ -44,7 +44,7 @@ public sealed class Lock : ChipBehaviour
         _defSlotGravity = slot.gravity;
         slot.gravity = false;
         if (slot.GetChip() is not { } chip) return;
-        chipLocks = (chip._lockSwap, chip._lockDestroy, chip._lockGravity, chip._lockReplace);
+        chipLocks = ChipLocks.Of(chip);
         chip.LockSwap = chip.LockDestroy = chip.LockGravity = chip.LockReplace = true;
     }
 
@@ -99,10 +99,7 @@ public sealed class Lock : ChipBehaviour
         slot.gravity = _defSlotGravity;
         if (slot.GetChip() is { } chip)
         {
-            chip.LockSwap = chipLocks.Swap;
-            chip.LockDestroy = chipLocks.Destroy;
-            chip.LockGravity = chipLocks.Gravity;
-            chip.LockReplace = chipLocks.Replace;
+            chipLocks.GiveBack(chip);
             if (chip.shell == null && chip.Host.Get<Bomb>() is { } bomb) bomb.SetIdleAnimation(true);
         }
 

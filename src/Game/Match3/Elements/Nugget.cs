@@ -1,11 +1,49 @@
 namespace Match3Engine;
 
-/// <summary>Gold on a cell; each hit breaks off a piece.</summary>
+/// <summary>Gold on an empty cell; each hit breaks off a piece.</summary>
 public sealed class Nugget : Block
 {
-    /// <summary>The pieces of gold on it.</summary>
+    const float CollectDelay = 0.45f;
+    const float MaskTime = 2;
+
+    // Set by the template.
+
+    /// <summary>The pieces of gold on it. The first one goes with the nugget.</summary>
     public Transform[] goldSlots = [];
 
     /// <summary>Hidden for a while after each hit.</summary>
     public SceneObject? nuggetMaskObj;
+
+    public override void Initialize()
+    {
+        Attach();
+        if (Clips != null) Run(Breath.Play(Clips, "NuggetGlow"));
+    }
+
+    public override void TryCrush()
+    {
+        if (level < 1 || !CountHit()) return;
+        if (nuggetMaskObj != null) nuggetMaskObj.SetActive(false);
+        AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
+        Play("NuggetShake");
+        RemoveLayer();
+        for (var i = Math.Max(1, level); i < goldSlots.Length; i++) goldSlots[i].Host.SetActive(false);
+        Run(Collect(isLast: level == 0));
+    }
+
+    Steps Collect(bool isLast)
+    {
+        yield return Wait.Seconds(CollectDelay);
+        Tell.Goal(this, (int)Constants.ChipType.GoldFromNugget, "FlyGoldFromNugget", 0.7f);
+        ContentAssistant.main.GetItem("NuggetCrush", Transform.Position);
+        if (isLast)
+        {
+            slot.gravity = true;
+            Destroy(Host);
+            yield break;
+        }
+
+        yield return Wait.Seconds(MaskTime);
+        if (nuggetMaskObj != null) nuggetMaskObj.SetActive(true);
+    }
 }

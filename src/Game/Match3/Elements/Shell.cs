@@ -40,7 +40,7 @@ public sealed class Shell : Behaviour
     /// <summary>The step in which it was made or hit last.</summary>
     int _eventCountBorn;
 
-    (bool Swap, bool Destroy, bool Replace, bool Match) chipLocks;
+    ChipLocks chipLocks;
 
     public int MaxPower => sprites.Length;
 
@@ -62,7 +62,7 @@ public sealed class Shell : Behaviour
         _chip = chip;
         Transform.SetParent(chip.shellRoot == null ? chip.Transform : chip.shellRoot, keepWorld: false);
         if (chip.parentSlot != null) iceBodySr.Order += 11 - chip.Y;
-        chipLocks = (chip._lockSwap, chip._lockDestroy, chip._lockReplace, chip._lockMatch);
+        chipLocks = ChipLocks.Of(chip);
         chip.LockSwap = chip.LockDestroy = chip.LockReplace = true;
         chip.LockMatch = power > MostToMatch || chipLocks.Match;
     }
@@ -101,10 +101,7 @@ public sealed class Shell : Behaviour
 
     void Free(Chip chip)
     {
-        chip.LockSwap = chipLocks.Swap;
-        chip.LockDestroy = chipLocks.Destroy;
-        chip.LockReplace = chipLocks.Replace;
-        chip.LockMatch = chipLocks.Match;
+        chipLocks.GiveBack(chip);
         if (chip.shell == this) chip.shell = null;
         var isTied = chip.parentSlot != null && chip.parentSlot.slot.GetLock() != null;
         if (!isTied && chip.Host.Get<Bomb>() is { } bomb) bomb.SetIdleAnimation(true);

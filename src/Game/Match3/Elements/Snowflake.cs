@@ -5,15 +5,12 @@ using Match3Level;
 namespace Match3Engine;
 
 /// <summary>Is collected by the first match or blast that reaches it, also by a match beside it.</summary>
-public sealed class Snowflake : Chip
+public sealed class Snowflake : BreakingChip
 {
     bool _collected;
 
     /// <summary>The level has nothing to add to it.</summary>
     public void Initialize(CellData? data) { }
-
-    /// <summary>Answers the message that destroys the chip.</summary>
-    public void DestroyChipFunction() => Collect();
 
     protected override void OnCreate()
     {
@@ -43,29 +40,7 @@ public sealed class Snowflake : Chip
     {
         if (_collected) return false;
         _collected = true;
-        Run(CollectRoutine());
+        Run(Break(sound: Constants.JAM_BOTTOM_SOUND, effect: "SnowCrash"));
         return true;
-    }
-
-    Steps CollectRoutine()
-    {
-        matching = true;
-        using (SessionAssistant.main.matching.Take(this))
-        {
-            if (Tell.Goal(this, id))
-            {
-                AudioAssistant.Shot(Constants.JAM_BOTTOM_SOUND);
-            }
-            else
-            {
-                var end = PlayDestroyClip();
-                AudioAssistant.Shot(Constants.CHIP_CRUSH_SOUND);
-                SessionAssistant.main.Pool.Show("SnowCrash", Transform.Position);
-                yield return end;
-            }
-        }
-
-        ParentRemove();
-        Destroy(Host);
     }
 }

@@ -7,6 +7,7 @@ public partial class LevelLogic
     /// <summary>The extra rules that the level file asks for.</summary>
     void AddMiniLogics(FieldData data)
     {
+        if (data.lines.Exists(line => line.cells.Exists(cell => cell.slime > 0))) Add<HoneyMiniLogic>();
         if (data.carryChips is { total: > 0 }) Add<LampMiniLogic>();
         if (data.trashChips is { max: > 0 }) Add<NonMatchableMiniLogic>();
         if (data.helpBonusChips is { chance: not 0 } or { max: not 0 }) Add<FireworkMiniLogic>();

@@ -21,6 +21,7 @@ public abstract class JoinedTile : Behaviour
     internal readonly Dictionary<int, bool> Env = new(8);
 
     Sprite[][] borderSprites = [];
+    int[]? orders;
 
     /// <summary>Shows the pieces that fit the neighbours.</summary>
     public void UpdateState()
@@ -45,6 +46,16 @@ public abstract class JoinedTile : Behaviour
     {
         foreach (var (bit, (dx, dy)) in Utils.DirMap) Env[bit] = !continues(x + dx, y + dy);
         UpdateState();
+    }
+
+    /// <summary>The same for a tile that changes in play: its pieces keep their place between the others.</summary>
+    internal void Rejoin(int x, int y, Func<int, int, bool> continues)
+    {
+        orders ??= Array.ConvertAll(borders, view => view == null ? 0 : view.Order);
+        for (var i = 0; i < borders.Length; i++)
+            if (borders[i] is { } view)
+                view.Order = orders[i];
+        Join(x, y, continues);
     }
 
     /// <summary>The piece is on its renderer already.</summary>

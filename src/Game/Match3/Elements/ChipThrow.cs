@@ -1,0 +1,55 @@
+namespace Match3Engine;
+
+/// <summary>New chips fly out of a box or flowerbed onto the board and take the places of others.</summary>
+static class ChipThrow
+{
+    const float Speed = 6;
+
+    /// <summary>Ends when they lie in their cells.</summary>
+    /// <param name="thrower">Whoever throws; it also keeps the board waiting.</param>
+    /// <param name="chips">Each lies in no cell yet.</param>
+    public static Steps Fly(Behaviour thrower, List<(Slot Target, Chip Chip)> chips)
+    {
+        var longest = 0f;
+        foreach (var (target, chip) in chips)
+        {
+            chip.artRootComponent!.SetLayer(Constants.PARTICLES_RENDER_LAYER);
+            chip.artRoot!.Transform.LocalScale = new Vector3(0.5f);
+            var punch = Utils.Rotate2DVec(new Vector3(0, 0.5f, 0), Rand.Int(0, 360));
+            var flight = AnimationAssistant.main.CollectElemFlyTo(
+                chip.Transform, target.Transform.Position, punch, rotate: 0.00001f, endScale: 1, fade: false, Speed);
+            longest = MathF.Max(longest, flight);
+            if (target.GetChip() is { } old) thrower.Run(HideLater(old, flight - 0.2f));
+        }
+
+        yield return Wait.Seconds(longest);
+        foreach (var (target, chip) in chips)
+        {
+            if (target.GetChip() is { } old) old.HideChip();
+            target.SetChip(chip);
+            chip.artRootComponent!.SetLayer(Constants.DEFAULT_RENDER_LAYER);
+        }
+    }
+
+    /// <summary>Cells by chance, as many as there are.</summary>
+    public static List<Slot> Choose(int count, Func<Slot, bool> condition)
+    {
+        var all = new List<Slot>();
+        FieldAssistant.main.GetSlots(condition, all);
+        var chosen = new List<Slot>();
+        while (all.Count > 0 && chosen.Count < count)
+        {
+            var place = Rand.Int(0, all.Count);
+            chosen.Add(all[place]);
+            all.RemoveAt(place);
+        }
+
+        return chosen;
+    }
+
+    static Steps HideLater(Chip chip, float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        if (chip != null) chip.artRoot!.SetActive(false);
+    }
+}
