@@ -25,60 +25,67 @@ public sealed class GameCascadeNotSent : IScene
     public void Flush() { }
 }
 
-/// <summary>81 cells of four sprites, 500 particles, 200 letters, all in motion.</summary>
+/// <summary>The bench's own picture as objects of the game: sprites whose upper ones move, particles, letters.</summary>
 sealed class Cascade
 {
-    const int Side = 9, Layers = 4, Effects = 50, EffectParticles = 10, Letters = 200;
+    const int Sprites = 324, Particles = 500, EffectParticles = 10, Pixels = 70;
 
     public static readonly Cascade Shared = new();
 
     readonly App app;
     readonly Sender graphics = new();
     readonly List<Transform> chips = [];
+    readonly Texture atlas = Atlas();
+    int frame;
 
     Cascade()
     {
         app = new App(new Platform { Graphics = graphics }, seed: 7);
-        new SceneObject("camera").Add<Camera>();
-        Texture atlas = Atlas();
-        for (int cell = 0; cell < Side * Side; cell++)
-            for (int layer = 0; layer < Layers; layer++)
-            {
-                var chip = new SceneObject("chip");
-                chip.Transform.Position = new Vector3(cell % Side - 4, cell / Side - 4, 0);
-                chip.Transform.LocalScale = new Vector3(1 - 0.1f * layer);
-                var view = chip.Add<SpriteView>();
-                (view.Sprite, view.Order) = (Part(atlas, layer * 7 + cell % 6), layer);
-                if (layer == Layers - 1) chips.Add(chip.Transform);
-            }
-        for (int i = 0; i < Effects; i++)
-        {
-            var effect = new SceneObject("effect");
-            effect.Transform.Position = new Vector3(i % 10 - 4.5f, i / 10 * 2 - 4, 0);
-            var particles = effect.Add<Particles>();
-            (particles.Sprite, particles.SortLayer, particles.Max, particles.Gravity) = (Part(atlas, 40 + i % 8), "Particles", EffectParticles, 0.1f);
-            for (int n = 0; n < EffectParticles; n++)
-                particles.Emit(new Particle { Position = effect.Transform.Position + new Vector3(n * 0.1f - 0.5f, 0, 0), Spin = 180, Size = new Vector3(0.3f), Color = Rgba.White, Life = 1e9f });
-        }
-        Write(atlas);
+        new SceneObject("camera").Add<Camera>().Size = 360f / Pixels;
+        Quad[] quads = new Picture(true, 1).Quads;
+        for (int i = 0; i < Sprites; i++) AddSprite(quads[i], i % 4);
+        for (int i = Sprites; i < Sprites + Particles; i += EffectParticles) AddEffect(quads.AsSpan(i, EffectParticles));
+        AddText(quads.AsSpan(Sprites + Particles));
     }
 
-    void Write(Texture atlas)
+    void AddSprite(in Quad quad, int layer)
+    {
+        var sprite = new SceneObject("sprite");
+        sprite.Transform.Position = Place(quad);
+        sprite.Transform.LocalScale = new Vector3(quad.Width / Pixels);
+        var view = sprite.Add<SpriteView>();
+        (view.Sprite, view.Order) = (Part(quad), layer);
+        if (layer == 3) chips.Add(sprite.Transform);
+    }
+
+    void AddEffect(Span<Quad> quads)
+    {
+        var particles = new SceneObject("effect").Add<Particles>();
+        (particles.Sprite, particles.SortLayer, particles.Max) = (Part(quads[0]), "Particles", EffectParticles);
+        foreach (ref Quad quad in quads)
+            particles.Emit(new Particle { Position = Place(quad), Spin = 180, Size = new Vector3(quad.Width / Pixels), Color = Rgba.White, Life = 1e9f });
+    }
+
+    void AddText(Span<Quad> quads)
     {
         var mesh = new Mesh();
         byte slot = mesh.Use(atlas);
-        for (int i = 0; i < Letters; i++)
-            mesh.Quad(new Rect(i % 50 * 0.2f, i / 50 * 0.3f, 0.2f, 0.28f), Part(atlas, 60 + i % 60).Uv, new Vertex { Color = Ink.White, Slot = slot });
-        var text = new SceneObject("text");
-        text.Transform.Position = new Vector3(-8, 3, 0);
-        var view = text.Add<MeshView>();
+        foreach (ref Quad quad in quads)
+        {
+            Vector3 middle = Place(quad);
+            float width = quad.Width / Pixels, height = quad.Height / Pixels;
+            mesh.Quad(new Rect(middle.X - width / 2, middle.Y - height / 2, width, height), Part(quad).Uv, new Vertex { Color = Ink.White, Slot = slot });
+        }
+        var view = new SceneObject("text").Add<MeshView>();
         (view.Mesh, view.SortLayer) = (mesh, "UI");
     }
 
-    static Sprite Part(Texture atlas, int index)
+    static Vector3 Place(in Quad quad) => new((quad.X - 640) / Pixels, (360 - quad.Y) / Pixels, 0);
+
+    Sprite Part(in Quad quad)
     {
-        var area = new Rect(index % 16 * 128, index / 16 * 128, 128, 128);
-        return new Sprite(atlas, area, area.Size, new Rect(0, 0, 128, 128), new Vector2(0.5f), 128);
+        var area = new Rect(quad.U, quad.V, quad.USize, quad.VSize);
+        return new Sprite(atlas, area, area.Size, new Rect(0, 0, area.Width, area.Height), new Vector2(0.5f), area.Width);
     }
 
     static Texture Atlas()
@@ -101,11 +108,8 @@ sealed class Cascade
 
     public void Step(bool send)
     {
-        foreach (Transform chip in chips)
-        {
-            Vector3 at = chip.LocalPosition;
-            chip.LocalPosition = at with { Y = at.Y < -4.5f ? 4.5f : at.Y - 0.05f };
-        }
+        float step = ++frame % 20 < 10 ? 0.01f : -0.01f;
+        foreach (Transform chip in chips) chip.LocalPosition += new Vector3(0, step, 0);
         graphics.Off = !send;
         app.Step(1 / 60f);
     }

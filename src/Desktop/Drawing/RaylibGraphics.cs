@@ -6,8 +6,8 @@ namespace Brisvale.Desktop;
 /// <summary>Draws through raylib's thin layer over OpenGL. The window must be open.</summary>
 public sealed unsafe class RaylibGraphics : IGraphics
 {
-    // So many that no draw call waits for the card to be done with an earlier one's vertices.
-    const int Buffers = 16;
+    // The card may still read the vertices of the last two frames. No more, since fresh memory is slow memory.
+    const int FramesUnderWay = 3;
 
     readonly record struct Target(uint Frame, int Width, int Height);
 
@@ -15,13 +15,12 @@ public sealed unsafe class RaylibGraphics : IGraphics
     readonly Dictionary<string, Shader?> shaders = [];
     // For one texture, up to two, up to four, up to eight.
     readonly Shader?[] common = new Shader?[4];
-    readonly VertexBuffer[] buffers = new VertexBuffer[Buffers];
-    int buffer;
+    readonly List<VertexBuffer>[] buffers = [[], [], []];
+    int frame, buffer;
     Target current;
 
     public RaylibGraphics()
     {
-        for (int i = 0; i < Buffers; i++) buffers[i] = new VertexBuffer();
         Rlgl.DisableBackfaceCulling(); // mirrored pictures show their back
     }
 
@@ -64,7 +63,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     public void Begin(int target, Rgba? clear)
     {
-        if (target == 0) Calls = 0;
+        if (target == 0) (Calls, buffer, frame) = (0, 0, (frame + 1) % FramesUnderWay);
         current = target == 0 ? new Target(0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : targets[target];
         if (target == 0)
             Rlgl.DisableFramebuffer();
@@ -92,10 +91,16 @@ public sealed unsafe class RaylibGraphics : IGraphics
         if (batch.Material != null) SetValues(shader, batch.Material, batch.Textures.Length);
 
         if (batch.Cut is { } cut) BeginCut(cut);
-        buffers[buffer].Draw(batch.Vertices, batch.Indices);
-        buffer = (buffer + 1) % Buffers;
+        NextBuffer().Draw(batch.Vertices, batch.Indices);
         Calls++;
         if (batch.Cut != null) Rlgl.DisableScissorTest();
+    }
+
+    VertexBuffer NextBuffer()
+    {
+        List<VertexBuffer> own = buffers[frame];
+        if (buffer == own.Count) own.Add(new VertexBuffer());
+        return own[buffer++];
     }
 
     void SetValues(Shader shader, Material material, int slot)

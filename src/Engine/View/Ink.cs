@@ -10,6 +10,8 @@ public readonly struct Ink(byte r, byte g, byte b, byte a)
 
     public static readonly Ink White = new(255, 255, 255, 255);
 
+    public bool IsWhite => (R & G & B & A) == 255;
+
     public Ink Glowing => new(R, G, B, 0);
 
     public static implicit operator Ink(Rgba c)

@@ -129,6 +129,7 @@ public sealed class Painter(IGraphics graphics)
     }
 
     /// <summary>Writes one rectangle: bottom left, top left, top right, bottom right.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal static void Put(Span<Vertex> to, Vertex common, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector4 uv)
     {
         // PERF: one check in place of one for each vertex.

@@ -12,7 +12,8 @@ public struct Particle
     public float Spin;
     /// <summary>World units along the picture's longer side; x and y stretch it.</summary>
     public Vector3 Size;
-    public Rgba Color;
+    /// <summary>A Rgba turns into it by itself.</summary>
+    public Ink Color;
     /// <summary>Seconds from beginning to end.</summary>
     public float Life;
     public float Age;

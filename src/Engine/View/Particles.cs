@@ -192,7 +192,7 @@ public sealed class Particles : View
             Angles = new Vector3(0, 0, Angle.Pick(chance)),
             Spin = Spin.Pick(chance),
             Size = new Vector3(Size.Pick(chance)),
-            Color = Rgba.White,
+            Color = Ink.White,
             Life = life.Pick(chance),
         };
     }
@@ -219,47 +219,52 @@ public sealed class Particles : View
         if (!baked || bakedColor != Color) Bake();
 
         Matrix4x4 way = Space == Space.World ? painter.Projection : Transform.World * painter.Projection;
+        var axes = new Axes(way);
         // The quad of a picture whose longer side is 1.
         float scale = sprite.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y);
         Vector2 min = sprite.Quad.Min * scale, max = sprite.Quad.Max * scale;
+        Vector4 uv = sprite.Uv;
 
         Span<Vertex> to = painter.Quads(this, count, sprite.Texture, Material, out byte slot);
-        for (int i = 0; i < count; i++)
+        var common = new Vertex { Slot = slot };
+        foreach (ref Particle p in particles.AsSpan(0, count))
         {
-            ref Particle p = ref particles[i];
             float shade = p.Age / p.Life * Shades;
             int step = Math.Min((int)shade, Shades - 1);
             float size = sizes[step] + (sizes[step + 1] - sizes[step]) * (shade - step);
-            var common = new Vertex { Color = p.Color == Rgba.White ? colors[step] : colors[step] * p.Color, Slot = slot };
+            common.Color = p.Color.IsWhite ? colors[step] : colors[step] * p.Color;
 
-            Axes(p, way, out Vector2 x, out Vector2 y);
+            axes.Turn(p.Angles, out Vector2 x, out Vector2 y);
             x *= p.Size.X * size;
             y *= p.Size.Y * size;
-            Vector3 middle = Vector3.Transform(p.Position, way);
-            var at = new Vector2(middle.X, middle.Y);
-            Vector2 left = min.X * x, right = max.X * x, low = at + min.Y * y, high = at + max.Y * y;
-            Painter.Put(to.Slice(i * 4, 4), common, low + left, high + left, high + right, low + right, sprite.Uv);
+            Vector2 at = axes.Place(p.Position), left = min.X * x, right = max.X * x, low = at + min.Y * y, high = at + max.Y * y;
+            Painter.Put(to, common, low + left, high + left, high + right, low + right, uv);
+            to = to[4..];
         }
     }
 
-    /// <summary>Where one unit of the picture to the right and up leads on the target.</summary>
-    static void Axes(in Particle p, in Matrix4x4 way, out Vector2 x, out Vector2 y)
+    /// <summary>Where the axes of the world, or of the object, lie on the target.</summary>
+    readonly struct Axes(in Matrix4x4 way)
     {
-        const float toRadians = MathF.PI / 180;
-        Vector3 right, up;
-        if (p.Angles.X == 0 && p.Angles.Y == 0)
+        const float ToRadians = MathF.PI / 180;
+
+        readonly Vector2 x = new(way.M11, way.M12), y = new(way.M21, way.M22), z = new(way.M31, way.M32), origin = new(way.M41, way.M42);
+
+        public Vector2 Place(Vector3 p) => origin + p.X * x + p.Y * y + p.Z * z;
+
+        /// <summary>Where one unit to the right and one up lead in a picture that is turned so.</summary>
+        public void Turn(Vector3 angles, out Vector2 right, out Vector2 up)
         {
-            var (sin, cos) = MathF.SinCos(p.Angles.Z * toRadians);
-            (right, up) = (new Vector3(cos, sin, 0), new Vector3(-sin, cos, 0));
+            if (angles.X == 0 && angles.Y == 0)
+            {
+                var (sin, cos) = MathF.SinCos(angles.Z * ToRadians);
+                (right, up) = (cos * x + sin * y, cos * y - sin * x);
+                return;
+            }
+            var turn = Quaternion.CreateFromYawPitchRoll(angles.Y * ToRadians, angles.X * ToRadians, angles.Z * ToRadians);
+            Vector3 a = Vector3.Transform(Vector3.UnitX, turn), b = Vector3.Transform(Vector3.UnitY, turn);
+            (right, up) = (a.X * x + a.Y * y + a.Z * z, b.X * x + b.Y * y + b.Z * z);
         }
-        else
-        {
-            var turn = Quaternion.CreateFromYawPitchRoll(p.Angles.Y * toRadians, p.Angles.X * toRadians, p.Angles.Z * toRadians);
-            (right, up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
-        }
-        right = Vector3.TransformNormal(right, way);
-        up = Vector3.TransformNormal(up, way);
-        (x, y) = (new Vector2(right.X, right.Y), new Vector2(up.X, up.Y));
     }
 
     void Bake()
