@@ -40,8 +40,7 @@ public sealed partial class HUDController
     {
         if (Instance is not { } hud) return;
         Show(hud.ProgressPanelTrans);
-        // At first she presents the goals.
-        if (CurrentStagePhase != GameStagePhase.SessionAssistantStart) Show(hud.keeper);
+        ShowKeeper(true);
         ShowLightingButton();
         Show(hud.SettingsPanelTrans);
         ShowBoosterButton();
@@ -97,10 +96,18 @@ public sealed partial class HUDController
         Hide(hud.SettingsPanelTrans);
     }
 
+    /// <summary>Until the goals were shown, she is busy elsewhere.</summary>
+    public static void ShowKeeper(bool on)
+    {
+        if (Instance is not { } hud) return;
+        if (on && CurrentStagePhase >= GameStagePhase.FUEHowToPlay && CurrentStagePhase != GameStagePhase.ShowTaskPanel) Show(hud.keeper);
+        else Hide(hud.keeper);
+    }
+
     public static void ShowLinnet(bool happy)
     {
         if (Instance is not { } hud) return;
-        Hide(hud.keeper);
+        ShowKeeper(false);
         Show(hud.Character(happy));
     }
 

@@ -46,7 +46,7 @@ public sealed partial class HUDController
     public void FUEHowToPlayPhase()
     {
         CurrentStagePhase = GameStagePhase.FUEHowToPlay;
-        Show(keeper);
+        ShowKeeper(true);
         ControlAssistant.UnlockInput();
         SessionAssistant.main.StartFUE(() =>
         {

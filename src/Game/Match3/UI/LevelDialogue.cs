@@ -27,6 +27,7 @@ static class LevelDialogue
             window.ShowAcceptButton(() => isRead = true);
         }
 
+        HUDController.ShowKeeper(false);
         window.OpenWindow();
         Say(Keeper, string.Create(CultureInfo.InvariantCulture, $"warden.{level}{(int)moment}"), DialogueNamePosition.Left);
         yield return Wait.Until(read);
@@ -38,6 +39,7 @@ static class LevelDialogue
         }
 
         window.CloseWindow();
+        HUDController.ShowKeeper(true);
     }
 
     /// <summary>They speak on the first visit only.</summary>

@@ -20,6 +20,10 @@ public sealed class UILevelProgressPanel : Behaviour
     public Label TimeLeftLabel;
     public Grid CollectSlotsContainer;
 
+    // One of the two is shown.
+    public SceneObject moves;
+    public SceneObject time;
+
     /// <summary>Copied for each goal.</summary>
     public UICollectTaskInfo CollectSlotTemplate;
 
@@ -65,8 +69,8 @@ public sealed class UILevelProgressPanel : Behaviour
 
     public void SetTimeLimitMode(bool enabled)
     {
-        MovesCountLabel.Transform.Parent!.Host.SetActive(!enabled);
-        TimeLeftLabel.Transform.Parent!.Host.SetActive(enabled);
+        moves.SetActive(!enabled);
+        time.SetActive(enabled);
     }
 
     /// <summary>For a new level, or for the coins at the end.</summary>

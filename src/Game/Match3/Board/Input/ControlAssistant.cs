@@ -19,6 +19,9 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     IDeviceImplementation _inputDeviceImpl = null!;
     DeviceInputAdapter _deviceInputAdapter = null!;
 
+    /// <summary>The board doesn't answer to the player.</summary>
+    public static bool IsLocked => main._handleVisitor is LockInputHandlerVisitor;
+
     /// <summary>Nobody may touch the board until the lock is released. Locks are counted.</summary>
     /// <param name="ctlSettingBtn">Whether the pause button goes off, too.</param>
     public static void LockInput(bool ctlSettingBtn)

@@ -1,0 +1,116 @@
+using Core.InputModule.Handlers;
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class HudTests
+{
+    [Fact]
+    public void Panels_stand_beside_the_board_in_every_window_also_while_it_is_resized()
+    {
+        using var stage = new LevelStage();
+        stage.Begin();
+        foreach (var columns in new[] { 9, 11, 7 })
+        {
+            stage.SetColumns(columns);
+            foreach (var (width, height) in new[] { (1024, 768), (1500, 1000), (1280, 800), (1280, 720), (1559, 720), (2560, 1080), (1280, 960) })
+            {
+                stage.Window = new(width, height);
+                stage.Play(0.1f);
+                foreach (var panel in Panels()) AssertBeside(panel, columns / 2f, $"{panel.Name}, {columns} columns, {width} x {height}");
+            }
+        }
+    }
+
+    [Fact]
+    public void A_level_begins_once_and_is_locked_until_its_goals_were_shown()
+    {
+        using var stage = new LevelStage(level: 6);
+        stage.Play(1);
+        Assert.True(LevelStage.IsOpen(UIConstants.WINDOW_TASK_PANEL));
+        Assert.True(ControlAssistant.IsLocked);
+
+        // A tap and the end of its time close it only once.
+        stage.Press(Key.Escape);
+        stage.Press(Key.Escape);
+        stage.Play(3);
+        Assert.False(LevelStage.IsOpen(UIConstants.WINDOW_TASK_PANEL));
+        Assert.False(ControlAssistant.IsLocked);
+        Assert.True(SessionAssistant.main.enableUserMoveRound);
+
+        FieldCamera.HideField();
+        stage.Play(2);
+        FieldCamera.ShowField();
+        stage.Play(1);
+        Assert.False(LevelStage.IsOpen(UIConstants.WINDOW_TASK_PANEL));
+    }
+
+    [Fact]
+    public void Whoever_locks_the_board_puts_the_hammer_back()
+    {
+        using var stage = new LevelStage(level: 6);
+        stage.Game!.AddBooster(BoosterType.Hammer, 3);
+        stage.Begin();
+        var hammer = LevelStage.Hud.hammerButton;
+        stage.Click(hammer.Host);
+        Assert.True(stage.Game.IsBoosterSelected(BoosterType.Hammer));
+
+        ControlAssistant.LockInput(false);
+        stage.Click(hammer.Host);
+        Assert.False(stage.Game.IsBoosterSelected(BoosterType.Hammer));
+        Assert.True(ControlAssistant.IsLocked);
+        Assert.False(LevelStage.Hud.BlackCarpet.Active);
+
+        ControlAssistant.UnlockInput();
+        stage.Click(hammer.Host);
+        FieldAssistant.main.GetSlot(3, 3)!.OnPointerClick(HammerBoosterHandlerVisitor.GetInstance());
+        stage.Play(2);
+        Assert.Equal(2, stage.Game.GetBoosterCount(BoosterType.Hammer));
+        Assert.Equal("2", hammer.counterText.Text);
+        Assert.False(stage.Game.IsBoosterSelected(BoosterType.Hammer));
+    }
+
+    [Fact]
+    public void A_goal_shows_what_is_left_and_opens_again_when_more_is_needed()
+    {
+        using var app = App.Headless();
+        var slot = Templates.Make("GoalSlot").Get<UICollectTaskInfo>()!;
+        slot.SetData(3, 10);
+        Assert.Equal(("7", true, false), Look());
+        slot.SetData(11, 10);
+        Assert.Equal(("0", false, true), Look());
+        slot.SetData(11, 12);
+        Assert.Equal(("1", true, false), Look());
+        slot.SetTwoData(4, 12);
+        Assert.Equal(("/ 12", true, false), Look());
+
+        (string, bool, bool) Look() => (slot.Counter.Text, slot.Counter.Host.Active, slot.CompleteIcon!.Active);
+    }
+
+    [Theory]
+    [InlineData(125.7f, "02:05")]
+    [InlineData(0.9f, "00:00")]
+    [InlineData(-3, "00:00")]
+    [InlineData(6000, "100:00")]
+    public void Time_is_written_in_minutes_and_seconds(float seconds, string text) =>
+        Assert.Equal(text, UILevelProgressPanel.ToTimerFormat(seconds));
+
+    static UiRect[] Panels()
+    {
+        var hud = LevelStage.Hud;
+        return [.. Array.ConvertAll<Behaviour, UiRect>([hud.ProgressPanel.LevelNumLabel, hud.ProgressPanel.CollectSlotsContainer, hud.EnergyBarSlider, hud.hammerButton, hud.PauseButton, hud.QuitButton, hud.keeper], x => (UiRect)x.Transform)];
+    }
+
+    static void AssertBeside(UiRect panel, float boardEdge, string what)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        panel.Corners(corners);
+        var camera = FieldCamera.Instance!.Camera;
+        foreach (var corner in corners)
+        {
+            Assert.True(MathF.Abs(corner.X) > boardEdge, $"{what}: over the board at {corner}");
+            Assert.True(MathF.Abs(corner.X) < camera.Size * camera.Aspect && MathF.Abs(corner.Y) < camera.Size + 0.1f, $"{what}: cut off at {corner}");
+        }
+    }
+}
