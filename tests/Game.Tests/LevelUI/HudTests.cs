@@ -65,7 +65,7 @@ public sealed class HudTests
         ControlAssistant.UnlockInput();
         stage.Click(hammer.Host);
         // Games before this one may have struck at a later time.
-        HammerBoosterHandlerVisitor.GetInstance().SetCoolDown(BoosterType.Hammer, 0);
+        HammerBoosterHandlerVisitor.GetInstance().SetCoolDown(BoosterType.Hammer, -1);
         FieldAssistant.main.GetSlot(3, 3)!.OnPointerClick(HammerBoosterHandlerVisitor.GetInstance());
         stage.Play(2);
         Assert.Equal(2, stage.Game.GetBoosterCount(BoosterType.Hammer));
