@@ -90,9 +90,12 @@ public sealed partial class GameController
         return Progress.CurrentP - moveToP * boosterToMove * boosters;
     }
 
+    /// <summary>Of the level that was chosen; it need not be loaded yet.</summary>
     public EM_LevelHard GetCurrentLevelHard()
     {
-        var hard = (EM_LevelHard)(LevelLoadController.currFieldData?.difficulty ?? 1);
+        var chosen = LevelLoadController.CurrentLevel;
+        var level = chosen > 0 ? LevelLoadController.GetFieldData(chosen) : LevelLoadController.currFieldData;
+        var hard = (EM_LevelHard)(level?.difficulty ?? 1);
         return Enum.IsDefined(hard) ? hard : EM_LevelHard.simple;
     }
 

@@ -62,8 +62,8 @@ public sealed partial class ProgressData
     {
         TryInitCurrency();
         currency[type] = value;
-        Currencys.RemoveAll(x => x.type == type);
-        Currencys.Add(new CurrencyData { type = type, value = value });
+        if (Currencys.Find(x => x.type == type) is { } stored) stored.value = value;
+        else Currencys.Add(new CurrencyData { type = type, value = value });
     }
 
     public void SetAndAddCurrency(int value, SoftCurrencyType type) => SetHiddenCurrency(value, type);

@@ -34,15 +34,14 @@ public sealed class StorageController : TallowSingleton<StorageController>
         isReady = true;
     }
 
-    /// <summary>Takes the game's state over into the record, writes it to the disk and then sends it to the server.</summary>
+    /// <summary>Takes the game's state over into the record and writes it to the disk.</summary>
     /// <param name="fromMatch3">Save also inside a level.</param>
     public void SaveAll(bool fromMatch3)
     {
         if (!isReady || WaitForReapply) return;
         if (!fromMatch3 && SceneLoader.IsInLevel) return;
-        var record = data;
-        record.Update();
-        LocalStorage.SaveUserProgress(record, error => OnSaved(record, error));
+        data.Update();
+        LocalStorage.SaveUserProgress(data, OnSaved);
     }
 
     /// <summary>When the player was here last; now for a new one.</summary>
@@ -55,8 +54,8 @@ public sealed class StorageController : TallowSingleton<StorageController>
 
     protected override void Init() => Scenes.Keep(Host);
 
-    /// <summary>What the disk doesn't have isn't sent either. The next save writes everything again.</summary>
-    void OnSaved(SaveUserData record, Exception? error)
+    /// <summary>Tells once of a disk that takes nothing. The next save writes everything again.</summary>
+    void OnSaved(Exception? error)
     {
         if (error is null)
         {

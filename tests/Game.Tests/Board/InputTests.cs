@@ -1,5 +1,6 @@
 using Core.InputModule.Handlers;
 using Match3Engine;
+using Match3Level;
 using Xunit;
 using Lock = Match3Engine.Lock;
 
@@ -92,6 +93,52 @@ public sealed class InputTests
         screen.Host.Add<Picture>();
         board.Tap(0, 0);
         Assert.True(IsSelected(board, 0, 0));
+    }
+
+    [Theory]
+    [InlineData("Tap_Water", "water")]
+    [InlineData("Tap_Ice_Fog", "shell")]
+    [InlineData("HoneyTap", "honey")]
+    [InlineData("StoneTap", "stone")]
+    [InlineData("StarTap", "bottle")]
+    [InlineData("WoodTap", "flowerbed")]
+    [InlineData("PokeEffect", "mower")]
+    [InlineData("PokeEffect", "nugget")]
+    [InlineData("PokeEffect", "riddle box")]
+    [InlineData("RedBoxTap", "toy box")]
+    [InlineData("SnowTap", "snowflake")]
+    [InlineData("StarTap", "colour ball")]
+    [InlineData("StoneHeartTap", "heart box")]
+    public void What_is_tapped_answers_and_nothing_is_selected(string effect, string piece)
+    {
+        using var board = new TestBoard("r g b", change: level => Put(piece, level));
+        board.Settle();
+        Assert.True(App.FindObject(effect) == null);
+        board.Tap(1, 0);
+        Assert.True(App.FindObject(effect) != null);
+        Assert.False(IsSelected(board, 1, 0));
+        Assert.Empty(board.Errors);
+    }
+
+    static void Put(string piece, FieldData level)
+    {
+        var cell = level.GetCell(1, 0);
+        switch (piece)
+        {
+            case "water": (cell.exists, cell.isWater) = (false, true); break;
+            case "shell": cell.ice = 1; break;
+            case "honey": cell.slime = 1; break;
+            case "stone": cell.stone = "STONE_EMPTY"; break;
+            case "bottle": (cell.tile, cell.bottleCapacity, cell.bottleTargetColors) = (39, 5, "0,1"); break;
+            case "flowerbed": cell.isGemBox = true; break;
+            case "mower": level.lawnMowers = [new() { x = 1, activationCharge = 3, truckSpd = 1 }]; break;
+            case "nugget": cell.nugget = 1; break;
+            case "riddle box": (cell.id, cell.riddleBoxItems) = (1002, [new() { weight = 1 }]); break;
+            case "toy box": cell.id = 1009; break;
+            case "snowflake": cell.id = 1007; break;
+            case "colour ball": (cell.id, cell.colorBallColor) = (1008, 0); break;
+            case "heart box": (cell.id, cell.hp) = (1012, 3); break;
+        }
     }
 
     static bool IsSelected(TestBoard board, int x, int y) => board[x, y].slotIllumination!.Host.Active;

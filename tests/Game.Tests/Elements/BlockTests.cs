@@ -1,4 +1,3 @@
-using System;
 using Match3Engine;
 using Match3Level;
 using Xunit;

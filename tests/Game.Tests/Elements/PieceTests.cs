@@ -1,7 +1,6 @@
 using Match3Engine;
 using Match3Level;
 using Xunit;
-using ChipType = Match3Engine.Constants.ChipType;
 
 namespace Brisvale.Game.Tests;
 

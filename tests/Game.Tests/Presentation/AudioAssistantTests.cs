@@ -1,5 +1,4 @@
 using System.Linq;
-using Brisvale.Engine;
 using Match3Engine;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Brisvale.Engine;
 using Match3Engine;
 using Xunit;
 

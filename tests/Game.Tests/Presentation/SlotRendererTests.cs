@@ -1,6 +1,5 @@
 using System.Linq;
 using Brivik.GameCore;
-using Brisvale.Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;

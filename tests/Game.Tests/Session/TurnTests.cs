@@ -87,6 +87,16 @@ public sealed class TurnTests
     }
 
     [Fact]
+    public void A_match_that_another_one_has_broken_up_does_nothing()
+    {
+        using var board = Play("r g r");
+        var match = new SessionAssistant.Solution { count = 3, h = true };
+        TestBoard.Session.MatchSolution(match, 1);
+        Assert.Equal(0, HUDController.GetScore());
+        Assert.Equal(3, board.CountChips());
+    }
+
+    [Fact]
     public void Matches_that_never_go_dont_end_the_cascades()
     {
         using var board = Play("""

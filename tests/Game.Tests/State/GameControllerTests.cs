@@ -140,6 +140,15 @@ public sealed class GameControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_level_is_known_to_be_hard_before_it_is_played()
+    {
+        LevelLoadController.SetCurrentLevelNum(8);
+        Assert.Equal(EM_LevelHard.simple, Game.GetCurrentLevelHard());
+        LevelLoadController.SetCurrentLevelNum(9);
+        Assert.Equal(EM_LevelHard.hard, Game.GetCurrentLevelHard());
+    }
+
+    [Fact]
     public void Reaching_a_boosters_level_gives_three_with_a_tutorial()
     {
         player.Progress.Match3Level = 5;

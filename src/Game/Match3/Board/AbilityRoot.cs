@@ -24,40 +24,19 @@ public abstract class AbilityRoot : Behaviour, IAbility
 
     public bool LockSwap
     {
-        get
-        {
-            if (_lockSwap) return true;
-            for (var i = 0; i < _abilities.Count; i++)
-                if (_abilities[i].LockSwap)
-                    return true;
-            return false;
-        }
+        get => _lockSwap || Any(static x => x.LockSwap);
         set => _lockSwap = value;
     }
 
     public bool LockDestroy
     {
-        get
-        {
-            if (_lockDestroy) return true;
-            for (var i = 0; i < _abilities.Count; i++)
-                if (_abilities[i].LockDestroy)
-                    return true;
-            return false;
-        }
+        get => _lockDestroy || Any(static x => x.LockDestroy);
         set => _lockDestroy = value;
     }
 
     public bool LockGravity
     {
-        get
-        {
-            if (_lockGravity) return true;
-            for (var i = 0; i < _abilities.Count; i++)
-                if (_abilities[i].LockGravity)
-                    return true;
-            return false;
-        }
+        get => _lockGravity || Any(static x => x.LockGravity);
         set
         {
             if (_lockGravity == value) return;
@@ -68,40 +47,19 @@ public abstract class AbilityRoot : Behaviour, IAbility
 
     public bool LockMatch
     {
-        get
-        {
-            if (_lockMatch) return true;
-            for (var i = 0; i < _abilities.Count; i++)
-                if (_abilities[i].LockMatch)
-                    return true;
-            return false;
-        }
+        get => _lockMatch || Any(static x => x.LockMatch);
         set => _lockMatch = value;
     }
 
     public bool LockReplace
     {
-        get
-        {
-            if (_lockReplace) return true;
-            for (var i = 0; i < _abilities.Count; i++)
-                if (_abilities[i].LockReplace)
-                    return true;
-            return false;
-        }
+        get => _lockReplace || Any(static x => x.LockReplace);
         set => _lockReplace = value;
     }
 
     public bool LockMatchNear
     {
-        get
-        {
-            if (_lockMatchNear) return true;
-            for (var i = 0; i < _abilities.Count; i++)
-                if (_abilities[i].LockMatchNear)
-                    return true;
-            return false;
-        }
+        get => _lockMatchNear || Any(static x => x.LockMatchNear);
         set => _lockMatchNear = value;
     }
 
@@ -153,71 +111,21 @@ public abstract class AbilityRoot : Behaviour, IAbility
     /// <summary>All abilities, the top first.</summary>
     public IAbility[] GetAbility() => [.. _abilities];
 
-    // The events go down the stack. It is counted from below, because an ability may take itself off it meanwhile.
+    public bool OnMatch() => Takes(0, static (x, _) => x.OnMatch()) || DoMatch();
 
-    public bool OnMatch()
-    {
-        for (var left = _abilities.Count; left > 0; left--)
-            if (left <= _abilities.Count && _abilities[^left].OnMatch())
-                return true;
-        return DoMatch();
-    }
+    public bool OnExplode() => Takes(0, static (x, _) => x.OnExplode()) || DoExplode();
 
-    public bool OnExplode()
-    {
-        for (var left = _abilities.Count; left > 0; left--)
-            if (left <= _abilities.Count && _abilities[^left].OnExplode())
-                return true;
-        return DoExplode();
-    }
+    public bool OnMatchNear(int nearId) => Takes(nearId, static (x, id) => x.OnMatchNear(id)) || DoMatchNear(nearId);
 
-    public bool OnMatchNear(int nearId)
-    {
-        for (var left = _abilities.Count; left > 0; left--)
-            if (left <= _abilities.Count && _abilities[^left].OnMatchNear(nearId))
-                return true;
-        return DoMatchNear(nearId);
-    }
+    public bool OnPressDown(IHandlerVisitor visitor) => Takes(visitor, static (x, by) => x.OnPressDown(by)) || DoPressDown(visitor);
 
-    public bool OnPressDown(IHandlerVisitor visitor)
-    {
-        for (var left = _abilities.Count; left > 0; left--)
-            if (left <= _abilities.Count && _abilities[^left].OnPressDown(visitor))
-                return true;
-        return DoPressDown(visitor);
-    }
+    public bool OnPressUp(IHandlerVisitor visitor) => Takes(visitor, static (x, by) => x.OnPressUp(by)) || DoPressUp(visitor);
 
-    public bool OnPressUp(IHandlerVisitor visitor)
-    {
-        for (var left = _abilities.Count; left > 0; left--)
-            if (left <= _abilities.Count && _abilities[^left].OnPressUp(visitor))
-                return true;
-        return DoPressUp(visitor);
-    }
+    public bool OnClick(IHandlerVisitor visitor) => Takes(visitor, static (x, by) => x.OnClick(by)) || DoClick(visitor);
 
-    public bool OnClick(IHandlerVisitor visitor)
-    {
-        for (var left = _abilities.Count; left > 0; left--)
-            if (left <= _abilities.Count && _abilities[^left].OnClick(visitor))
-                return true;
-        return DoClick(visitor);
-    }
+    public bool OnSwap(IHandlerVisitor visitor, Side swapSide) => Takes((visitor, swapSide), static (x, by) => x.OnSwap(by.visitor, by.swapSide)) || DoSwap(visitor, swapSide);
 
-    public bool OnSwap(IHandlerVisitor visitor, Side swapSide)
-    {
-        for (var left = _abilities.Count; left > 0; left--)
-            if (left <= _abilities.Count && _abilities[^left].OnSwap(visitor, swapSide))
-                return true;
-        return DoSwap(visitor, swapSide);
-    }
-
-    public bool OnMove(IHandlerVisitor visitor, Vector3 position)
-    {
-        for (var left = _abilities.Count; left > 0; left--)
-            if (left <= _abilities.Count && _abilities[^left].OnMove(visitor, position))
-                return true;
-        return DoMove(visitor, position);
-    }
+    public bool OnMove(IHandlerVisitor visitor, Vector3 position) => Takes((visitor, position), static (x, by) => x.OnMove(by.visitor, by.position)) || DoMove(visitor, position);
 
     public void OnFocused() => DoFocused();
 
@@ -253,4 +161,22 @@ public abstract class AbilityRoot : Behaviour, IAbility
 
     /// <summary>Whether chips may move here may have changed; sleeping parts of the board look again.</summary>
     internal virtual void OnGravityChanged() { }
+
+    bool Any(Func<Ability, bool> locks)
+    {
+        for (var i = 0; i < _abilities.Count; i++)
+            if (locks(_abilities[i]))
+                return true;
+        return false;
+    }
+
+    /// <summary>Offers an event to the abilities, the top first; true when one of them took it.</summary>
+    bool Takes<T>(T by, Func<Ability, T, bool> offer)
+    {
+        // Counted from below, because an ability may take itself off the stack meanwhile.
+        for (var left = _abilities.Count; left > 0; left--)
+            if (left <= _abilities.Count && offer(_abilities[^left], by))
+                return true;
+        return false;
+    }
 }

@@ -26,8 +26,6 @@ public sealed class Portal : Immovable
     /// <summary>Chips go in here.</summary>
     internal bool isInput;
 
-    bool _workDone;
-
     public override Chip? GetChip() => slot.GetChip();
 
     /// <summary>A negative number is an entrance, the same positive one its exit.</summary>
@@ -47,17 +45,11 @@ public sealed class Portal : Immovable
         Show(3);
     }
 
-    protected override void OnCreate() => _workDone = false;
-
-    protected override void OnDestroy()
-    {
-        _workDone = true;
-        FieldAssistant.main.RemoveCachedItem(this);
-    }
+    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
 
     Steps MainRoutine()
     {
-        while (!_workDone)
+        while (true)
         {
             yield return Wait.While(IsBusy);
             if (CanTeleport()) yield return Run(TeleportChip());

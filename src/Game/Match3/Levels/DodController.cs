@@ -25,9 +25,6 @@ public sealed class DodController : TallowSingleton<DodController>
 
     public bool HasLists => dropLists[0] is not null;
 
-    /// <summary>Another chip may be the one that wins the level now.</summary>
-    public void OnHammerUsed() { }
-
     public float[] GetDropList(int movesLeft) => dropLists[movesLeft % Rounds]!;
 
     /// <summary>Takes the player's difficulty for a new level, and spreads the rates over its colours.</summary>

@@ -129,10 +129,10 @@ public sealed class AudioAssistant : Behaviour
 
     static Sound AnyOf(IReadOnlyList<Sound> clips) => clips[Rand.Looks.Int(0, clips.Count)];
 
-    static Steps PlayDelayedRoutine(Sound clip, float delay)
+    Steps PlayDelayedRoutine(Sound clip, float delay)
     {
         yield return Wait.Seconds(delay);
-        main!.sfx.PlayOnce(clip);
+        sfx.PlayOnce(clip);
     }
 
     static Steps ClearMixBuffer()

@@ -1,5 +1,3 @@
-using Brisvale.Game;
-
 namespace Match3Engine;
 
 /// <summary>Stretches the picture behind the board over the whole screen, whatever shape that has.</summary>

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Brivik.GameCore;
 
 public sealed partial class SlotRenderer
@@ -29,8 +31,8 @@ public sealed partial class SlotRenderer
             });
         }
 
-        outline.faces.Sort((a, b) => a.sortID.CompareTo(b.sortID));
-        foreach (var face in outline.faces)
+        // Of one cell, they stay as they were made.
+        foreach (var face in outline.faces.OrderBy(x => x.sortID))
         {
             mesh.Triangle(face.br!.id, face.bl!.id, face.tl!.id);
             mesh.Triangle(face.tl.id, face.tr!.id, face.br.id);

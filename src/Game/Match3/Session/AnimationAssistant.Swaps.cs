@@ -144,7 +144,7 @@ public sealed partial class AnimationAssistant
     {
         AnimationExtension.PlayAnimation(swap.A.animController, GetSwapAnimation(swap.Side), queue: false);
         if (swap.B != null)
-            AnimationExtension.PlayAnimation(swap.B.animController, GetSwapAnimation(Utils.MirrorSide(swap.Side)), queue: false);
+            AnimationExtension.PlayAnimation(swap.B.animController, GetSwapAnimationOposite(swap.Side), queue: false);
         if (swap.IsStarting) ShowSwapEffect(swap.A.Transform.Position, swap.Side);
     }
 

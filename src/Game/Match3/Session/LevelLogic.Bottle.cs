@@ -1,5 +1,4 @@
 using Brisvale.Game;
-using Match3Engine.Extension;
 
 namespace Match3Engine;
 

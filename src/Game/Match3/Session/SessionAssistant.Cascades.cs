@@ -1,5 +1,3 @@
-using Brisvale.Game;
-
 namespace Match3Engine;
 
 public sealed partial class SessionAssistant
@@ -39,6 +37,8 @@ public sealed partial class SessionAssistant
         }
 
         match.Add(centre, match.Column);
+        // The other match of the same swap may have taken the rest.
+        if (match.All.Count < 3) return;
         match.Column.AddRange(match.Row);
         if (solution.count < LeastForBomb || match.Column.Count == 0) Crush(match.All, PointsForThree * multiple);
         else MakeBomb(match, solution.count);

@@ -1,5 +1,3 @@
-using Brisvale.Game;
-
 namespace Match3Engine;
 
 public sealed partial class SessionAssistant
@@ -130,7 +128,7 @@ public sealed partial class SessionAssistant
     /// <summary>Chips of that id in a row beside a cell; the one that moves there doesn't count.</summary>
     int Count(int id, int movedX, int movedY, int x, int y, int dx, int dy)
     {
-        for (var count = 0;; count++)
+        for (var count = 0; ; count++)
         {
             x += dx;
             y += dy;

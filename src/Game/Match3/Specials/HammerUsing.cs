@@ -4,9 +4,5 @@ namespace Match3Engine;
 public sealed class HammerUsing : Behaviour
 {
     /// <param name="fromAni">The clip that calls.</param>
-    public void aniCallback(string fromAni)
-    {
-        CameraShake.shakeit();
-        if (DodController.Instance is { } controller) controller.OnHammerUsed();
-    }
+    public void aniCallback(string fromAni) => CameraShake.shakeit();
 }

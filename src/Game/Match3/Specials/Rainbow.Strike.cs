@@ -1,4 +1,3 @@
-using Brisvale.Game;
 using Match3Engine.Extension;
 using Match3Engine.ObjectPool;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brisvale.Game;
 
 namespace Match3Engine;
 

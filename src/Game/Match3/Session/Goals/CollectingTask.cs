@@ -1,5 +1,3 @@
-using Brisvale.Game;
-
 namespace Match3Engine;
 
 /// <summary>One goal of a level: so many things of one id. A thing counts when its picture has arrived.</summary>

@@ -1,5 +1,3 @@
-using Brisvale.Game;
-
 namespace Match3Engine.Extension;
 
 /// <summary>What blasts and rockets ask of the chips that they reach.</summary>
