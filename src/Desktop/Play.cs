@@ -6,7 +6,7 @@ namespace Brisvale.Desktop;
 sealed class Play(Window window, Options options)
 {
     readonly RaylibGraphics graphics = new();
-    int shots;
+    int shots, frames, mostCalls;
 
     /// <summary>Gives what the program shall exit with.</summary>
     public int Run()
@@ -14,13 +14,14 @@ sealed class Play(Window window, Options options)
         Log.Written += line => Console.Error.WriteLine($"{line.Kind}: {line.Text}");
         graphics.Warm();
         using var audio = new RaylibAudio();
+        using var input = new RaylibInput();
         var platform = new Platform
         {
             Time = new SystemTime(),
             Files = new DiskFiles(),
             Graphics = graphics,
             Audio = audio,
-            Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : new RaylibInput(),
+            Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : input,
         };
 
         bool empty = false;
@@ -30,12 +31,15 @@ sealed class Play(Window window, Options options)
         {
             app.Step(passed);
             TakeShots();
+            frames++;
+            mostCalls = Math.Max(mostCalls, graphics.Calls);
             if (!window.WantsToClose && !app.QuitAsked && Clock.RealNow < options.QuitAfter) continue;
             empty = options.Check && IsEmpty(graphics.Read(0));
             break;
         }
         app.Quit();
 
+        if (options.Check) Console.WriteLine($"{frames} frames, at most {mostCalls} draw calls in one, {Log.Errors} errors");
         if (empty) Console.Error.WriteLine("The picture is empty");
         return options.Check && (empty || Log.Errors > 0) ? 1 : 0;
     }

@@ -3,8 +3,10 @@ using Raylib_cs;
 namespace Brisvale.Desktop;
 
 /// <summary>Mouse and keyboard of the window.</summary>
-sealed class RaylibInput : IInput
+sealed class RaylibInput : IInput, IDisposable
 {
+    readonly RawButton raw = new();
+
     static readonly (KeyboardKey Raylib, Key Ours)[] Keys = [.. MakeKeys()];
 
     public string Clipboard
@@ -19,6 +21,8 @@ sealed class RaylibInput : IInput
         frame.Down |= Raylib.IsMouseButtonPressed(MouseButton.Left);
         frame.Up |= Raylib.IsMouseButtonReleased(MouseButton.Left);
         frame.Held = Raylib.IsMouseButtonDown(MouseButton.Left);
+        // Both at once is a click that began and ended since the last frame, or an end and a new beginning.
+        if (raw.Read() is (true, true) && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen()) frame.Down = frame.Up = true;
         frame.Wheel += Raylib.GetMouseWheelMove();
 
         // The queue also has keys that were let go again since the last frame.
@@ -35,6 +39,8 @@ sealed class RaylibInput : IInput
         for (int letter; (letter = Raylib.GetCharPressed()) != 0;)
             if (letter <= char.MaxValue) frame.Typed.Add((char)letter);
     }
+
+    public void Dispose() => raw.Dispose();
 
     static Vector2 ToPixels(Vector2 mouse)
     {
