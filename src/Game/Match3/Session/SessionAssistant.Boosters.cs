@@ -18,6 +18,7 @@ public sealed partial class SessionAssistant
             {
                 if (game.GetBoosterCount(type) < 1 || !game.IsBoosterSelected(type)) continue;
                 chosen.Add(type);
+                HUDController.AddBoughtBooster(type);
                 level.OnFirstMoveMaked += () =>
                 {
                     if (game.UseBooster(type)) game.DeselectBooster(type);
@@ -61,6 +62,7 @@ public sealed partial class SessionAssistant
             foreach (var type in chosen)
             {
                 if (type == BoosterType.Lightning ? cells.Count > 0 : cells.Count > 1) Place(type, cells, made);
+                HUDController.RemoveBoughtBooster(type);
                 yield return Wait.Seconds(type == BoosterType.DynamiteAndLightning ? 0.75f : 0.5f);
             }
         }

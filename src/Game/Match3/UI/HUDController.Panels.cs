@@ -42,6 +42,7 @@ public sealed partial class HUDController
         Show(hud.ProgressPanelTrans);
         ShowKeeper(true);
         ShowLightingButton();
+        hud.PauseButton.Value = true;
         Show(hud.SettingsPanelTrans);
         ShowBoosterButton();
         if (hud.BoughtBoosterPanel.IsReady) Show(hud.BoughtBoosterPanelTrans);
@@ -181,6 +182,17 @@ public sealed partial class HUDController
     public static void RefreshBoosterButton()
     {
         if (Instance is { } hud) hud.hammerButton.Refresh();
+    }
+
+    /// <summary>A booster chosen before the level waits for its place on the board.</summary>
+    public static void AddBoughtBooster(BoosterType type)
+    {
+        if (Instance is { } hud) hud.BoughtBoosterPanel.Add(type);
+    }
+
+    public static void RemoveBoughtBooster(BoosterType type)
+    {
+        if (Instance is { } hud) hud.BoughtBoosterPanel.Remove(type);
     }
 
     /// <summary>Whether cells can be touched.</summary>
