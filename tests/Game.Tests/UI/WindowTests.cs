@@ -39,6 +39,29 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_went_with_its_scene_holds_up_nobody()
+    {
+        UIPopupWindow lost = stage.Popup("lost"), waiting = stage.Popup("waiting"), next = stage.Popup("next");
+        foreach (var window in new[] { lost, waiting, next }) window.OpenPopup(null, queue: true);
+        EngineObject.DestroyNow(lost.Host);
+        EngineObject.DestroyNow(waiting.Host);
+        next.OpenPopup(null, queue: true);
+        stage.Play(0.2f);
+        Assert.True(next.IsWindowCompletelyOpen());
+        stage.Press(Key.Escape);
+        Assert.False(next.IsWindowVisible());
+    }
+
+    [Fact]
+    public void A_popup_closes_also_when_its_handler_fails()
+    {
+        var popup = stage.Popup("popup");
+        popup.OpenPopup(_ => throw new InvalidOperationException("on purpose"), queue: false);
+        popup.CloseWindow(Accepted);
+        Assert.False(popup.IsWindowVisible());
+    }
+
+    [Fact]
     public void Escape_reaches_the_top_window_alone_and_only_once_it_is_open()
     {
         UIPopupWindow below = stage.Popup("below"), top = stage.Popup("top");

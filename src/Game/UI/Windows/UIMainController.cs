@@ -103,12 +103,14 @@ public sealed class UIMainController : Behaviour
     public void RemoveWindowFromQueue(UIBaseWindow window)
     {
         _activeWindowsQueue.Remove(window);
+        ForgetLost();
         if (_activeWindowsQueue.Count == 1) InvokeHelper.Invoke(TryOpenWindowFromOpenQueue, UIConstants.QUEUE_OPEN_DELAY);
     }
 
     /// <summary>One window may stay open underneath; with two, others wait.</summary>
     public void OpenInQueue(UIBaseWindow window)
     {
+        ForgetLost();
         if (_activeWindowsQueue.Count < 2) window.OpenWindow();
         else if (!IsWaiting(window)) _toOpenWindowsQueue.Add(window);
     }
@@ -117,7 +119,9 @@ public sealed class UIMainController : Behaviour
 
     public void TryOpenWindowFromOpenQueue()
     {
-        if (this == null || _activeWindowsQueue.Count != 1 || _toOpenWindowsQueue.Count == 0) return;
+        if (this == null) return;
+        ForgetLost();
+        if (_activeWindowsQueue.Count != 1 || _toOpenWindowsQueue.Count == 0) return;
         var window = _toOpenWindowsQueue[0];
         _toOpenWindowsQueue.RemoveAt(0);
         window.OpenWindow();
@@ -134,6 +138,7 @@ public sealed class UIMainController : Behaviour
     /// <summary>Closes all windows but the one at the bottom.</summary>
     public void CloseAllWindowByEscape()
     {
+        ForgetLost();
         foreach (var window in _activeWindowsQueue.ToArray().AsSpan(Math.Min(1, _activeWindowsQueue.Count)))
             if (window != null)
                 window.CloseWindow();
@@ -167,7 +172,16 @@ public sealed class UIMainController : Behaviour
     protected override void OnTick()
     {
         if (screen != App.Current.Platform.Graphics.Screen) FitScreen();
-        if (Keys.Down(Key.Escape) && _activeWindowsQueue.Count > 0) _activeWindowsQueue[^1].TryCloseWindowByEscapeButton();
+        if (!Keys.Down(Key.Escape)) return;
+        ForgetLost();
+        if (_activeWindowsQueue.Count > 0) _activeWindowsQueue[^1].TryCloseWindowByEscapeButton();
+    }
+
+    /// <summary>Windows that went with their scene would hold up those in line.</summary>
+    void ForgetLost()
+    {
+        _activeWindowsQueue.RemoveAll(static x => x == null);
+        _toOpenWindowsQueue.RemoveAll(static x => x == null);
     }
 
     void FitScreen()

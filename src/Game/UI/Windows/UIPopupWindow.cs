@@ -28,7 +28,16 @@ public class UIPopupWindow : UIBaseWindow
         var callback = _callback;
         _callback = null;
         var opening = openings;
-        callback?.Invoke(parameters);
+        try
+        {
+            callback?.Invoke(parameters);
+        }
+        catch (Exception e)
+        {
+            // The player must get out of the popup all the same.
+            Log.Exception(e, this);
+        }
+
         if (opening == openings)
         {
             if (IsWindowVisible()) CloseWindow();
