@@ -13,7 +13,10 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
     /// <summary>Seconds of real time from one strike to the next.</summary>
     const float Pause = 1.4f;
 
-    static readonly HammerBoosterHandlerVisitor Instance = new();
+    static HammerBoosterHandlerVisitor? instance;
+
+    /// <summary>Whose clock the pauses go by.</summary>
+    readonly App app = App.Current;
 
     /// <summary>When the next strike of each booster is possible, in real time.</summary>
     readonly Dictionary<BoosterType, double> _coolDownList = [];
@@ -21,7 +24,8 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
     /// <summary>Called with the cell before a strike; a tutorial follows the player with it.</summary>
     public Action<Slot>? OnSlotClick { get; set; }
 
-    public static HammerBoosterHandlerVisitor GetInstance() => Instance;
+    public static HammerBoosterHandlerVisitor GetInstance() =>
+        instance is not null && ReferenceEquals(instance.app, App.Current) ? instance : instance = new HammerBoosterHandlerVisitor();
 
     /// <summary>Whether the hammer may strike there.</summary>
     public static bool HammeredSlot(Slot slot)
