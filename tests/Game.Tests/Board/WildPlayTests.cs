@@ -60,6 +60,9 @@ public sealed class WildPlayTests
             using var board = new TestBoard(Draw(seed), seed, colors: 4, change: level => Scatter(level, seed));
             board.Start();
             PlayWildly(board, seed, 150);
+            board.Play(5);
+            // A lizard may have run away.
+            if (!SessionAssistant.IsPlaying) SessionAssistant.logic!.ApplyGoods(new ReturnLizards { Count = 5 });
             Check(board, $"board {seed}");
         }
     }
@@ -68,10 +71,15 @@ public sealed class WildPlayTests
     {
         var luck = new RandSource(seed);
         Endless(level);
+        var climbers = seed % 3 - 1;
+        if (climbers >= 0) level.lizardSettings = new ClimberSettings { maxOnField = 2, climberLevelTarget = 99, isGolem = climbers == 1 };
         foreach (var line in level.lines)
             foreach (var cell in line.cells)
-                if (cell is { exists: true, birth: false, portal: 0 } && luck.Int(0, 3) == 0)
-                    Elements[luck.Int(0, Elements.Length)](cell);
+            {
+                if (cell is not { exists: true, birth: false, portal: 0 }) continue;
+                if (luck.Int(0, 3) == 0) Elements[luck.Int(0, Elements.Length)](cell);
+                else if (climbers >= 0 && luck.Int(0, 15) == 0) (cell.lizardBirth, cell.lizardColor) = (true, climbers == 1 ? 11 : -1);
+            }
     }
 
     static readonly Action<CellData>[] Elements =

@@ -1,9 +1,11 @@
+using Brisvale.Game;
+
 namespace Match3Engine;
 
-/// <summary>A piece of a map that lies hidden under several cells.</summary>
+/// <summary>A piece of a map that lies hidden under the grass of several cells.</summary>
 public sealed class TreasureMap : Collectible
 {
-    /// <summary>By size.</summary>
+    /// <summary>By half its type.</summary>
     public Sprite[] sprites = [];
 
     /// <summary>Counts the maps of a level from 0.</summary>
@@ -12,11 +14,15 @@ public sealed class TreasureMap : Collectible
     /// <summary>The cell at its bottom left corner.</summary>
     internal Slot slot = null!;
 
+    // The cells that it covers, corners included.
     internal int startX;
     internal int startY;
     internal int endX;
     internal int endY;
+
     internal int size;
+
+    /// <summary>1 shows the picture of its goal.</summary>
     internal int type;
 
     /// <summary>Under which id the goals know it.</summary>
@@ -25,5 +31,35 @@ public sealed class TreasureMap : Collectible
     public override Chip? GetChip() => null;
 
     /// <summary>Shows its piece of the map.</summary>
-    public void Initialize() { }
+    public void Initialize()
+    {
+        if (Host.Find<SpriteView>(inactive: true) is not { } view) return;
+        if (type != 1) view.Sprite = sprites[Math.Min(type / 2, sprites.Length - 1)];
+        else if (Assets.Load<TaskDataBase>(Constants.PATH_TO_TASK_SETTINGS) is { } tasks) view.Sprite = tasks.GetIconByID(debrisID);
+    }
+
+    /// <summary>No grass is left over it.</summary>
+    public bool IsBare()
+    {
+        for (var x = startX; x <= endX; x++)
+            for (var y = startY; y <= endY; y++)
+                if (FieldAssistant.main.GetSlot(x, y)?.GetGrass() != null)
+                    return false;
+        return true;
+    }
+
+    /// <summary>Breaks what lies over it.</summary>
+    public void Crush()
+    {
+        for (var x = startX; x <= endX; x++)
+            for (var y = startY; y <= endY; y++)
+            {
+                FieldAssistant.main.field.tmaps[x, y] = 0;
+                FieldAssistant.main.GetSlot(x, y)?.ProcessExplode();
+            }
+    }
+
+    protected override void OnCreate() => FieldAssistant.main.CacheItem(this);
+
+    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
 }

@@ -33,6 +33,9 @@ public sealed partial class CollectLevelLogic : LevelLogic
         foreach (var (id, count) in ColorGoals(data))
             AddTask(id == GoldId ? new NuggetsPanelCollectingTask(id, count) : new PanelCollectingTask(id, count));
         if (CountDiamonds(data) is > 0 and var diamonds) AddTask(new GroundDiamondsPanelCollectingTask(DiamondId, diamonds));
+        foreach (var rule in miniLogics)
+            if (rule.MakeTask() is { } task)
+                AddTask(task);
         foreach (var task in TaskList)
             if (task.Main)
                 HUDController.AddSlotToCollectPanel(task.TargetId, task.Need);

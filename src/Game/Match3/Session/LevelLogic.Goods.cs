@@ -26,9 +26,22 @@ public partial class LevelLogic
             case ExtraMoves moves:
                 Run(AddMovesOneByOne(moves.Count));
                 return true;
+            case ReturnLizards back:
+                PushBack<LizardMiniLogic>(back.Count);
+                return false;
+            case ReturnStoneGolems back:
+                PushBack<StoneGolemMiniLogic>(back.Count);
+                return false;
             default:
                 return false;
         }
+    }
+
+    void PushBack<T>(int steps) where T : ClimberMiniLogic
+    {
+        if (miniLogics.Find(x => x is T) is not T climbers) return;
+        climbers.MoveDown(steps);
+        SessionAssistant.main.ContinueSession();
     }
 
     static void AddSpecialChips(ExtraBundle bundle, List<SceneObject>? places, float delay)

@@ -10,6 +10,13 @@ public partial class LevelLogic
         if (data.lines.Exists(line => line.cells.Exists(cell => cell.slime > 0))) Add<HoneyMiniLogic>();
         if (data.carryChips is { total: > 0 }) Add<LampMiniLogic>();
         if (data.trashChips is { max: > 0 }) Add<NonMatchableMiniLogic>();
+        if (data.hiddenFragments.Count > 0) Add<TreasureMapMiniLogic>();
+        if (data.lizardSettings is { maxOnField: > 0 } climbers)
+        {
+            if (climbers.isGolem) Add<StoneGolemMiniLogic>();
+            else Add<LizardMiniLogic>();
+        }
+
         if (data.helpBonusChips is { chance: not 0 } or { max: not 0 }) Add<FireworkMiniLogic>();
 
         void Add<T>() where T : LevelMiniLogic

@@ -41,7 +41,7 @@ sealed class Swap : IDisposable
     public bool IsStarting => progress == 0;
 
     /// <summary>One of the chips went in the air.</summary>
-    public bool IsBroken => A == null || B is not null && B == null;
+    public bool IsBroken => IsGone(A) || B is not null && IsGone(B);
 
     /// <summary>Moves on; false when the chips have arrived.</summary>
     public bool Forward(float seconds)
@@ -63,6 +63,13 @@ sealed class Swap : IDisposable
     /// <summary>The chips belong to their new cells.</summary>
     public void Commit() => Settle(To, From);
 
+    /// <summary>Without a way between.</summary>
+    public void Finish()
+    {
+        Place(1);
+        Commit();
+    }
+
     public void Undo() => Settle(From, To);
 
     public void ShowGlow(bool on)
@@ -78,6 +85,8 @@ sealed class Swap : IDisposable
         Mark(false);
         if (B is not null) ShowGlow(false);
     }
+
+    static bool IsGone(Chip chip) => chip == null || chip.parentSlot == null;
 
     static void ShowGlow(Chip chip, bool on)
     {

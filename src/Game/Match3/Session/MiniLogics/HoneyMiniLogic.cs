@@ -45,9 +45,11 @@ public sealed class HoneyMiniLogic : LevelMiniLogic
     {
         var places = new List<Slot>();
         foreach (var item in _cachedHoneyList)
-            foreach (var side in Utils.straightSides)
-                if (FieldAssistant.main.GetNearSlot(((HoneyAbility)item).X, ((HoneyAbility)item).Y, side) is { } near && MayTake(near))
-                    places.Add(near);
+            // What was cleared in this frame has no cell any more.
+            if (((HoneyAbility)item).GetRoot() is Slot cell)
+                foreach (var side in Utils.straightSides)
+                    if (cell[side] is { } near && MayTake(near))
+                        places.Add(near);
         if (places.Count == 0) yield break;
         var slot = places[Rand.Int(0, places.Count)];
         var honey = ContentAssistant.main.GetItem<HoneyAbility>(Constants.HONEY_ABILITY);

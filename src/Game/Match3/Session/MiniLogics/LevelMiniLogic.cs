@@ -9,4 +9,7 @@ public abstract class LevelMiniLogic : Behaviour
 
     /// <summary>Reads its settings from the level file.</summary>
     public abstract void Initialize(FieldData data);
+
+    /// <summary>The goal that it brings, if any.</summary>
+    public virtual CollectingTask? MakeTask() => null;
 }

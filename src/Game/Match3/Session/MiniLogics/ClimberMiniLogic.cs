@@ -1,0 +1,146 @@
+using Match3Level;
+
+namespace Match3Engine;
+
+/// <summary>Creatures that come out of holes and go one step after every move of the player.</summary>
+public abstract class ClimberMiniLogic : LevelMiniLogic
+{
+    /// <summary>Those on the board, kept by the board.</summary>
+    protected List<Behaviour> climbers = [];
+
+    List<Behaviour> holes = [];
+    int maxOnField;
+    int bornCount;
+
+    /// <summary>Routines of those that are on their way.</summary>
+    int moving;
+
+    /// <summary>The level may have so many in all.</summary>
+    public int NeedCollectCount { get; private set; }
+
+    /// <summary>One of them has run away.</summary>
+    public bool IsFailed { get; protected set; }
+
+    protected abstract Type Kind { get; }
+
+    protected abstract Type HoleKind { get; }
+
+    public override void Initialize(FieldData data)
+    {
+        var settings = data.lizardSettings!;
+        IsComplete = true;
+        maxOnField = settings.maxOnField;
+        NeedCollectCount = settings.climberLevelTarget;
+        climbers = FieldAssistant.main.ForceCachedItemsList(Kind);
+        holes = FieldAssistant.main.ForceCachedItemsList(HoleKind);
+        bornCount = climbers.Count;
+        if (holes.Count > 0) Run(MainRoutine(SessionAssistant.logic!));
+    }
+
+    /// <summary>Pushes all of them back, as far as nothing holds them up.</summary>
+    public void MoveDown(int steps)
+    {
+        IsFailed = false;
+        foreach (var climber in climbers)
+        {
+            var chip = ChipOf(climber);
+            for (var i = 0; i < steps && chip is { destroing: false, parentSlot: not null }; i++)
+                if (!StepDown(chip))
+                    break;
+        }
+    }
+
+    protected static Chip ChipOf(Behaviour climber) => ((ChipBehaviour)climber).GetChip()!;
+
+    /// <summary>Lets them go; each on its way is a routine started with <see cref="Go"/>.</summary>
+    protected abstract void Move();
+
+    /// <summary>After the step, with the board free again.</summary>
+    protected virtual Steps AfterMove()
+    {
+        yield break;
+    }
+
+    protected abstract void Hatch(ClimberHole hole);
+
+    protected void Go(Steps way) => Run(Count(way));
+
+    Steps Count(Steps way)
+    {
+        moving++;
+        yield return Run(way);
+        moving--;
+        SessionAssistant.EventCount++;
+    }
+
+    Steps MainRoutine(LevelLogic logic)
+    {
+        yield return Wait.Frame;
+        var seen = logic.MovesCount;
+        while (!logic.IsFinished)
+        {
+            yield return Wait.Frame;
+            if (IsFailed || logic.MovesCount < 1) continue;
+            var isSpent = logic.MovesCount < seen;
+            seen = logic.MovesCount;
+            if (isSpent) yield return Run(Turn());
+        }
+    }
+
+    Steps Turn()
+    {
+        var session = SessionAssistant.main;
+        ControlAssistant.LockInput(false);
+        try
+        {
+            yield return Wait.Held(session.CanIWait, 0.15f);
+            using var animating = session.animate.Take(this);
+            using var busy = session.matching.Take(this);
+            yield return Wait.While(IsAnyTravelling);
+            Move();
+            yield return Wait.While(() => moving > 0);
+            AddOnField(Math.Min(maxOnField - climbers.Count, NeedCollectCount - bornCount));
+        }
+        finally
+        {
+            ControlAssistant.UnlockInput();
+        }
+
+        yield return Run(AfterMove());
+    }
+
+    bool IsAnyTravelling() => climbers.Exists(x => ChipOf(x) is { move: true } or { parentSlot: null } or { destroing: true });
+
+    /// <summary>Each hole gives one at most.</summary>
+    void AddOnField(int count)
+    {
+        var untried = new List<Behaviour>(holes);
+        for (; count > 0 && untried.Count > 0; count--)
+        {
+            var place = Rand.Int(0, untried.Count);
+            var hole = (ClimberHole)untried[place];
+            untried.RemoveAt(place);
+            if (hole.GetChip() is { } chip)
+            {
+                if (chip.LockReplace || chip.Host.Get<Collectible>() is { } piece && piece.GetType() == Kind) continue;
+                if (!SessionAssistant.logic!.CanReplaceItem(chip.id)) continue;
+                chip.HideChip();
+            }
+
+            Hatch(hole);
+            bornCount++;
+        }
+    }
+
+    static bool StepDown(Chip chip)
+    {
+        var from = chip.parentSlot!;
+        var below = FieldAssistant.main.GetSlot(chip.X, chip.Y - 1);
+        if (below == null || below.LockSwap || SessionAssistant.IsSlotLocked(below, true)) return false;
+        var other = below.GetChip();
+        if (other is { LockSwap: true }) return false;
+        using var swap = new Swap(chip, other, below.slotForChip!, Side.Bottom);
+        swap.Finish();
+        return true;
+    }
+}

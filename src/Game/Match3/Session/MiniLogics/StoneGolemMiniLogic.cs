@@ -1,0 +1,76 @@
+namespace Match3Engine;
+
+/// <summary>Stone golems hop one cell to the left after every move, crush what lies there and leave a stone below.</summary>
+public sealed class StoneGolemMiniLogic : ClimberMiniLogic
+{
+    const int StoneLayers = 2;
+
+    protected override Type Kind => typeof(StoneGolem);
+
+    protected override Type HoleKind => typeof(StoneGolemHole);
+
+    public override CollectingTask? MakeTask() => new PanelCollectingTask((int)Constants.ChipType.StoneGolem, NeedCollectCount);
+
+    protected override void Move()
+    {
+        foreach (var climber in climbers)
+        {
+            var chip = ChipOf(climber);
+            if (chip is { destroing: false, matching: false, parentSlot: not null } && chip.parentSlot.slot.leftSlot is { } left && IsFree(left))
+                Go(Hop((StoneGolem)climber, chip, left));
+        }
+    }
+
+    protected override void Hatch(ClimberHole hole) =>
+        FieldAssistant.main.GetNewStoneGolem(hole.slot.x, hole.slot.y, hole.slot.Transform.Position);
+
+    static Steps Hop(StoneGolem golem, Chip chip, Slot left)
+    {
+        left.waitChip = true;
+        chip.swappingAnim = true;
+        try
+        {
+            golem.PlayAnim("Jump-start");
+            yield return Wait.Seconds(0.25f);
+            if (chip == null) yield break;
+            golem.PlayAnim("Jump-process");
+            yield return Wait.Seconds(AnimationAssistant.main.JumpToLeftSlot(chip.Transform, left.Transform.Position));
+            if (chip == null) yield break;
+            golem.PlayAnim("Jump-end");
+            yield return Wait.Seconds(0.2f);
+            if (chip == null) yield break;
+            Land(chip, left);
+        }
+        finally
+        {
+            left.waitChip = false;
+            if (chip != null) chip.swappingAnim = false;
+        }
+    }
+
+    static void Land(Chip chip, Slot left)
+    {
+        var below = left.bottomSlot is { waitChip: false } free && IsFree(free) ? free : null;
+        if (left.GetChip() is { destroing: false } crushed)
+        {
+            Crush(crushed);
+            if (below?.GetChip() is { destroing: false } lower) Crush(lower);
+            AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
+        }
+
+        chip.movementID = SessionAssistant.main.GetMovementID();
+        left.SetChip(chip);
+        if (below is not null) FieldAssistant.main.GetNewBlock(below.x, below.y, StoneLayers, stone: true);
+    }
+
+    /// <summary>Where a golem landed on another one, or under a cover, it would be lost.</summary>
+    static bool IsFree(Slot slot) =>
+        !SessionAssistant.IsSlotLocked(slot, false) && (slot.GetChip() is not { } chip || chip.Host.Get<StoneGolem>() == null);
+
+    /// <summary>What would survive the hit has no cell any more.</summary>
+    static void Crush(Chip chip)
+    {
+        chip.ActivatePowerupNow();
+        if (!chip.destroing) chip.HideChip();
+    }
+}
