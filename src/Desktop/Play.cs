@@ -46,7 +46,7 @@ sealed class Play(Window window, Options options)
 
     void Begin()
     {
-        Scenes.Load(options.Scene.Length > 0 ? options.Scene : "Match3Scene");
+        Scenes.Load(options.Scene.Length > 0 ? options.Scene : "MapScene");
     }
 
     void TakeShots()

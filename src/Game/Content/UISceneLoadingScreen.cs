@@ -20,6 +20,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow
     /// <summary>Keys of the sheet "Common".</summary>
     public string[] hintTextKeys = [];
 
+    Action? loadingSimpleCallback;
     float progress;
     int shownPercent = -1;
     bool loadsWindows;
@@ -32,6 +33,13 @@ public sealed class UISceneLoadingScreen : UIBaseWindow
         base.OpenWindow();
         Show(0);
         ShowRandomHintText();
+    }
+
+    /// <summary>Covers the screen only as long as it takes to run the action.</summary>
+    public void OpenWindowWithCallback(Action callback)
+    {
+        loadingSimpleCallback = callback;
+        OpenWindow();
     }
 
     public override void CloseWindow()
@@ -63,6 +71,13 @@ public sealed class UISceneLoadingScreen : UIBaseWindow
 
     protected override void OnTick()
     {
+        if (loadingSimpleCallback is { } callback && IsWindowCompletelyOpen())
+        {
+            loadingSimpleCallback = null;
+            callback();
+            CloseWindow();
+        }
+
         if (!loadsWindows && IsWindowVisible()) Show(Num.Lerp(progress, ShareOfScene * SceneLoader.SceneLoadingProgress, Following));
     }
 

@@ -4,7 +4,8 @@ namespace Brisvale.Game;
 
 public sealed partial class GameController
 {
-    const int BoostersInGift = 3;
+    /// <summary>In a gift, and for one price.</summary>
+    public const int BoostersInPack = 3;
 
     /// <summary>For the next level; never saved.</summary>
     readonly List<BoosterType> selectedBoosters = [];
@@ -63,7 +64,7 @@ public sealed partial class GameController
     {
         if (LevelLoadController.Match3Type != Match3Type.Default) return;
         if (!BoostersSettings.IsNewBoosterUnlocked(GetMatch3Level(), out var type)) return;
-        AddBooster(type, BoostersInGift);
+        AddBooster(type, BoostersInPack);
         FUE.ScheduleFUE(FUEController.GetUnlockBoosterFUEKey(type));
     }
 

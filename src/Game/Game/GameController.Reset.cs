@@ -53,7 +53,8 @@ public sealed partial class GameController
         () => Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level),
     ];
 
-    void ChargeForLevelLeft()
+    /// <summary>Takes a life for a level that had begun, once.</summary>
+    public void ChargeForLevelLeft()
     {
         if (!IsMatch3LevelWasStarted()) return;
         Match3LevelStarted(false);

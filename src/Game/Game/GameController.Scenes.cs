@@ -20,6 +20,7 @@ public sealed partial class GameController
     {
         HUDController.HideHUD();
         HUDController.HideAllLinnet();
+        HUDController.HideInventory(ignoreBox: false);
         Match3LevelStarted(false);
         Storage.SaveAll(fromMatch3: true);
         if (SceneLoader.Instance is { } loader) loader.LoadGarden();
@@ -42,6 +43,7 @@ public sealed partial class GameController
             return;
         }
 
+        if (UIMainController.HasInstance && UIMainController.Instance.GetWindow(UIConstants.WINDOW_GAME_UI) is UIGameWindow town) town.ShowHUD();
         if (GameStarted && GetHearts() == 0 && UIMainController.HasInstance)
             UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
     }

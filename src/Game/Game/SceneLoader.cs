@@ -26,6 +26,9 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
     /// <summary>Of the load under way, from 0 to 1.</summary>
     public static float SceneLoadingProgress { get; private set; }
 
+    /// <summary>Another scene is on its way.</summary>
+    public static bool IsSwitching => Instance is { isSwitching: true };
+
     public string LastSceneName { get; private set; } = Start;
 
     public string CurrentSceneName { get; private set; } = "";

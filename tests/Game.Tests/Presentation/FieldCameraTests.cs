@@ -51,11 +51,10 @@ public sealed class FieldCameraTests : IDisposable
         Assert.False(FieldCamera.IsFieldShown);
         Play(0.5f);
         FieldCamera.ShowField();
+        Play(0.4f);
+        Assert.Equal(1, revealed);
         Play(1);
-        Assert.Equal((1, camera.initFOV), (revealed, camera.Camera.Size));
-        FieldCamera.ShowField();
-        Play(0.5f);
-        Assert.Equal(2, revealed);
+        Assert.Equal((2, camera.stageFOV), (revealed, camera.Camera.Size));
         FieldCamera.Revealed -= count;
     }
 

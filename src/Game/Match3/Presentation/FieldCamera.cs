@@ -37,6 +37,9 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
     bool inShow;
     bool inHide;
 
+    /// <summary>Asked for during a hide: the reveal follows it.</summary>
+    bool showAfterHide;
+
     /// <summary>Raised when the reveal is half done: the level goes on with its next phase.</summary>
     public static event Action? Revealed;
 
@@ -65,6 +68,7 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
             return;
         }
 
+        camera.showAfterHide = camera.inHide;
         if (camera.onShow) return;
         camera.onShow = true;
         camera.Run(camera.ShowFieldRoutine());
@@ -144,5 +148,8 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
         yield return Wait.Seconds(1);
         inHide = false;
         onShow = false;
+        if (!showAfterHide) yield break;
+        showAfterHide = false;
+        ShowField();
     }
 }

@@ -20,6 +20,9 @@ public partial class LevelLogic
     /// <summary>The reward, and the coins that have flown to the panel.</summary>
     int shownCoins;
 
+    /// <summary>The win is in the player's record.</summary>
+    bool _applyProgress;
+
     /// <summary>What was paid in the end.</summary>
     public int CoinsFinal { get; private set; }
 
@@ -53,9 +56,7 @@ public partial class LevelLogic
         HUDController.HiddenLockBoosterButton(true);
         NoteStarted(false);
 
-        var reward = CoinReward.count * RewardFactor();
-        collectedCoins = reward + CountBombToCoins() + (IsTimerSession ? 0 : Math.Max(MovesCount, 0));
-        shownCoins = reward;
+        CountCoins();
         HUDController.ResetProgress();
         HUDController.AddSlotToCollectPanel(CoinSlot);
         HUDController.SetCollectPanelSlotData(CoinSlot, shownCoins);
@@ -66,6 +67,27 @@ public partial class LevelLogic
         bonusPhase = Run(IsTimerSession ? ConvertLeftTimeToPowerups() : ConvertLastMovesToPowerups());
         yield return bonusPhase;
         yield return Run(Close());
+    }
+
+    /// <summary>Gives the player what the level pays, and the next level; once, however it ends.</summary>
+    public void ApplyProgress()
+    {
+        if (!IsComplete || !IsFirstMoveMaked || _applyProgress || GameController.Instance is not { } game) return;
+        _applyProgress = true;
+        if (!IsFinished) CountCoins();
+        CoinReward.count = Math.Max(collectedCoins, shownCoins);
+        game.Match3LevelStarted(false);
+        game.CompleteMatch3Level(rewards);
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+    }
+
+    /// <summary>Who leaves the game during the celebration has won all the same.</summary>
+    protected override void OnAppQuit() => ApplyProgress();
+
+    void CountCoins()
+    {
+        shownCoins = CoinReward.count * RewardFactor();
+        collectedCoins = shownCoins + CountBombToCoins() + (IsTimerSession ? 0 : Math.Max(MovesCount, 0));
     }
 
     /// <summary>Coins for what the bonus phase will set off.</summary>

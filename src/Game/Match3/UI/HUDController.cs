@@ -12,6 +12,9 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     public UILevelProgressPanel ProgressPanel;
     public EnergyBar EnergyBarSlider;
 
+    /// <summary>Over the windows: whoever decides about coins sees them.</summary>
+    public UIPurse purse;
+
     // Of the level, also without a HUD.
     static int level;
     static int score;
@@ -115,13 +118,11 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
 
     protected override void OnFirstFrame()
     {
-        if (GameController.Instance != null) WatchPlayer();
     }
 
     protected override void OnDestroy()
     {
         FieldCamera.Revealed -= NpcEnterStagePhase;
-        if (GameController.Instance is { } game) ForgetPlayer(game);
         base.OnDestroy();
     }
 

@@ -43,7 +43,10 @@ public sealed class UILevelProgressPanel : Behaviour
 
     public void SetLevelNum(int levelNum) => LevelNumLabel.Text = LevelTitle(LevelLoadController.GetCurrentLevelNum(levelNum));
 
-    public void SetScoreNum(int value) => scoreNumLabel.Text = value.ToString("#,0", Thousands);
+    /// <summary>With a blank between thousands.</summary>
+    public static string WithThousands(int number) => number.ToString("#,0", Thousands);
+
+    public void SetScoreNum(int value) => scoreNumLabel.Text = WithThousands(value);
 
     public void SetMovesCount(int count)
     {

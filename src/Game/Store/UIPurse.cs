@@ -1,12 +1,11 @@
 using System.Globalization;
-using Brisvale.Game;
 
-namespace Match3Engine;
+namespace Brisvale.Game;
 
-/// <summary>The player's lives and coins, shown beside the windows of a level.</summary>
-public sealed partial class HUDController
+/// <summary>The player's lives and currencies. It follows every change.</summary>
+public sealed class UIPurse : Behaviour
 {
-    // Set by the scene.
+    // Set by the template.
     public UICurrencyController currencyController;
     public Label heartsCountTextElement;
     public Label heartsTimerTextElement;
@@ -17,20 +16,29 @@ public sealed partial class HUDController
     /// <summary>In place of the number while lives are unlimited.</summary>
     public SceneObject infinityLivesIcon;
 
-    void WatchPlayer()
+    protected override void OnFirstFrame()
     {
-        var game = GameController.Instance!;
-        OnInfiniteLivesChanged(game.IsInfiniteLives);
+        if (GameController.Instance is not { } game) return;
+        currencyController.GenerateCurrency();
         game.HeartsChanged += OnHeartsChanged;
         game.OnIsInfiniteLivesChange += OnInfiniteLivesChanged;
-        currencyController.GenerateCurrency();
-        foreach (var (type, item) in currencyController.items) item.SetText(game.GetCurrency(type).ToString(CultureInfo.InvariantCulture));
+        game.OnUpdateCurrencyChanged += UpdateAll;
+        UpdateAll();
     }
 
-    void ForgetPlayer(GameController game)
+    protected override void OnDestroy()
     {
+        if (GameController.Instance is not { } game) return;
         game.HeartsChanged -= OnHeartsChanged;
         game.OnIsInfiniteLivesChange -= OnInfiniteLivesChanged;
+        game.OnUpdateCurrencyChanged -= UpdateAll;
+    }
+
+    void UpdateAll()
+    {
+        var game = GameController.Instance!;
+        foreach (var (type, item) in currencyController.items) item.SetText(game.GetCurrency(type).ToString(CultureInfo.InvariantCulture));
+        OnInfiniteLivesChanged(game.IsInfiniteLives);
     }
 
     void OnHeartsChanged(ValueChangedArgs<int> args) => UpdateHeartsCount();
@@ -45,7 +53,7 @@ public sealed partial class HUDController
 
     void UpdateHeartsCount()
     {
-        if (GameController.Instance is not { } game) return;
+        var game = GameController.Instance!;
         heartsCountTextElement.Text = game.GetHearts().ToString(CultureInfo.InvariantCulture);
         if (!game.IsHeartsLimitReached())
         {
@@ -54,7 +62,7 @@ public sealed partial class HUDController
         }
 
         timerUpdater.StopUpdater();
-        heartsTimerTextElement.Text = Language.Get("HUD.HeartsFull", Brisvale.Game.Constants.LOCALIZATION_SHEET_COMMON);
+        heartsTimerTextElement.Text = Language.Get("HUD.HeartsFull", Constants.LOCALIZATION_SHEET_COMMON);
     }
 
     void CountDown(Func<int> secondsLeft)

@@ -1,0 +1,19 @@
+namespace Brisvale.Game;
+
+/// <summary>A level that was just reached brings a new booster.</summary>
+public sealed class UIBoosterUnlockedWindow : UIPopupWindow
+{
+    // Set by the template.
+    public Picture BoosterPicture;
+    public Label boosterName;
+
+    public UIBoosterUnlockedWindow SetData(BoosterType type)
+    {
+        BoosterPicture.Sprite = Assets.Load<Sprite>("icons/booster-" + type);
+        boosterName.Text = (type == BoosterType.Hammer ? "Remove a tile by digging it up with a " : "Start the level with ") +
+            Language.Get("Gift." + type, Constants.LOCALIZATION_SHEET_MATCH3);
+        return this;
+    }
+
+    public void OnContinueButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+}

@@ -1,0 +1,78 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>The level would be lost: offers to go on for coins.</summary>
+public abstract class UIFailOfferWindow : UIGiveUpWindow
+{
+    // Set by the template.
+    public UIPriceText CoinsCount;
+    public Label MovesInBonusCount;
+
+    /// <summary>Stands for each kind of special chip in the offer.</summary>
+    public UIBoosterInFail[] Boosters = [];
+
+    protected GameSettings.DealForFail _actualDeal;
+
+    protected abstract string SourceID { get; }
+
+    public override void OpenWindow()
+    {
+        SetDeal(Logic?.FailsCount ?? 0);
+        base.OpenWindow();
+        AudioAssistant.Shot("GameOver");
+    }
+
+    public void ButtonPlayAction()
+    {
+        // A second press while it closes would pay again.
+        if (!IsWindowVisible() || GameController.Instance is not { } game) return;
+        if (game.TrySpendCoins(_actualDeal.price))
+        {
+            CloseWindow();
+            SessionAssistant.logic!.ApplyGoods(GoodsOf(_actualDeal));
+            AudioAssistant.SwitchMusic2(HUDController.GetMusicMute());
+        }
+        else
+        {
+            CoinsCount.Refuse();
+            UIBankShopPopup.OpenPopup("match3", SourceID, CoinsCount.SetTextColor);
+        }
+    }
+
+    /// <summary>What the offer adds to the limit of the level.</summary>
+    protected abstract string BonusText(in GameSettings.DealForFail deal);
+
+    /// <summary>The level takes the moves or the time, whichever limits it.</summary>
+    static ExtraBundle GoodsOf(in GameSettings.DealForFail deal) => new()
+    {
+        MovesCount = deal.moves,
+        TimeAdd = deal.time,
+        BombsCount = deal.BombsCount,
+        DynamiteCount = deal.DynamiteCount,
+        WarheadsCount = deal.WarheadsCount,
+        LightningCount = deal.LightningCount,
+        HammerCount = deal.HammerCount,
+    };
+
+    /// <param name="failNumber">How often the level was nearly lost; the last offer stays.</param>
+    void SetDeal(int failNumber)
+    {
+        var deals = ResourceManager.GetGameSettings().failDeals;
+        if (deals.Length == 0) return;
+        _actualDeal = deals[Math.Clamp(failNumber, 0, deals.Length - 1)];
+        MovesInBonusCount.Text = BonusText(_actualDeal);
+        CoinsCount.Show(_actualDeal.price);
+
+        var slot = 0;
+        foreach (var (type, count) in (ReadOnlySpan<(BoosterType, int)>)
+                 [
+                     (BoosterType.Bomb, _actualDeal.BombsCount), (BoosterType.Dynamite, _actualDeal.DynamiteCount),
+                     (BoosterType.Hammer, _actualDeal.HammerCount), (BoosterType.Warhead, _actualDeal.WarheadsCount),
+                     (BoosterType.Lightning, _actualDeal.LightningCount),
+                 ])
+            if (count > 0)
+                Boosters[slot++].Show(type, count);
+        for (; slot < Boosters.Length; slot++) Boosters[slot].Host.SetActive(false);
+    }
+}

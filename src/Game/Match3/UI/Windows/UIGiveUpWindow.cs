@@ -1,0 +1,56 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>Shows how far the player came, and asks whether to go on with the level or to give it up.</summary>
+public abstract class UIGiveUpWindow : UIBaseWindow
+{
+    // Set by the template.
+    public LevelArt art;
+    public LevelKeeper keeper;
+    public Transform TaskItemsContainer;
+
+    /// <summary>Copied for each goal.</summary>
+    public UICollectTaskInfo TaskItemTemplate;
+
+    /// <summary>Tells what giving up costs.</summary>
+    public SceneObject LoseAwardObj;
+
+    protected static CollectLevelLogic? Logic => SessionAssistant.logic as CollectLevelLogic;
+
+    public override void OpenWindow()
+    {
+        LoseAwardObj.SetActive(false);
+        art.Show();
+        ShowGoals(Logic?.GetMainTaskList() ?? []);
+        base.OpenWindow();
+        HUDController.ShowInventory(ignoreBox: true);
+        keeper.Play("keeper-lose");
+    }
+
+    /// <summary>The first press tells what would be lost, the second one gives up.</summary>
+    public void OnButtonCloseClick()
+    {
+        if (!IsWindowVisible()) return;
+        if (LoseAwardObj.Active) GiveUp();
+        else LoseAwardObj.SetActive(true);
+    }
+
+    /// <summary>Takes the life at once; then the player may try again with the next one.</summary>
+    protected void GiveUp()
+    {
+        if (!IsWindowVisible() || GameController.Instance is not { } game) return;
+        SessionAssistant.main.EndSession();
+        game.ChargeForLevelLeft();
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        CloseWindow();
+        if (game.GetHearts() < 1) game.QuitMatch3Level();
+        else LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
+    }
+
+    void ShowGoals(List<CollectingTask> tasks)
+    {
+        GoalRows.Clear(TaskItemsContainer);
+        foreach (var task in tasks) GoalRows.Add(TaskItemsContainer, TaskItemTemplate, task.TargetId).SetTwoData(task.Collected, task.Need);
+    }
+}

@@ -1,0 +1,167 @@
+using System.Globalization;
+using Match3Engine;
+using Match3Level;
+
+namespace Brisvale.Game;
+
+/// <summary>The result of a level that was won. Going on brings the rewards to the player, and the player to the town.</summary>
+public sealed class UILevelCompleteWindow : UIBaseWindow
+{
+    const float startAnimationTime = 0.7f;
+
+    /// <summary>More coins don't fly as more pictures.</summary>
+    const int MostFlying = 10;
+
+    const float FlyInterval = 0.1f;
+    const float FlyTime = 1;
+
+    // Set by the template.
+    public LevelArt art;
+    public LevelKeeper keeper;
+    public TweenTools titleTween;
+    public Label scoreNum;
+    public Label bestScoreNum;
+
+    /// <summary>Copied for each reward but the star.</summary>
+    public UICurrencyItem templateReward;
+
+    public Transform rewards;
+
+    /// <summary>The star that a level won brings.</summary>
+    public Picture iconStar;
+
+    /// <summary>Where the pictures are that fly.</summary>
+    public Transform CurrencyContainer;
+
+    readonly List<UICurrencyItem> uiRewardsData = [];
+    List<LevelReward> rewardsData = [];
+
+    /// <summary>The player may go on, once.</summary>
+    bool action;
+
+    public void SetData(List<LevelReward> rewardsData)
+    {
+        this.rewardsData = rewardsData;
+        foreach (var row in uiRewardsData) Destroy(row.Host);
+        uiRewardsData.Clear();
+        foreach (var reward in rewardsData) uiRewardsData.Add(CreateRow(reward));
+        iconStar.Host.SetActive(rewardsData.Exists(x => x.type == SoftCurrencyType.Stars));
+    }
+
+    public override void OpenWindow()
+    {
+        SetData(SessionAssistant.logic?.rewards ?? []);
+        action = true;
+        art.Show();
+        ShowScore(HUDController.GetScore());
+        base.OpenWindow();
+        HUDController.ShowInventory(ignoreBox: false);
+        AudioAssistant.ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
+        titleTween.Host.SetActive(false);
+        keeper.Play("KEEPER-WIN0");
+        Run(Celebrate());
+    }
+
+    public void ButtonContinueAction()
+    {
+        if (!action || !IsWindowVisible()) return;
+        action = false;
+        Run(PlayAnimationsRoutine());
+    }
+
+    public override void TryCloseWindowByEscapeButton() => ButtonContinueAction();
+
+    void ShowScore(int score)
+    {
+        var best = score;
+        if (GameController.Instance is { } game)
+        {
+            var level = LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel);
+            game.ScoreData.SetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level, score);
+            best = game.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level);
+        }
+
+        scoreNum.Text = UILevelProgressPanel.WithThousands(score);
+        bestScoreNum.Text = UILevelProgressPanel.WithThousands(best);
+    }
+
+    /// <summary>The star has a picture of its own; its row stays hidden.</summary>
+    UICurrencyItem CreateRow(LevelReward reward)
+    {
+        var row = Clone(templateReward, rewards);
+        row.SetType(reward.type);
+        row.SetText(Text(reward.count));
+        row.Host.SetActive(reward.type != SoftCurrencyType.Stars && reward.count > 0);
+        return row;
+    }
+
+    Steps Celebrate()
+    {
+        yield return Wait.Seconds(startAnimationTime);
+        titleTween.Host.SetActive(true);
+        titleTween.PlayGradientTweenForward(null);
+        keeper.Play("KEEPER-WIN1", "KEEPER-WIN2", "KEEPER-WIN2-cycle");
+    }
+
+    Steps PlayAnimationsRoutine()
+    {
+        yield return Wait.Seconds(0.3f);
+        for (var i = 0; i < rewardsData.Count; i++)
+            if (uiRewardsData[i].Host.Active)
+                yield return Run(FlyReward(rewardsData[i], uiRewardsData[i]));
+
+        if (iconStar.Host.Active && CounterOf(SoftCurrencyType.Stars) is { } stars)
+        {
+            Fly(iconStar, stars.GetIconTransform().Position);
+            iconStar.Host.SetActive(false);
+            yield return Wait.Seconds(0.8f);
+            if (AudioManager.Instance is { } sounds) sounds.PlayCachedSound("addstar", 1);
+            yield return Wait.Seconds(0.3f);
+        }
+
+        Leave();
+    }
+
+    Steps FlyReward(LevelReward reward, UICurrencyItem row)
+    {
+        if (GameController.Instance is not { } game || CounterOf(reward.type) is not { } counter) yield break;
+        var old = game.GetCurrency(reward.type);
+        var pictures = Math.Min(reward.count, MostFlying);
+        Tween.Value(old, old + reward.count, pictures * FlyInterval, x => counter.SetText(Text((int)x)), counter).Eased(Ease.Linear).After(FlyTime);
+        Tween.Value(reward.count, 0, pictures * FlyInterval, x => row.SetText(Text((int)x)), row).Eased(Ease.Linear);
+        for (var i = 0; i < pictures; i++)
+        {
+            Fly(row.GetIcon(), counter.GetIconTransform().Position);
+            AudioAssistant.Shot(Match3Engine.Constants.COINS_ADD_SOUND);
+            yield return Wait.Seconds(FlyInterval);
+        }
+
+        yield return Wait.Seconds(FlyTime);
+    }
+
+    /// <summary>A copy of the picture goes to the counter on an arc.</summary>
+    void Fly(Picture icon, Vector3 to)
+    {
+        var copy = Clone(icon, CurrencyContainer, icon.Transform.Position).Transform;
+        Tween.MoveX(copy, to.X, 0.8f);
+        Tween.MoveY(copy, to.Y, FlyTime);
+        Tween.Scale(copy, 0.6f, FlyTime);
+        Destroy(copy.Host, FlyTime);
+    }
+
+    void Leave()
+    {
+        SessionAssistant.logic!.ApplyProgress();
+        CloseWindow();
+        if (GameController.Instance is not { } game) return;
+        if (LevelLoadController.Match3Type == Match3Type.Default && game.BoostersSettings.IsNewBoosterUnlocked(game.GetMatch3Level(), out var type) &&
+            UIMainController.Instance.GetWindow<UIBoosterUnlockedWindow>(UIConstants.WINDOW_BOOSTER_UNLOCKED) is { } popup)
+            popup.SetData(type).OpenPopup(_ => game.QuitMatch3Level(), queue: false);
+        else
+            game.QuitMatch3Level();
+    }
+
+    static UICurrencyItem? CounterOf(SoftCurrencyType type) => HUDController.Instance is { } hud ? hud.purse.currencyController.GetCurrencyItem(type) : null;
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,60 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>Tells for a moment that all goals are reached. Its coin flies to the panel that counts coins from now on.</summary>
+public sealed class UILevelFinishWindow : UIBaseWindow
+{
+    const float FlyTime = 0.7f;
+
+    // Set by the template.
+    public LevelKeeper keeper;
+
+    /// <summary>Shown on the banner.</summary>
+    public SceneObject coin;
+
+    public UiRect coinFly;
+
+    /// <summary>Seconds until it closes by itself.</summary>
+    public float autoHideDelay = 4;
+
+    Vector2 coinPlace;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        AudioAssistant.ShotWithFadeMusic("AllGoalsComplete", 0.5f, 3, -3);
+        coin.SetActive(true);
+        coinFly.Host.SetActive(false);
+        coinFly.AnchoredPosition = coinPlace;
+        coinFly.LocalScale = Vector3.One;
+        keeper.Play("breathe");
+        Run(CloseLater());
+    }
+
+    public override void CloseWindow()
+    {
+        if (!IsWindowVisible()) return;
+        coin.SetActive(false);
+        if (HUDController.Instance is { } hud)
+        {
+            coinFly.Host.SetActive(true);
+            var target = LevelWindows.FromBoard(((UiRect)hud.ProgressPanel.CollectSlotsContainer.Transform).Center);
+            AnimationAssistant.main.FinishCoinFlyTo(coinFly, target, FlyTime, 1);
+        }
+
+        base.CloseWindow();
+    }
+
+    protected override void CreateWindow()
+    {
+        coinPlace = coinFly.AnchoredPosition;
+        base.CreateWindow();
+    }
+
+    Steps CloseLater()
+    {
+        yield return Wait.Seconds(autoHideDelay);
+        CloseWindow();
+    }
+}

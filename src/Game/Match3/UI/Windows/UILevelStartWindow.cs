@@ -1,0 +1,100 @@
+using System.Globalization;
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>What stands before a level: its goals, the best score so far, and boosters to take along.</summary>
+public abstract class UILevelStartWindow : UIBaseWindow
+{
+    // Set by the template.
+    public LevelArt art;
+    public Label LevelNum;
+    public Transform LevelTasksContainer;
+
+    /// <summary>Copied for each goal.</summary>
+    public UICollectTaskInfo LevelTaskTemplate;
+
+    public List<UIBoosterElement> boosterElements = [];
+    public Label scoreText;
+
+    /// <summary>Shown once there is a best score.</summary>
+    public SceneObject LeftScoreObejct;
+
+    /// <summary>The part of the window's name that tells the shop who asks.</summary>
+    protected abstract string SourceID { get; }
+
+    /// <summary>The level's title, with a place for its number.</summary>
+    protected abstract string TitleFormat { get; }
+
+    public void BuyBoostA() => OnBoosterButtonClick(BoosterType.TwoBombs);
+
+    public void BuyBoostB() => OnBoosterButtonClick(BoosterType.Lightning);
+
+    public void BuyBoostC() => OnBoosterButtonClick(BoosterType.DynamiteAndLightning);
+
+    /// <summary>Chooses a booster or puts it back; one that the player doesn't have is offered.</summary>
+    public void OnBoosterButtonClick(BoosterType type)
+    {
+        if (!IsWindowVisible() || GameController.Instance is not { } game || game.IsBoosterLocked(type)) return;
+        if (game.GetBoosterCount(type) == 0)
+        {
+            var popup = UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER);
+            if (popup == null) return;
+            popup.SetData(type, game.BoostersSettings.GetBoosterPrice(type));
+            popup.OpenPopup(answer => ProcessBuyPopupCallback(type, answer), queue: false);
+            return;
+        }
+
+        if (game.IsBoosterSelected(type)) game.DeselectBooster(type);
+        else game.SelectBooster(type);
+        UpdateBoosters();
+    }
+
+    public void UpdateBoosters()
+    {
+        foreach (var element in boosterElements) element.UpdateElement();
+    }
+
+    /// <summary>Shows the level that the player has reached.</summary>
+    protected void ShowLevel()
+    {
+        var level = LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel);
+        ShowGoals(LevelLoadController.GetLevelTasks(level));
+        art.Show();
+        LevelNum.Text = HardnessOf(GameController.Instance) + string.Format(CultureInfo.InvariantCulture, TitleFormat, " " + level);
+        var best = GameController.Instance?.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level) ?? 0;
+        LeftScoreObejct.SetActive(best > 0);
+        scoreText.Text = string.Format(CultureInfo.InvariantCulture, Language.Get("BestScore", Constants.LOCALIZATION_SHEET_MATCH3), UILevelProgressPanel.WithThousands(best));
+        UpdateBoosters();
+    }
+
+    static string HardnessOf(GameController? game) => game?.GetCurrentLevelHard() switch
+    {
+        EM_LevelHard.super => "Super Hard ",
+        EM_LevelHard.hard => "Hard ",
+        _ => "",
+    };
+
+    void ShowGoals(List<LevelLoadController.LevelTask> tasks)
+    {
+        GoalRows.Clear(LevelTasksContainer);
+        foreach (var task in tasks) GoalRows.Add(LevelTasksContainer, LevelTaskTemplate, task.Id).SetData(task.Amount);
+    }
+
+    void ProcessBuyPopupCallback(BoosterType type, PopupCallbackParameters answer)
+    {
+        if (GameController.Instance is not { } game) return;
+        if (answer.CallbackType == PopupCallbackType.Accepted)
+        {
+            if (game.TryBuy3Boosters(type, fromMatch3: SceneLoader.IsInLevel, GameController.BoostersInPack)) game.SelectBooster(type);
+            else UIBankShopPopup.OpenPopup("match3", SourceID, UpdatePrice);
+        }
+
+        UpdateBoosters();
+    }
+
+    static void UpdatePrice()
+    {
+        if (UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER) is { } popup) popup.SetTextColor();
+    }
+}

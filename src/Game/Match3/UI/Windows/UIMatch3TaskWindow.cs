@@ -1,0 +1,45 @@
+namespace Brisvale.Game;
+
+/// <summary>Stands between the town and a level, and starts it.</summary>
+public sealed class UIMatch3TaskWindow : UILevelStartWindow
+{
+    protected override string SourceID => "task_for_level";
+
+    protected override string TitleFormat => Language.Get("TasksForLevelWindow.TitleFmt", Constants.LOCALIZATION_SHEET_COMMON);
+
+    static UIGameWindow? Town => UIMainController.Instance.GetWindow(UIConstants.WINDOW_GAME_UI) as UIGameWindow;
+
+    public override void OpenWindow()
+    {
+        Town?.HideHUD();
+        ShowLevel();
+        base.OpenWindow();
+    }
+
+    public override void CloseWindow()
+    {
+        // On the way into the level, the chosen boosters stay chosen.
+        if (SceneLoader.IsSwitching || !IsWindowVisible()) return;
+        GameController.Instance?.ClearSelectedBoosters();
+        Town?.ShowHUD();
+        base.CloseWindow();
+    }
+
+    public void StartLevel()
+    {
+        if (!SceneLoader.IsSwitching && IsWindowVisible() && SceneLoader.Instance is { } loader) loader.TryStartMatch3(fromMatch3: false);
+    }
+
+    protected override void CreateWindow()
+    {
+        base.CreateWindow();
+        SceneLoader.OnSceneChanged += CloseBehindClouds;
+    }
+
+    protected override void OnDestroy() => SceneLoader.OnSceneChanged -= CloseBehindClouds;
+
+    void CloseBehindClouds(string previous, string current)
+    {
+        if (current == SceneLoader.Level && IsWindowVisible()) HideWindowImmediately();
+    }
+}

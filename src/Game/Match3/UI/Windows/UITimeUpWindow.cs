@@ -1,0 +1,12 @@
+using System.Globalization;
+
+namespace Brisvale.Game;
+
+/// <summary>Offers more time.</summary>
+public sealed class UITimeUpWindow : UIFailOfferWindow
+{
+    protected override string SourceID => "timed_up";
+
+    protected override string BonusText(in GameSettings.DealForFail deal) =>
+        "+" + string.Format(CultureInfo.InvariantCulture, Language.Get("TimeUpWindow.Time", Constants.LOCALIZATION_SHEET_MATCH3), deal.time);
+}

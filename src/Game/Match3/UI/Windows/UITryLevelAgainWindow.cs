@@ -1,0 +1,55 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>After a level was given up: once more, or back to the town.</summary>
+public sealed class UITryLevelAgainWindow : UILevelStartWindow
+{
+    // Set by the template.
+    public LevelKeeper keeper;
+
+    protected override string SourceID => "boosters_after_fail";
+
+    protected override string TitleFormat => Language.Get("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3);
+
+    public override void OpenWindow()
+    {
+        GameController.Instance?.ClearSelectedBoosters();
+        ShowLevel();
+        base.OpenWindow();
+        HUDController.ShowInventory(ignoreBox: true);
+        AudioAssistant.ShotWithFadeMusic("YouLose", 0.5f, 3, -3);
+        keeper.Play("keeper-lose");
+    }
+
+    /// <summary>Builds the level anew behind the clouds.</summary>
+    public void ButtonRetryAction()
+    {
+        if (!IsWindowVisible()) return;
+        FieldCamera.HideField();
+        CloseWindow();
+        AudioAssistant.SwitchMusic2(HUDController.GetMusicMute());
+        if (UIMainController.Instance.GetWindow<UISceneLoadingScreen>(UIConstants.WINDOW_SCENE_LOADING_SCREEN) is { } screen) screen.OpenWindowWithCallback(Reload);
+        else Reload();
+    }
+
+    public void ButtonCloseAction()
+    {
+        if (!IsWindowVisible()) return;
+        CloseWindow();
+        GameController.Instance?.QuitMatch3Level();
+    }
+
+    public override void TryCloseWindowByEscapeButton()
+    {
+        if (IsWindowCompletelyOpen()) ButtonCloseAction();
+    }
+
+    static void Reload()
+    {
+        ControlAssistant.UnlockAllInput();
+        ControlAssistant.LockInput(false);
+        LevelLoadController.LoadLevel(LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel));
+        HUDController.HideInventory(ignoreBox: false);
+    }
+}
