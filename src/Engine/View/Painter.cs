@@ -10,6 +10,10 @@ public sealed class Painter(IGraphics graphics)
 {
     const int MaxVertices = ushort.MaxValue + 1;
 
+    // PERF: without a graphics card, each pixel costs as many reads as its draw call has textures. So the first calls, which
+    // bring the large pictures, get few; the later ones take all, and there never are many calls.
+    const int FewTextures = 2, CallsWithFew = 7;
+
     // PERF: pinned and reused, so that a frame allocates nothing and the driver reads straight from here.
     Vertex[] vertices = GC.AllocateUninitializedArray<Vertex>(8192, pinned: true);
     ushort[] indices = GC.AllocateUninitializedArray<ushort>(12288, pinned: true);
@@ -201,7 +205,7 @@ public sealed class Painter(IGraphics graphics)
         int slot = slots.AsSpan(0, slotCount).IndexOf(id);
         if (special is not null && (slot >= 0 ? slot : slotCount) != own) return -1;
         if (slot >= 0) return slot;
-        if (slotCount == slots.Length) return -1;
+        if (slotCount == slots.Length || slotCount >= FewTextures && indexCount > 0 && Calls < CallsWithFew) return -1;
         slots[slotCount] = id;
         return slotCount++;
     }
