@@ -17,8 +17,9 @@ public sealed class GameTurns : IContender, IGrassEventHandler
 
     public GameTurns()
     {
-        // Set BENCH_AWAKE to see what the sleep of resting pieces saves.
+        // Set one of these to see what is saved by the sleep of resting pieces, and by clips that nobody looks at.
         app.MaySleep = Environment.GetEnvironmentVariable("BENCH_AWAKE") is null;
+        app.Watched = Environment.GetEnvironmentVariable("BENCH_WATCHED") is not null;
         var scene = new SceneObject("board");
         scene.Add<SessionAssistant>();
         scene.Add<AnimationAssistant>();

@@ -18,6 +18,7 @@ public sealed partial class App : IDisposable
     internal readonly CallList PhysicsSteps = new PhysicsStepList();
     internal readonly CallList Advances = new AdvanceList();
     internal readonly List<EngineObject> Doomed = [];
+    internal readonly List<Behaviour> Singles = [];
     internal readonly RoutineList Routines;
     internal readonly Timing Time;
     internal readonly RandSource Rules;
@@ -55,6 +56,9 @@ public sealed partial class App : IDisposable
 
     /// <summary>Off: nobody sleeps. The game has to play the same; a test compares both.</summary>
     public bool MaySleep { get; set; } = true;
+
+    /// <summary>Off: nobody looks, and clips leave out all pictures but the last. The game has to play the same; a test compares both.</summary>
+    public bool Watched { get; set; } = true;
 
     /// <summary>Whose callback or routine is running; new objects without a parent join its scene.</summary>
     internal Component? Running { get; set; }
@@ -101,6 +105,15 @@ public sealed partial class App : IDisposable
 
     public static void FindAll<T>(List<T> into, bool inactive = false) where T : class
     {
+        // PERF: the game asks for managers that aren't there with every chip it makes.
+        if (typeof(ISingle).IsAssignableFrom(typeof(T)))
+        {
+            foreach (var single in Current.Singles)
+                if (single is T found && !single.gone && (inactive || single.host.inScene))
+                    into.Add(found);
+            return;
+        }
+
         foreach (var scene in Current.SceneList.All)
             foreach (var root in scene.roots)
                 if (inactive || root.host.activeSelf)

@@ -16,6 +16,9 @@ enum Calls
     Destroy = 128,
     Advance = 256,
 
+    /// <summary>No callback: it is found by its class without a walk through the scenes.</summary>
+    Single = 512,
+
     /// <summary>What has one of these has to pass the first-frame phase.</summary>
     NeedStart = FirstFrame | PhysicsStep | Tick | LateTick,
 }
@@ -40,6 +43,7 @@ static class CallTable
         foreach (var (name, call) in Names)
             if (Overrides(type, name))
                 calls |= call;
+        if (typeof(ISingle).IsAssignableFrom(type)) calls |= Calls.Single;
         return Known[type] = calls;
     }
 

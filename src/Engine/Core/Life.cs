@@ -204,6 +204,7 @@ static class Life
         if ((b.calls & Calls.LateTick) != 0) app.LateTicks.Add(b);
         if ((b.calls & Calls.PhysicsStep) != 0) app.PhysicsSteps.Add(b);
         if ((b.calls & Calls.Advance) != 0) app.Advances.Add(b);
+        if ((b.calls & Calls.Single) != 0) app.Singles.Add(b);
     }
 
     static void Mark(SceneObject x, List<Component> list, bool on)
@@ -278,6 +279,7 @@ static class Life
         app.LateTicks.Remove(b);
         app.PhysicsSteps.Remove(b);
         app.Advances.Remove(b);
+        if ((b.calls & Calls.Single) != 0) app.Singles.Remove(b);
     }
 
     static void Leave(SceneObject x)

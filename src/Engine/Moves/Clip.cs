@@ -25,6 +25,9 @@ public sealed class Clip : EngineObject
     /// <summary>It runs on without anything to do.</summary>
     internal bool IsIdle => wrap != Wrap.Once && tracks.Length == 0 && events.Length == 0;
 
+    /// <summary>All that it does can be left out while nobody looks; only what it ends with stays.</summary>
+    internal bool IsForTheEye { get; private set; }
+
     internal static Clip Read(string file, XElement xml, ICollection<ContentError> errors)
     {
         var clip = new Clip();
@@ -43,6 +46,7 @@ public sealed class Clip : EngineObject
                 reader.Report(xml, error);
         clip.tracks = tracks.Where(x => x.IsReady).ToArray();
         clip.events = events.OrderBy(x => x.time).ToArray();
+        clip.IsForTheEye = clip.events.Length == 0 && clip.tracks.All(x => x.IsForTheEye);
         if (clip.length <= 0 && clip.wrap != Wrap.Once) reader.Report(xml, "a clip that loops needs a length");
         return clip;
     }

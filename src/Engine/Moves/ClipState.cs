@@ -23,6 +23,9 @@ public sealed class ClipState : IEnding
     int ended;
     bool fresh;
 
+    /// <summary>Time went on without a picture.</summary>
+    bool unseen;
+
     internal ClipState(ClipPlayer player, Clip clip) => (this.player, this.clip) = (player, clip);
 
     public string Name => clip.Name;
@@ -70,7 +73,13 @@ public sealed class ClipState : IEnding
     /// <summary>Also a run that has never begun.</summary>
     internal void End(int number)
     {
-        if (number == run) Time = Time;
+        if (number == run)
+        {
+            Time = Time;
+            if (unseen) Show((float)Fold(Math.Min(time, clip.length)), 1);
+            unseen = false;
+        }
+
         ended = Math.Max(ended, number);
     }
 
@@ -85,6 +94,8 @@ public sealed class ClipState : IEnding
 
         if (fresh) Bind();
         fresh = false;
+        unseen = clip.IsForTheEye && fade <= 0 && !App.Current.Watched;
+        if (unseen) return ends;
         Show((float)Fold(now), fade > 0 ? (float)Math.Min(1, now / fade) : 1);
         var thisRun = run;
         CallEvents(now);
@@ -104,6 +115,7 @@ public sealed class ClipState : IEnding
 
     void Show(float at, float share)
     {
+        var pose = new Pose();
         for (var i = 0; i < parts!.Length; i++)
         {
             ref var part = ref parts[i];
@@ -111,8 +123,11 @@ public sealed class ClipState : IEnding
             var track = clip.tracks[i];
             var value = track.At(at) + (track.relative ? part.Before : 0);
             if (share < 1) value = part.Before + (value - part.Before) * share;
-            part.Channel.Write(part.Target, Channel.Wide(value));
+            if (part.Channel.Part == PosePart.None) part.Channel.Write(part.Target, Channel.Wide(value));
+            else pose.Set((Transform)part.Target, part.Channel.Part, value);
         }
+
+        pose.Write();
     }
 
     /// <summary>Each event that was passed once, however many loops the frame took.</summary>

@@ -15,6 +15,9 @@ sealed class ClipTrack
     SpriteKeys? sprites;
     bool missingTold;
 
+    /// <summary>Everything but "active", which starts and ends what an object does.</summary>
+    public bool IsForTheEye => of != "active" && path.Length > 0;
+
     public bool IsReady => curve is not null || sprites is not null;
 
     /// <summary>Reads its keys; the text of an error, or none.</summary>

@@ -6,7 +6,13 @@ namespace Brisvale.Engine;
 /// <summary>A number over time, smooth through its keys. It never swings beyond them unless slopes are given.</summary>
 public sealed class Curve : EngineObject
 {
+    const int Buckets = 32;
+
     readonly Key[] keys;
+
+    // PERF: clips ask for a dozen keys many times a frame; this tells where to begin to look.
+    readonly byte[]? starts;
+    readonly float bucketsPerSecond;
 
     public Curve(params Key[] keys)
     {
@@ -15,6 +21,15 @@ public sealed class Curve : EngineObject
         {
             if (float.IsNaN(keys[i].In)) keys[i].In = Slope(i);
             if (float.IsNaN(keys[i].Out)) keys[i].Out = keys[i].In;
+        }
+
+        if (keys.Length is < 4 or > 255 || keys[^1].Time <= keys[0].Time) return;
+        bucketsPerSecond = Buckets / (keys[^1].Time - keys[0].Time);
+        starts = new byte[Buckets + 1];
+        for (int i = 0, key = 0; i <= Buckets; i++)
+        {
+            while (key < keys.Length - 2 && keys[key + 1].Time <= keys[0].Time + (i - 1) / bucketsPerSecond) key++;
+            starts[i] = (byte)key;
         }
     }
 
@@ -88,15 +103,9 @@ public sealed class Curve : EngineObject
         if (t <= keys[0].Time) return keys[0].Value;
         if (t >= keys[^1].Time) return keys[^1].Value;
 
-        int low = 0, high = keys.Length - 1;
-        while (high - low > 1)
-        {
-            var middle = (low + high) / 2;
-            if (keys[middle].Time <= t) low = middle;
-            else high = middle;
-        }
-
-        return Between(keys[low], keys[high], t);
+        var i = starts is null ? 0 : starts[(int)((t - keys[0].Time) * bucketsPerSecond)];
+        while (keys[i + 1].Time <= t) i++;
+        return Between(keys[i], keys[i + 1], t);
     }
 
     float Fold(float t)

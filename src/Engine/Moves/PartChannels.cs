@@ -10,13 +10,13 @@ static class PartChannels
 
     static readonly Dictionary<string, Channel> OfObjects = new()
     {
-        ["position.x"] = new(x => Channel.Wide(Of(x).LocalPosition.X), (x, v) => Of(x).LocalPosition = Of(x).LocalPosition with { X = v.X }),
-        ["position.y"] = new(x => Channel.Wide(Of(x).LocalPosition.Y), (x, v) => Of(x).LocalPosition = Of(x).LocalPosition with { Y = v.X }),
-        ["position.z"] = new(x => Channel.Wide(Of(x).LocalPosition.Z), (x, v) => Of(x).LocalPosition = Of(x).LocalPosition with { Z = v.X }),
-        ["scale"] = new(x => Channel.Wide(Of(x).LocalScale.X), (x, v) => Of(x).LocalScale = new(v.X)),
-        ["scale.x"] = new(x => Channel.Wide(Of(x).LocalScale.X), (x, v) => Of(x).LocalScale = Of(x).LocalScale with { X = v.X }),
-        ["scale.y"] = new(x => Channel.Wide(Of(x).LocalScale.Y), (x, v) => Of(x).LocalScale = Of(x).LocalScale with { Y = v.X }),
-        ["scale.z"] = new(x => Channel.Wide(Of(x).LocalScale.Z), (x, v) => Of(x).LocalScale = Of(x).LocalScale with { Z = v.X }),
+        ["position.x"] = new(x => Channel.Wide(Of(x).LocalPosition.X), (x, v) => Of(x).LocalPosition = Of(x).LocalPosition with { X = v.X }) { Part = PosePart.X },
+        ["position.y"] = new(x => Channel.Wide(Of(x).LocalPosition.Y), (x, v) => Of(x).LocalPosition = Of(x).LocalPosition with { Y = v.X }) { Part = PosePart.Y },
+        ["position.z"] = new(x => Channel.Wide(Of(x).LocalPosition.Z), (x, v) => Of(x).LocalPosition = Of(x).LocalPosition with { Z = v.X }) { Part = PosePart.Z },
+        ["scale"] = new(x => Channel.Wide(Of(x).LocalScale.X), (x, v) => Of(x).LocalScale = new(v.X)) { Part = PosePart.Scale },
+        ["scale.x"] = new(x => Channel.Wide(Of(x).LocalScale.X), (x, v) => Of(x).LocalScale = Of(x).LocalScale with { X = v.X }) { Part = PosePart.ScaleX },
+        ["scale.y"] = new(x => Channel.Wide(Of(x).LocalScale.Y), (x, v) => Of(x).LocalScale = Of(x).LocalScale with { Y = v.X }) { Part = PosePart.ScaleY },
+        ["scale.z"] = new(x => Channel.Wide(Of(x).LocalScale.Z), (x, v) => Of(x).LocalScale = Of(x).LocalScale with { Z = v.X }) { Part = PosePart.ScaleZ },
         ["angle"] = Channel.Turn,
         ["active"] = Channel.Active,
     };

@@ -18,6 +18,8 @@ public enum Space
 public sealed class Particles : View
 {
     const int Shades = 32;
+    const float Frame = 1 / 60f;
+    const int MostSteps = 120;
 
     static readonly Sprite Plain = Sprite.Of(Texture.White);
     static readonly List<Particles> Family = [];
@@ -34,6 +36,11 @@ public sealed class Particles : View
     float time, owed;
     int nextBurst;
     bool begun;
+    bool emitting;
+    float longestLife;
+
+    // PERF: nobody needs to know where they fly until somebody looks; without a window that is never.
+    float unseen;
 
     /// <summary>Seconds of emission in one run; pools return an effect by it.</summary>
     public float Duration { get; set; } = 1;
@@ -60,30 +67,58 @@ public sealed class Particles : View
     /// <summary>Plays when first enabled.</summary>
     public bool Auto { get; set; }
 
-    public bool Emitting { get; set; }
+    public bool Emitting
+    {
+        get
+        {
+            CatchUp();
+            return emitting;
+        }
+        set
+        {
+            CatchUp();
+            emitting = value;
+            if (value) Rest(false);
+        }
+    }
 
     public bool Playing => Emitting || count > 0;
 
     /// <summary>The longest life of a particle, in seconds.</summary>
     public float Life => life.Max;
 
-    public int Count => count;
+    public int Count
+    {
+        get
+        {
+            CatchUp();
+            return count;
+        }
+    }
 
     /// <summary>Begins a run, here and in all Particles below.</summary>
     public void Play() => ForAll(static p => p.Begin());
 
     /// <summary>Ends the emission, here and in all Particles below; what flies fades out.</summary>
-    public void Stop() => ForAll(static p => p.Emitting = false);
+    public void Stop() => ForAll(static p => p.StopEmitting());
 
     public void Emit(int n)
     {
-        for (int i = 0; i < n; i++) Emit(Make());
+        CatchUp();
+        AddNew(n);
     }
 
     /// <summary>Adds this one; none when there are as many as may be.</summary>
     public void Emit(in Particle p)
     {
+        CatchUp();
+        Add(p);
+    }
+
+    void Add(in Particle p)
+    {
         if (count >= Max) return;
+        longestLife = Math.Max(longestLife, p.Life - p.Age);
         if (count == particles.Length) Array.Resize(ref particles, Math.Min(Math.Max(count * 2, 8), Max));
         particles[count++] = p;
         Rest(false);
@@ -95,6 +130,8 @@ public sealed class Particles : View
         if (all.Length > particles.Length) particles = new Particle[all.Length];
         all.CopyTo(particles);
         count = all.Length;
+        unseen = 0;
+        foreach (ref readonly Particle p in all) longestLife = Math.Max(longestLife, p.Life - p.Age);
         if (count > 0) Rest(false);
     }
 
@@ -108,8 +145,8 @@ public sealed class Particles : View
     protected internal override void OnDisable()
     {
         base.OnDisable();
-        Emitting = false;
-        count = 0;
+        emitting = false;
+        (count, unseen) = (0, 0);
     }
 
     void ForAll(Action<Particles> act)
@@ -120,19 +157,50 @@ public sealed class Particles : View
         Family.RemoveRange(first, Family.Count - first);
     }
 
+    void StopEmitting()
+    {
+        // One whose time is over ends by itself as soon as somebody looks.
+        if (emitting && (Loop || time + unseen < Duration)) Emitting = false;
+    }
+
     void Begin()
     {
+        CatchUp();
         (time, owed, nextBurst) = (0, 0, 0);
-        Emitting = true;
+        emitting = true;
+        longestLife = Math.Max(longestLife, life.Max);
         Rest(false);
     }
 
     internal override void OnAdvance()
     {
-        float dt = Clock.Delta;
-        Fly(dt);
-        if (Emitting) Run(dt);
-        if (!Playing) Rest(true);
+        unseen += Clock.Delta;
+        if (unseen <= longestLife + (emitting ? Duration : 0)) return;
+        // By now all that were there are gone, seen or not.
+        (count, unseen) = (0, 0);
+        emitting &= Loop;
+        if (!emitting) End();
+    }
+
+    void CatchUp()
+    {
+        if (unseen <= 0) return;
+        int steps = Math.Clamp((int)MathF.Round(unseen / Frame), 1, MostSteps);
+        float step = unseen / steps;
+        unseen = 0;
+        for (; steps > 0 && (emitting || count > 0); steps--)
+        {
+            Fly(step);
+            if (emitting) Run(step);
+        }
+
+        if (!emitting && count == 0) End();
+    }
+
+    void End()
+    {
+        longestLife = 0;
+        Rest(true);
     }
 
     void Fly(float dt)
@@ -161,17 +229,22 @@ public sealed class Particles : View
         owed += Rate * dt;
         int n = (int)owed;
         owed -= n;
-        Emit(n);
+        AddNew(n);
         EmitDue();
         if (time < Duration) return;
 
         if (Loop) (time, nextBurst) = (time % Math.Max(Duration, dt), 0);
-        else Emitting = false;
+        else emitting = false;
     }
 
     void EmitDue()
     {
-        for (; nextBurst < Bursts.Count && Bursts[nextBurst].Time <= time; nextBurst++) Emit(Bursts[nextBurst].Count);
+        for (; nextBurst < Bursts.Count && Bursts[nextBurst].Time <= time; nextBurst++) AddNew(Bursts[nextBurst].Count);
+    }
+
+    void AddNew(int n)
+    {
+        for (; n > 0; n--) Add(Make());
     }
 
     Particle Make()
@@ -201,6 +274,7 @@ public sealed class Particles : View
     {
         get
         {
+            CatchUp();
             if (count == 0) return new Box(Transform.Position, Transform.Position);
             var box = new Box(new Vector3(float.MaxValue), new Vector3(float.MinValue));
             foreach (ref Particle p in particles.AsSpan(0, count))
@@ -214,6 +288,7 @@ public sealed class Particles : View
 
     internal override void Paint(Painter painter)
     {
+        CatchUp();
         if (count == 0 || Color.A <= 0) return;
         Sprite sprite = Sprite == null ? Plain : Sprite;
         if (!baked || bakedColor != Color) Bake();

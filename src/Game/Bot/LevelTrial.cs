@@ -38,6 +38,7 @@ public sealed record LevelTrial(int Level, int Seed)
         try
         {
             using var app = App.Headless(Seed);
+            app.Watched = false;
             Begin(app);
             var bot = SessionAssistant.main.Host.Add<Bot>();
             (bot.MovesDelay, bot.showStageComplete) = (Rest, toTheEnd);

@@ -1,7 +1,7 @@
 namespace Brisvale.Game;
 
 /// <summary>A behaviour that exists once. Set-up belongs in Init; a class with an OnCreate of its own gets no Init.</summary>
-public abstract class TallowSingleton<T> : Behaviour where T : TallowSingleton<T>
+public abstract class TallowSingleton<T> : Behaviour, ISingle where T : TallowSingleton<T>
 {
     static readonly List<T> Found = [];
     static T? instance;

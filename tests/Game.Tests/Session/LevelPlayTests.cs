@@ -12,6 +12,7 @@ public sealed class LevelPlayTests
         var first = Play(level: 1, seed: 11);
         Assert.Equal(first, Play(level: 1, seed: 11));
         Assert.Equal(first, Play(level: 1, seed: 11, drawn: true));
+        Assert.Equal(first, Play(level: 1, seed: 11, watched: false));
         Assert.NotEqual(first, Play(level: 1, seed: 12));
         Assert.Contains("12 of 12", first);
     }
@@ -29,9 +30,10 @@ public sealed class LevelPlayTests
     }
 
     /// <summary>Makes the best move until the level is over.</summary>
-    static string Play(int level, int seed, bool drawn = false)
+    static string Play(int level, int seed, bool drawn = false, bool watched = true)
     {
         using var app = App.Headless(seed);
+        app.Watched = watched;
         if (drawn) new SceneObject("painter").Add<EachFrame>().Call = () => app.DrawList();
         if (drawn) Scenes.Keep(App.FindObject("painter")!);
         LevelLoadController.SetMatch3Type(Match3Type.Default);
