@@ -51,6 +51,18 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void A_press_that_began_on_a_window_never_reaches_the_board()
+    {
+        using var board = new TestBoard("r g");
+        board.Settle();
+        ControlAssistant.LockInput(false);
+        board.Tap(0, 0, ControlAssistant.UnlockInput);
+        Assert.False(IsSelected(board, 0, 0));
+        board.Tap(0, 0);
+        Assert.True(IsSelected(board, 0, 0));
+    }
+
+    [Fact]
     public void A_tap_selects_another_one_moves_or_ends_the_selection()
     {
         using var board = new TestBoard("r g b t");

@@ -149,6 +149,16 @@ sealed class TestBoard : IDisposable
     /// <summary>Presses the mouse button on a cell and releases it there.</summary>
     public void Tap(int x, int y) => Drag(x, y, 0, 0);
 
+    /// <summary>Something happens while the button is down.</summary>
+    public void Tap(int x, int y, Action meanwhile)
+    {
+        app.Input.Press(OnScreen(this[x, y].Transform.Position));
+        Step();
+        meanwhile();
+        app.Input.Release();
+        Step();
+    }
+
     /// <summary>Presses on a cell, moves by so many cells and releases.</summary>
     public void Drag(int x, int y, float dx, float dy)
     {

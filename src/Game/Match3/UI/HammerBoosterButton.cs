@@ -5,7 +5,7 @@ using Core.InputModule.Handlers;
 namespace Match3Engine;
 
 /// <summary>Takes the hammer out and puts it back, shows how many there are, and sells more.</summary>
-public sealed partial class HammerBoosterButton : Behaviour
+public sealed class HammerBoosterButton : Behaviour
 {
     const BoosterType Hammer = BoosterType.Hammer;
     const int Pack = 3;
@@ -121,7 +121,19 @@ public sealed partial class HammerBoosterButton : Behaviour
         Refresh();
     }
 
-    partial void Offer(GameController game);
+    void Offer(GameController game)
+    {
+        if (UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER) is not { } window) return;
+        window.SetData(Hammer, game.BoostersSettings.GetBoosterPrice(Hammer));
+        // One lock for the whole purchase.
+        ControlAssistant.LockInput(false);
+        window.OpenPopup(answer =>
+        {
+            ControlAssistant.UnlockInput();
+            if (answer.CallbackType == PopupCallbackType.Accepted && game.TryBuy3Boosters(Hammer, fromMatch3: true, Pack)) Run(Celebrate());
+            Refresh();
+        }, queue: false);
+    }
 
     /// <summary>A hammer that was just bought is taken out at once.</summary>
     Steps Celebrate()

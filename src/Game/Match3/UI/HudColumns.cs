@@ -22,6 +22,10 @@ public sealed class HudColumns : Behaviour
 
     // Set by the template.
     public Canvas canvas;
+
+    /// <summary>Lies over the windows, and has the same size.</summary>
+    public Canvas player;
+
     public UiRect left;
     public UiRect right;
 
@@ -34,7 +38,7 @@ public sealed class HudColumns : Behaviour
     {
         if (FieldCamera.Instance is not { } field || FieldAssistant.main == null) return;
         var root = (UiRect)canvas.Transform;
-        canvas.Match = field.Camera.Aspect < UsualShape ? 0 : 1;
+        canvas.Match = player.Match = field.Camera.Aspect < UsualShape ? 0 : 1;
         var now = (root.Size, field.stageFOV, Math.Max(UsualWidth, FieldAssistant.Width));
         if (now == placedFor) return;
         placedFor = now;

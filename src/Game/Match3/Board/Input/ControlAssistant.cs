@@ -15,6 +15,9 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     public Camera? controlCamera;
 
     int _lockCount;
+
+    /// <summary>The frame in which the last lock went.</summary>
+    long unlockedAt;
     IHandlerVisitor _handleVisitor = DefaultHandlerVisitor.GetInstance();
     IDeviceImplementation _inputDeviceImpl = null!;
     DeviceInputAdapter _deviceInputAdapter = null!;
@@ -36,6 +39,7 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     {
         if (--main._lockCount > 0) return;
         main._lockCount = 0;
+        main.unlockedAt = Clock.Frame;
         main.SetVisitor(DefaultHandlerVisitor.GetInstance());
         HUDController.EnableButtons();
     }
@@ -63,8 +67,11 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     public Vector3 GetWorldPointerPosition(Vector3 screenPosition) =>
         controlCamera == null ? screenPosition : controlCamera.RayAt(new Vector2(screenPosition.X, screenPosition.Y)).Origin;
 
-    void IDeviceInputAdapter.OnPointerDown(Vector3 position) =>
-        _deviceInputAdapter.OnPointerDown(GetWorldPointerPosition(position));
+    /// <summary>Whoever closes a window over the board doesn't touch the cell below.</summary>
+    void IDeviceInputAdapter.OnPointerDown(Vector3 position)
+    {
+        if (!IsLocked && Clock.Frame != unlockedAt) _deviceInputAdapter.OnPointerDown(GetWorldPointerPosition(position));
+    }
 
     void IDeviceInputAdapter.OnPointerUp(Vector3 position) =>
         _deviceInputAdapter.OnPointerUp(GetWorldPointerPosition(position));
