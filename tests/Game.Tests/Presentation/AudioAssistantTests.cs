@@ -73,6 +73,17 @@ public sealed class AudioAssistantTests : IDisposable
     }
 
     [Fact]
+    public void The_music_stays_silent_until_the_last_jingle_has_ended()
+    {
+        var music = sounds.Host.Get<SoundSource>()!;
+        AudioAssistant.FadeMusic(1, 0.5f, 1, 0);
+        Play(1.4f);
+        AudioAssistant.FadeMusic(5, 0.5f, 1, 0);
+        Play(4);
+        Assert.Equal(0, music.Volume);
+    }
+
+    [Fact]
     public void The_switches_are_those_of_the_player_and_last()
     {
         var manager = new SceneObject("audio").Add<AudioManager>();

@@ -116,6 +116,17 @@ public sealed class TurnTests
         Assert.Equal(8, board.CountChips());
     }
 
+    [Fact]
+    public void Hundreds_of_equal_matches_with_rest_between_them_dont_end_the_cascades()
+    {
+        using var board = new TestBoard("r+ r+ r+", colors: 1, change: level => level.goal1 = new() { colorId = 1, count = 1 });
+        board.Start();
+        // No shuffle helps the board on.
+        TestBoard.Session.EndMoves();
+        board.Play(seconds: 220);
+        Assert.InRange(SessionAssistant.EventCount, 520, 700);
+    }
+
     static TestBoard Play(string picture)
     {
         var board = new TestBoard(picture);
