@@ -16,6 +16,7 @@ sealed class Options
           --quit-after SECONDS ends by itself
           --check              fails when an error was logged or the last picture is empty
           --first-frame        tells how long the first picture took, and ends
+          --help               shows this text
         """;
 
     public sealed record Shot(string File, float Time);
@@ -29,6 +30,7 @@ sealed class Options
     public float QuitAfter { get; private set; } = float.PositiveInfinity;
     public bool Check { get; private set; }
     public bool FirstFrame { get; private set; }
+    public bool Help { get; private set; }
 
     /// <summary>Throws a FormatException that names what is wrong.</summary>
     public static Options Parse(string[] args)
@@ -48,6 +50,7 @@ sealed class Options
                 case "--quit-after": options.QuitAfter = Number(Value()); break;
                 case "--check": options.Check = true; break;
                 case "--first-frame": options.FirstFrame = true; break;
+                case "--help": options.Help = true; break;
                 default: throw new FormatException($"unknown option {name}");
             }
         }

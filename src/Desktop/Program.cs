@@ -12,6 +12,12 @@ catch (FormatException e)
     return 2;
 }
 
+if (options.Help)
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
+
 using var window = new Window(options.Width, options.Height);
 FirstPicture.Draw();
 if (options.FirstFrame)

@@ -147,6 +147,19 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
+    public void Energy_counts_on_a_new_board_though_the_last_one_went_amid_a_rainbow()
+    {
+        using var board = new TestBoard("r g r", change: data => data.goal1 = new() { count = 9 });
+        TestBoard.Session._mixRainbowAndBombRadius = 2;
+        board.Build();
+        var heard = 0f;
+        var level = board.Start();
+        level.OnCollectEnergy += energy => heard += energy;
+        level.CollectEnergy(3, TestBoard.Field.AddPowerup(0, 0, 0, 0, 0).Host.Get<Bomb>()!);
+        Assert.Equal(3, heard);
+    }
+
+    [Fact]
     public void Boosters_are_placed_before_the_first_move_and_paid_with_it()
     {
         using var board = Begin(out var level, goal: 30);
