@@ -24,11 +24,12 @@ sealed class Play(Window window, Options options)
             Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : input,
         };
 
-        bool empty = false;
+        bool empty = false, minimized = false;
         var app = new App(platform, options.Seed);
         Begin();
         for (float passed = 0; ; passed = window.Show())
         {
+            if (window.IsMinimized != minimized) app.Pause(minimized = window.IsMinimized);
             app.Step(passed);
             TakeShots();
             frames++;

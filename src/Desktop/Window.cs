@@ -26,11 +26,16 @@ sealed class Window : IDisposable
 
     public bool WantsToClose => Raylib.WindowShouldClose();
 
+    public bool IsMinimized => Raylib.IsWindowMinimized();
+
     /// <summary>Shows what was drawn, waits for the next frame's turn and gives the seconds that passed.</summary>
     public float Show()
     {
-        Raylib.EndDrawing();
+        Rlgl.DrawRenderBatchActive();
+        Raylib.SwapScreenBuffer();
+        // Input is read after the pause: it is as fresh as can be when the next frame begins.
         Pause();
+        Raylib.PollInputEvents();
         long now = Stopwatch.GetTimestamp();
         float passed = (float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
         lastFrame = now;
