@@ -85,7 +85,7 @@ public partial class FieldAssistant
         foreach (var piece in allTransporters) piece.initWaterBack();
     }
 
-    static (int Size, int Width, int Height) ShapeOf(int type)
+    public static (int Size, int Width, int Height) ShapeOf(int type)
     {
         if (type == 1) return (0, 2, 2);
         var size = type / 2;

@@ -1,0 +1,57 @@
+using System.Linq;
+using Xunit;
+
+namespace Brisvale.Builder.Tests;
+
+/// <summary>A level that can't be won, or that the game would have to mend, is named with the reason.</summary>
+public sealed class LevelRulesTests
+{
+    const string Colors = "<chip number=\"0\" /><chip number=\"1\" /><chip number=\"2\" />";
+    const string Goal = "<CollectChip1 CollectChipColor1=\"0\" CollectChipCount1=\"9\" />";
+    const string Row = "<Line><Cell exists=\"true\" isG=\"true\" /><Cell exists=\"true\" isG=\"true\" /></Line>";
+    const string Lamps = "<CarryChips dropsId=\"7\" chance=\"10\" max=\"1\" total=\"2\" />";
+
+    [Theory]
+    [InlineData(Colors, Row, "it has no goal")]
+    [InlineData("<chip number=\"0\" /><chip number=\"1\" />", Goal + Row, "2 colours drop")]
+    [InlineData(Colors + "<chip number=\"6\" />", Goal + Row, "there is no colour 6")]
+    [InlineData(Colors, "<CollectChip1 CollectChipColor1=\"4\" CollectChipCount1=\"9\" />" + Row, "asks for 9 of goal 4, and there are only 0")]
+    [InlineData(Colors, "<CollectChip1 CollectChipColor1=\"18\" CollectChipCount1=\"2\" /><Line><Cell exists=\"true\" isG=\"true\" grs=\"2\" /></Line>", "asks for 2 of goal 18, and there are only 1")]
+    [InlineData(Colors, Goal + "<CollectChip2 CollectChipColor2=\"0\" CollectChipCount2=\"9\" />" + Row, "goal 0 is there twice")]
+    [InlineData(Colors, Lamps + Row, "cell 0,0 never reaches a collector")]
+    [InlineData(Colors, Lamps + "<Line><Cell exists=\"true\" isG=\"true\" wr=\"true\" /><Cell exists=\"true\" isG=\"true\" isEx=\"true\" /></Line>", "cell 0,0 never reaches a collector")]
+    [InlineData(Colors, "<CarryChips dropsId=\"7\" total=\"2\" /><Line><Cell exists=\"true\" isG=\"true\" isEx=\"true\" tile=\"7\" /></Line>", "only 1 will ever come")]
+    [InlineData(Colors, "<CarryChips dropsId=\"8\" chance=\"10\" max=\"1\" total=\"2\" />" + Row, "id 8 can't be carried")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" /></Line>", "nothing drops into column 0")]
+    [InlineData(Colors, Goal + Row + "<Line><Cell exists=\"true\" /></Line>", "rows differ in length")]
+    [InlineData(Colors, Goal + "<TrashChips chance=\"70\" max=\"3\" />" + Row, "70 % of the chips")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" lcks=\"3\" /></Line>", "cell 0,0: a lock has no power 3")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" tile=\"9\" /></Line>", "the firework has no colour")]
+    [InlineData(Colors, Goal + "<Treasures><treasure x=\"0\" y=\"0\" type=\"1\" /></Treasures>" + Row, "isn't all under grass")]
+    public void Faults_of_a_level_are_named(string colors, string rest, string fault)
+    {
+        var faults = Check($"<root><Level Difficulty=\"1\"><ChipSet>{colors}</ChipSet>{rest}</Level></root>", "steps=\"20\" time=\"0\" capacity=\"20\" coins=\"50\"");
+        Assert.Contains(faults, x => x.Contains("mainlevels/st001.xml(0): ") && x.Contains(fault));
+    }
+
+    [Theory]
+    [InlineData("steps=\"20\" time=\"30\" capacity=\"20\" coins=\"50\"", "either steps or time")]
+    [InlineData("steps=\"20\" time=\"0\" capacity=\"20\" coins=\"0\"", "no coins")]
+    [InlineData(null, "has no record for it")]
+    [InlineData("steps=\"20\" time=\"0\" capacity=\"20\" coins=\"50\"", null)]
+    public void A_level_has_a_sound_record_in_the_balance(string? record, string? fault)
+    {
+        var faults = Check($"<root><Level><ChipSet>{Colors}</ChipSet>{Goal}{Row}</Level></root>", record);
+        if (fault is null) Assert.Empty(faults);
+        else Assert.Contains(faults, x => x.Contains(fault));
+    }
+
+    static List<string> Check(string level, string? record)
+    {
+        using var content = new ContentFolder();
+        content.Write("resources/leveldesign/mainlevels/st001.xml", level);
+        content.Write("resources/leveldesign/Match3Levels.xml",
+            $"<root><LevelGroupData><LevelGroup type=\"Default\" key=\"\"><LevelData>{(record is null ? "" : $"<level file=\"st001\" {record} />")}</LevelData></LevelGroup></LevelGroupData></root>");
+        return [.. content.Check().Where(x => x.StartsWith("resources/leveldesign/"))];
+    }
+}
