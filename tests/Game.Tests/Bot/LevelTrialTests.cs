@@ -54,6 +54,7 @@ public sealed class LevelTrialTests
         using var board = new TestBoard(level: 7);
         var logic = board.Start();
         Assert.True(logic.IsTimerSession);
+        logic.TimeLeft = 90;
         var bot = TestBoard.Session.Host.Add<Match3Engine.Bot>();
         bot.Work();
         foreach (var task in logic.TaskList) task.Need = 1_000_000;
