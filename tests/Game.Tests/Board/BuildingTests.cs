@@ -22,7 +22,7 @@ public sealed class BuildingTests
         { "climber without climber options", 2, 1, (_, cell) => cell.lizardColor = 3 },
         { "firework without a colour", 3, 1, (_, cell) => cell.id = 9 },
         { "device on a missing cell", 3, 2, (_, cell) => (cell.exists, cell.tile) = (false, 39) },
-        { "pumpkin over a missing cell", 4, 1, (_, cell) => (cell.id, cell.width, cell.height) = (1005, 2, 1) },
+        { "pumpkin over a missing cell", 4, 1, (_, cell) => (cell.id, cell.width, cell.height, cell.pumpkinCapacity) = (1005, 2, 1, 5) },
         { "No chip with id: 77", 0, 0, (_, cell) => cell.id = 77 },
         { "block already exist", 1, 1, (_, cell) => (cell.nugget, cell.isGemBox, cell.tile) = (2, true, 0) },
         {

@@ -73,12 +73,15 @@ public sealed class WildPlayTests
         Endless(level);
         var climbers = seed % 3 - 1;
         if (climbers >= 0) level.lizardSettings = new ClimberSettings { maxOnField = 2, climberLevelTarget = 99, isGolem = climbers == 1 };
-        foreach (var line in level.lines)
-            foreach (var cell in line.cells)
+        for (var y = 0; y < level.height; y++)
+            for (var x = 0; x < level.width; x++)
             {
+                var cell = level.GetCell(x, level.height - 1 - y);
                 if (cell is not { exists: true, birth: false, portal: 0 }) continue;
                 if (luck.Int(0, 3) == 0) Elements[luck.Int(0, Elements.Length)](cell);
                 else if (climbers >= 0 && luck.Int(0, 15) == 0) (cell.lizardBirth, cell.lizardColor) = (true, climbers == 1 ? 11 : -1);
+                else if (luck.Int(0, 25) == 0)
+                    level.lawnMowers.Add(new LawnMowers { x = x, y = y, color = 1, activationCharge = 8, truckSpd = 6, orientDegrees = luck.Int(0, 4) });
             }
     }
 
@@ -111,6 +114,8 @@ public sealed class WildPlayTests
         cell => (cell.id, cell.toyBoxPowerLevel) = (1009, 2),
         cell => (cell.id, cell.hp, cell.IceBombMoveDelay) = (1011, 2, 5),
         cell => (cell.id, cell.hp) = (1012, 3),
+        cell => cell.tile = 38,
+        cell => (cell.tile, cell.bottleCapacity, cell.bottleTargetColors) = (39, 5, "0,1,2,3"),
         cell => cell.bombPower = 3,
         cell => cell.bombPower = 5,
     ];

@@ -8,7 +8,9 @@ public partial class FieldAssistant
     protected virtual void GenerateBlocks()
     {
         foreach (var data in fieldData.lawnMowers ?? [])
-            if (GetSlot(data.x, data.y) is { } slot)
+            if (data is not { color: >= 0 and <= 5, activationCharge: > 0, truckSpd: > 0, destroyExplosionRadius: >= 0 and <= 3 })
+                Skip(data.x, data.y, "a lawnmower with wrong values");
+            else if (GetSlot(data.x, data.y) is { } slot)
                 PlaceDevice(GetNewLawnmower(data), slot);
 
         foreach (var (x, y, cell) in Cells())
@@ -59,6 +61,9 @@ public partial class FieldAssistant
         {
             case 38:
                 PlaceDevice(GetNewBidirectionalDrill(), slot);
+                break;
+            case 39 when cell.bottleCapacity < 1 || ColoredItem.ReadColors(cell.bottleTargetColors).Count == 0:
+                Skip(x, y, "a bottle that takes nothing");
                 break;
             case 39:
                 var bottle = GetNewColorBottle(cell);

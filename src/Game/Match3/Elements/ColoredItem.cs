@@ -31,11 +31,11 @@ public sealed class ColoredItem : Chip
 
     bool _changing;
 
-    /// <summary>The colours that the level asks for; none when it says something else.</summary>
-    public static List<int> ReadColors(CellData data)
+    /// <summary>Colours in the form "0,3,5"; none when something else is there.</summary>
+    public static List<int> ReadColors(string? list)
     {
         var colors = new List<int>();
-        foreach (var text in (data.coloredItemTargetColors ?? "").Split(','))
+        foreach (var text in (list ?? "").Split(','))
         {
             if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var color) || color > 5) return [];
             colors.Add(color);
@@ -47,7 +47,7 @@ public sealed class ColoredItem : Chip
     public void Initialize(CellData data)
     {
         _eventCountBorn = SessionAssistant.EventCount;
-        _colorEnumeration = ReadColors(data);
+        _colorEnumeration = ReadColors(data.coloredItemTargetColors);
         TakeColor();
         for (var i = 0; i < parts.Length; i++) ShowPetal(i);
     }

@@ -1,10 +1,17 @@
+using Match3Engine.Explosions;
 using Match3Engine.LawnmowerBuilder;
 
 namespace Match3Engine;
 
-/// <summary>Drives across the board once it has got enough chips of its colour.</summary>
-public sealed class Lawnmower : Block
+/// <summary>
+/// Once it has got enough chips of its colour, it drives to the edge of the board, clears every cell on its way and
+/// ends with a blast.
+/// </summary>
+public sealed class Lawnmower : ChargedBlock
 {
+    const int ChipPoints = 60;
+    const string Sound = "Car";
+
     // Set by the template.
     public Body body;
     public Diamond diamond;
@@ -33,4 +40,116 @@ public sealed class Lawnmower : Block
 
     /// <summary>Of the blast at the end of its way, 0 to 3.</summary>
     internal int destroyExplosionRadius;
+
+    (int X, int Y) Way => direction switch
+    {
+        MoveDirection.Down => (0, -1),
+        MoveDirection.Up => (0, 1),
+        MoveDirection.Left => (-1, 0),
+        _ => (1, 0),
+    };
+
+    public override void Initialize()
+    {
+        Attach();
+        slot.locked = true;
+        ShowPictures();
+        OnCharged(0);
+        bottle.Show();
+        blade.Hide();
+    }
+
+    protected override void OnSessionStart() => Want(targetColor, activateCount, Constants.ChipType.Lawnmower);
+
+    protected override void OnCharged(int count) => bottle.GetLiquid().SetFilled((float)count / activateCount);
+
+    protected override void OnArriving() => Play("CarBodyGlow");
+
+    protected override void OnFull() => Run(DestroyLine());
+
+    void ShowPictures()
+    {
+        if (direction == MoveDirection.Right) Transform.LocalScale = new Vector3(-1, 1, 1);
+        bottle.GetLiquid().SetDir(direction);
+        if (direction is MoveDirection.Down or MoveDirection.Up) shadow.Sprite = shadowSprite;
+        if (Assets.Load<LawnmowerResources>("Match3/LawnmowerResources") is not { } pictures) return;
+        body.SetSprite(pictures.GetBody(direction, targetColor));
+        diamond.SetSprite(pictures.GetDiamond(direction, targetColor));
+        bodyGlow.SetSprite(pictures.GetBodyGlow(direction));
+        windowGlow.SetSprite(pictures.GetWindowGlow(direction));
+        diamondGlow.SetSprite(pictures.GetDiamondGlow(direction));
+        bottle.GetGlass().SetSprite(pictures.GetGlass(direction, targetColor));
+        bottle.GetLiquidBot().SetSprite(pictures.GetLiquidBot(direction));
+    }
+
+    Steps DestroyLine()
+    {
+        var session = SessionAssistant.main;
+        yield return Wait.Seconds(0.2f);
+        using var animating = session.animate.Take(this);
+        using var busy = session.matching.Take(this);
+        bottle.Hide();
+        blade.Show();
+        Particle.SetActive(true);
+        AudioAssistant.Shot(Sound);
+        yield return Wait.Seconds(0.8f);
+        AudioAssistant.Shot(Sound);
+        var last = slot;
+        while (Next(last) is { } next)
+        {
+            last = next;
+            body.spriteRenderer.SortLayer = Constants.PARTICLES_RENDER_LAYER;
+            if (next.GetChip() is { } chip) Tell.Points(next.Transform.Position, chip.id, ChipPoints);
+            while (Transform.Position != next.Transform.Position)
+            {
+                Transform.Position = Towards(Transform.Position, next.Transform.Position, speed * Clock.Delta);
+                yield return Wait.Frame;
+            }
+
+            Clear(next);
+        }
+
+        session.Pool.Show(Constants.BombCrushEffects[destroyExplosionRadius], Transform.Position);
+        yield return Run(new CrossExplosion(destroyExplosionRadius).Do(last));
+        Tell.Goal(this, (int)Constants.ChipType.Lawnmower, Constants.LAWNMOWER_COLLECT);
+        Leave();
+    }
+
+    /// <summary>The next cell on its way, over all gaps.</summary>
+    Slot? Next(Slot from)
+    {
+        var (dx, dy) = Way;
+        for (int x = from.x + dx, y = from.y + dy; FieldAssistant.main.field.IsInside(x, y); x += dx, y += dy)
+            if (FieldAssistant.main.GetSlot(x, y) is { } next)
+                return next;
+        return null;
+    }
+
+    /// <summary>Takes off every layer; each hit is a step of its own.</summary>
+    static void Clear(Slot cell)
+    {
+        for (var left = cell.GetBlock()?.level ?? 0; left > 0; left--)
+        {
+            SessionAssistant.EventCount++;
+            cell.GetBlock()?.ProcessExplodeIn();
+        }
+
+        for (var left = cell.GetLock()?.power ?? 0; left > 0; left--)
+        {
+            SessionAssistant.EventCount++;
+            cell.GetLock()?.ProcessExplodeIn();
+        }
+
+        SessionAssistant.EventCount++;
+        if (cell.GetChip() is { } chip) chip.ActivatePowerupNow();
+        for (var left = cell.GetGrass()?.level ?? 0; left > 0; left--) cell.GetGrass()?.GrassCrush();
+        SessionAssistant.EventCount++;
+        cell.ProcessExplode();
+    }
+
+    static Vector3 Towards(Vector3 from, Vector3 to, float step)
+    {
+        var way = to - from;
+        return way.Length() <= step ? to : from + Vector3.Normalize(way) * step;
+    }
 }

@@ -34,8 +34,13 @@ public sealed class TreasureMap : Collectible
     public void Initialize()
     {
         if (Host.Find<SpriteView>(inactive: true) is not { } view) return;
+        // Its cells, as long as it isn't turned.
+        var (width, height) = type == 1 ? (2, 2) : (size, 2 * size);
         if (type != 1) view.Sprite = sprites[Math.Min(type / 2, sprites.Length - 1)];
         else if (Assets.Load<TaskDataBase>(Constants.PATH_TO_TASK_SETTINGS) is { } tasks) view.Sprite = tasks.GetIconByID(debrisID);
+        if (view.Sprite is not { } picture) return;
+        var extent = picture.Size / picture.PixelsPerUnit;
+        view.Transform.LocalScale = new Vector3(0.9f * MathF.Min(width / extent.X, height / extent.Y));
     }
 
     /// <summary>No grass is left over it.</summary>

@@ -80,10 +80,10 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
         while (!logic.IsFinished)
         {
             yield return Wait.Frame;
-            if (IsFailed || logic.MovesCount < 1) continue;
+            if (!IsFailed && logic.MovesCount < 1) continue;
             var isSpent = logic.MovesCount < seen;
             seen = logic.MovesCount;
-            if (isSpent) yield return Run(Turn());
+            if (isSpent && !IsFailed) yield return Run(Turn());
         }
     }
 

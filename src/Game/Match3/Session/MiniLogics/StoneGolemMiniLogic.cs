@@ -65,7 +65,7 @@ public sealed class StoneGolemMiniLogic : ClimberMiniLogic
 
     /// <summary>Where a golem landed on another one, or under a cover, it would be lost.</summary>
     static bool IsFree(Slot slot) =>
-        !SessionAssistant.IsSlotLocked(slot, false) && (slot.GetChip() is not { } chip || chip.Host.Get<StoneGolem>() == null);
+        !SessionAssistant.IsSlotLocked(slot, false) && (slot.GetChip() is not { } chip || chip.Host.Get<StoneGolem>() == null && chip.GetAbility<Pumpkin>() == null);
 
     /// <summary>What would survive the hit has no cell any more.</summary>
     static void Crush(Chip chip)
