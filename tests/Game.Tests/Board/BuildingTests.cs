@@ -19,7 +19,12 @@ public sealed class BuildingTests
     public static TheoryData<string, int, int, Action<FieldData, CellData>> Faults => new()
     {
         { "climber hole without a colour", 1, 2, (_, cell) => cell.lizardBirth = true },
+        { "climber hole of colour 99", 1, 2, (_, cell) => (cell.lizardBirth, cell.lizardColor) = (true, 99) },
         { "climber without climber options", 2, 1, (_, cell) => cell.lizardColor = 3 },
+        { "climber of colour -2", 2, 1, (level, cell) => (level.lizardSettings, cell.lizardColor) = (new ClimberSettings(), -2) },
+        { "no Flowerbed09", 2, 1, (_, cell) => (cell.isGemBox, cell.tile) = (true, 9) },
+        { "box of colour 6", 2, 1, (_, cell) => (cell.box, cell.boxLevel, cell.boxColor) = ("BOX_WITH_CHIP", 1, 6) },
+        { "bomb of power 5", 2, 1, (_, cell) => (cell.ground, cell.bombPower) = ("GROUND_WITH_BOMB", 5) },
         { "firework without a colour", 3, 1, (_, cell) => cell.id = 9 },
         { "device on a missing cell", 3, 2, (_, cell) => (cell.exists, cell.tile) = (false, 39) },
         { "pumpkin over a missing cell", 4, 1, (_, cell) => (cell.id, cell.width, cell.height, cell.pumpkinCapacity) = (1005, 2, 1, 5) },

@@ -91,6 +91,12 @@ public partial class FieldAssistant
             return;
         }
 
+        if (cell.boxColor > (int)Constants.ChipType.ChipCyan)
+        {
+            Skip(x, y, $"a box of colour {cell.boxColor}");
+            return;
+        }
+
         var level = string.IsNullOrEmpty(cell.stone) ? cell.boxLevel : 2;
         field.blocks[x, y] = level;
         if (level <= 0 || !field.slots[x, y]) return;

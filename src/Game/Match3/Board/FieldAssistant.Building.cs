@@ -120,8 +120,16 @@ public partial class FieldAssistant
     {
         foreach (var (x, y, cell) in Cells())
         {
-            if (!cell.isGemBox || !ClaimBlock(x, y, 1, "GenerateFlowerbeds")) continue;
-            var flowerbed = Place<Flowerbed>($"Flowerbed0{Math.Max(0, cell.tile)}", x, y, out var slot);
+            if (!cell.isGemBox) continue;
+            var template = $"Flowerbed0{Math.Max(0, cell.tile)}";
+            if (!Templates.Has(template))
+            {
+                Skip(x, y, $"there is no {template}");
+                continue;
+            }
+
+            if (!ClaimBlock(x, y, 1, "GenerateFlowerbeds")) continue;
+            var flowerbed = Place<Flowerbed>(template, x, y, out var slot);
             flowerbed.id = Math.Max(0, cell.tile);
             PlaceBlock(flowerbed, slot, flowerbed.level);
         }
@@ -157,7 +165,7 @@ public partial class FieldAssistant
             var ground = Place<Ground>(Constants.GROUND, x, y, out var slot);
             ground.Name = $"Ground_{x}_{y}";
             slot.SetChip(ground.Host.Get<Chip>());
-            Fill(ground, cell);
+            Fill(ground, cell, x, y);
             allGrounds.Add(ground);
         }
 
@@ -197,7 +205,8 @@ public partial class FieldAssistant
             if (!cell.lizardBirth || !field.slots[x, y]) continue;
             if (cell.lizardColor is not { } color) Skip(x, y, "a climber hole without a colour");
             else if (color == (int)Constants.ChipType.StoneGolem) MakeGolemHole(x, y, cell.lizardExtBirth);
-            else MakeLizardHole(x, y, color, cell.lizardExtBirth);
+            else if (color is >= -1 and <= (int)Constants.ChipType.ChipCyan) MakeLizardHole(x, y, color, cell.lizardExtBirth);
+            else Skip(x, y, $"a climber hole of colour {color}");
         }
     }
 
@@ -249,7 +258,7 @@ public partial class FieldAssistant
     }
 
     /// <summary>One place in the level leaves something out.</summary>
-    protected void Skip(int x, int y, string what) =>
+    internal void Skip(int x, int y, string what) =>
         Log.Error($"level {fieldData.LevelId}, cell {x},{y}: {what}, skipped", this);
 
     void SkipCovered(int x, int y, string step) =>
@@ -296,16 +305,18 @@ public partial class FieldAssistant
         block.Initialize();
     }
 
-    static void Fill(Ground ground, CellData cell)
+    void Fill(Ground ground, CellData cell, int x, int y)
     {
         var text = cell.ground!;
         if (text.Contains("DOUBLE_DIAMONDS")) ground.SetDiamonds(2);
         else if (text.Contains("DIAMONDS")) ground.SetDiamonds(1);
         if (text.Contains("DOUBLE_STONES")) ground.SetStoneLockPower(2);
         else if (text.Contains("STONES")) ground.SetStoneLockPower(1);
-        if (text is "GROUND_WITH_FIRECRACKER" or "GROUND_WITH_BOMB" or "GROUND_WITH_DYNAMITE" or "GROUND_WITH_NUKE"
-            or "GROUND_WITH_LIGHTNING")
-            ground.SetBombs(cell.bombPower);
+        if (text is not ("GROUND_WITH_FIRECRACKER" or "GROUND_WITH_BOMB" or "GROUND_WITH_DYNAMITE" or "GROUND_WITH_NUKE"
+            or "GROUND_WITH_LIGHTNING"))
+            return;
+        if (cell.bombPower is >= 1 and <= Constants.BOMB_MAX_RADIUS + 1) ground.SetBombs(cell.bombPower);
+        else Skip(x, y, $"a bomb of power {cell.bombPower} in the ground");
     }
 
     void MakeLizardHole(int x, int y, int color, bool plus)

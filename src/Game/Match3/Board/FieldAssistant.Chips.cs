@@ -141,6 +141,12 @@ public partial class FieldAssistant
             return false;
         }
 
+        if (color < -1)
+        {
+            Skip(x, y, $"a climber of colour {color}");
+            return false;
+        }
+
         if (settings.bornMovesCount != 0 && cell.lizardBirth) return false;
         GetNewLizard(x, y, Birthplace, color == -1 ? Rand.Int(0, 5) : color);
         return true;

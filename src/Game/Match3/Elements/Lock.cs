@@ -34,7 +34,7 @@ public sealed class Lock : ChipBehaviour
     {
         if (power < 1 || power > MaxPower)
         {
-            Log.Error($"cell {slot.x},{slot.y}: a lock has 1 or {MaxPower} ropes, not {power}; left out", this);
+            FieldAssistant.main.Skip(slot.x, slot.y, $"a lock with {power} ropes");
             Leave();
             return;
         }
