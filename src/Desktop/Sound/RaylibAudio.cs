@@ -68,6 +68,8 @@ sealed class RaylibAudio : IAudio, IDisposable
 
     readonly record struct Loaded(string File, bool IsTune, Raylib_cs.Sound Sound);
 
+    // Unpacked ahead, so that no first sound makes a cascade wait.
+    readonly Dictionary<string, Raylib_cs.Sound> ready = [];
     readonly Lock gate = new();
     readonly List<Loaded> sounds = [];
     readonly Dictionary<int, Voice> voices = [];
@@ -92,11 +94,28 @@ sealed class RaylibAudio : IAudio, IDisposable
 
     public int Add(string file)
     {
-        bool tune = new FileInfo(file).Length > TuneBytes;
+        bool tune = IsTune(file);
+        Raylib_cs.Sound sound = refill == null || tune ? default : Load(file);
+        if (refill != null && !tune && !Raylib.IsSoundValid(sound)) Log.Error($"Sound {file} is missing or broken");
         lock (gate)
         {
-            sounds.Add(new Loaded(file, tune, refill == null || tune ? default : Raylib.LoadSound(file)));
+            sounds.Add(new Loaded(file, tune, sound));
             return sounds.Count;
+        }
+    }
+
+    static bool IsTune(string file) => new FileInfo(file) is { Exists: true, Length: > TuneBytes };
+
+    Raylib_cs.Sound Load(string file)
+    {
+        lock (gate)
+            if (ready.TryGetValue(file, out Raylib_cs.Sound known)) return known;
+        Raylib_cs.Sound sound = Raylib.LoadSound(file);
+        lock (gate)
+        {
+            if (ready.TryAdd(file, sound)) return sound;
+            Raylib.UnloadSound(sound); // the other thread was faster
+            return ready[file];
         }
     }
 
@@ -105,22 +124,25 @@ sealed class RaylibAudio : IAudio, IDisposable
         if (refill == null) return 0;
         lock (gate)
         {
-            Voice voice = Make(sounds[sound - 1], loop);
+            if (Make(sounds[sound - 1], loop) is not { } voice) return 0;
             voice.Change(volume, paused: false);
             voices[++last] = voice;
             return last;
         }
     }
 
-    static Voice Make(Loaded sound, bool loop)
+    /// <summary>None when the file is broken.</summary>
+    static Voice? Make(Loaded sound, bool loop)
     {
         if (sound.IsTune)
         {
             Music music = Raylib.LoadMusicStream(sound.File);
+            if (!Raylib.IsMusicValid(music)) return null;
             music.Looping = loop;
             Raylib.PlayMusicStream(music);
             return new Tune(music);
         }
+        if (!Raylib.IsSoundValid(sound.Sound)) return null;
         // An alias shares the samples, so that a sound can overlap itself.
         Raylib_cs.Sound alias = Raylib.LoadSoundAlias(sound.Sound);
         Raylib.PlaySound(alias);
@@ -141,6 +163,14 @@ sealed class RaylibAudio : IAudio, IDisposable
 
     void KeepPlaying()
     {
+        string folder = Path.Combine(ContentFiles.Folder, "sounds");
+        if (Directory.Exists(folder))
+            foreach (string file in Directory.GetFiles(folder, "*.ogg"))
+            {
+                if (closing) return;
+                if (!IsTune(file)) Load(file);
+                lock (gate) Refill();
+            }
         while (!closing)
         {
             lock (gate) Refill();
@@ -167,8 +197,8 @@ sealed class RaylibAudio : IAudio, IDisposable
         closing = true;
         refill.Join();
         foreach (Voice voice in voices.Values) voice.End();
-        foreach (Loaded sound in sounds)
-            if (!sound.IsTune) Raylib.UnloadSound(sound.Sound);
+        foreach (Raylib_cs.Sound sound in ready.Values)
+            if (Raylib.IsSoundValid(sound)) Raylib.UnloadSound(sound);
         Raylib.CloseAudioDevice();
     }
 }
