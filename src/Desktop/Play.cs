@@ -1,3 +1,5 @@
+using Brisvale.Game;
+using Match3Engine;
 using Raylib_cs;
 
 namespace Brisvale.Desktop;
@@ -47,7 +49,8 @@ sealed class Play(Window window, Options options)
 
     void Begin()
     {
-        Scenes.Load(options.Scene.Length > 0 ? options.Scene : "MapScene");
+        if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(options.Level);
+        Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Town);
     }
 
     void TakeShots()

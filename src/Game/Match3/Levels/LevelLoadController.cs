@@ -96,7 +96,7 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     protected override void OnFirstFrame()
     {
         if (!AutoLoad) return;
-        LoadLevel(GameController.Instance is { } game && game != null ? game.GetMatch3Level() : 1);
+        LoadLevel(GameController.Instance is { } game && game != null ? game.GetMatch3Level() : Math.Max(1, CurrentLevel));
         ControlAssistant.LockInput(false);
         FieldCamera.SetInitField();
         // A level that was opened by itself has no loading screen to wait for.
