@@ -16,6 +16,7 @@ sealed class Options
                                plays by itself; X and Y are pixels from the upper left, as in a picture from --shot
           --quit-after SECONDS ends by itself
           --check              fails when an error was logged or the last picture is empty
+          --times              tells which frames take 8 ms or more of the game's thread, and at the end what a frame costs
           --first-frame        tells how long the first picture took, and ends
           --help               shows this text
         """;
@@ -31,6 +32,7 @@ sealed class Options
     public List<InputStep> Input { get; } = [];
     public float QuitAfter { get; private set; } = float.PositiveInfinity;
     public bool Check { get; private set; }
+    public bool Times { get; private set; }
     public bool FirstFrame { get; private set; }
     public bool Help { get; private set; }
 
@@ -52,6 +54,7 @@ sealed class Options
                 case "--input": options.AddInput(Value()); break;
                 case "--quit-after": options.QuitAfter = Number(Value()); break;
                 case "--check": options.Check = true; break;
+                case "--times": options.Times = true; break;
                 case "--first-frame": options.FirstFrame = true; break;
                 case "--help": options.Help = true; break;
                 default: throw new FormatException($"unknown option {name}");

@@ -8,6 +8,7 @@ namespace Brisvale.Desktop;
 sealed class Play(Window window, Options options)
 {
     readonly RaylibGraphics graphics = new();
+    readonly FrameTimes? times = options.Times ? new() : null;
     int shots, frames, mostCalls;
 
     /// <summary>Gives what the program shall exit with.</summary>
@@ -32,7 +33,9 @@ sealed class Play(Window window, Options options)
         for (float passed = 0; ; passed = window.Show())
         {
             if (window.IsMinimized != minimized) app.Pause(minimized = window.IsMinimized);
+            times?.Begin();
             app.Step(passed);
+            times?.End();
             TakeShots();
             frames++;
             mostCalls = Math.Max(mostCalls, graphics.Calls);
@@ -40,6 +43,7 @@ sealed class Play(Window window, Options options)
             empty = options.Check && IsEmpty(graphics.Read(0));
             break;
         }
+        times?.Tell();
         app.Quit();
 
         if (options.Check) Console.WriteLine($"{frames} frames, at most {mostCalls} draw calls in one, {Log.Errors} errors");
