@@ -27,6 +27,11 @@ public sealed class FlowTests : IDisposable
         Assert.Empty(told);
         Steps(1);
         Assert.Equal(["until", "seconds"], told);
+        worker.Run(Tell("third", Wait.Seconds(0), Wait.Seconds(-1), Wait.Until(() => true)));
+        Steps(2);
+        Assert.Equal(2, told.Count);
+        Steps(1);
+        Assert.Equal("third", told[2]);
     }
 
     [Theory]
@@ -164,9 +169,9 @@ public sealed class FlowTests : IDisposable
         yield return Wait.Until(() => false);
     }
 
-    Steps Tell(string what, Wait after)
+    Steps Tell(string what, params Wait[] after)
     {
-        yield return after;
+        foreach (var wait in after) yield return wait;
         told.Add(what);
     }
 

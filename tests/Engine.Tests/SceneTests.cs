@@ -64,6 +64,7 @@ public sealed class SceneTests : IDisposable
     {
         OpenLevel();
         Assert.Equal("cell", Hits.At(Vector2.Zero, Scenes.Get("Level")!)!.Name);
+        Assert.Equal("house", Hits.At(Vector2.Zero, Scenes.Get("Town")!)!.Name);
         Assert.Equal("level camera", Camera.Main!.Name);
         App.FindObject("town camera")!.SetActive(false);
         foreach (var name in new[] { "house", "cell" }) App.FindObject(name)!.Get<SpriteView>()!.Sprite = Assets.NoPicture;

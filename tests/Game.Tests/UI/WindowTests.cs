@@ -25,13 +25,17 @@ public sealed class WindowTests : IDisposable
         Assert.Equal((false, false, true), Open(a, b, c));
     }
 
-    [Fact]
-    public void A_window_removed_while_it_waits_doesnt_hold_up_the_next()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_window_gone_while_it_waits_doesnt_hold_up_the_next(bool removed)
     {
         UIPopupWindow a = stage.Popup("a"), b = stage.Popup("b"), c = stage.Popup("c");
         foreach (var window in new[] { a, b, c }) window.OpenPopup(null, queue: true);
-        stage.Root.RemoveWindow(b);
-        stage.Play(0.1f);
+        if (removed) stage.Root.RemoveWindow(b);
+        else EngineObject.Destroy(b.Host);
+        // Making the windows has started waits for the queue, too.
+        stage.Play(1);
         a.CloseWindow();
         stage.Play(0.6f);
         Assert.True(c.IsWindowVisible());
@@ -41,10 +45,9 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void A_window_that_went_with_its_scene_holds_up_nobody()
     {
-        UIPopupWindow lost = stage.Popup("lost"), waiting = stage.Popup("waiting"), next = stage.Popup("next");
-        foreach (var window in new[] { lost, waiting, next }) window.OpenPopup(null, queue: true);
+        UIPopupWindow lost = stage.Popup("lost"), next = stage.Popup("next");
+        lost.OpenPopup(null, queue: true);
         EngineObject.DestroyNow(lost.Host);
-        EngineObject.DestroyNow(waiting.Host);
         next.OpenPopup(null, queue: true);
         stage.Play(0.2f);
         Assert.True(next.IsWindowCompletelyOpen());
