@@ -175,6 +175,27 @@ public sealed class TemplateTests : IDisposable
         Assert.Contains(message, errors[0]);
     }
 
+    /// <summary>Templates that begin as a copy of it, and all copies, would say the same again.</summary>
+    [Fact]
+    public void A_missing_picture_or_font_is_told_once_and_something_stands_there()
+    {
+        Templates.Add("""
+            <Templates>
+              <Ui name="Sign"><Picture sprite="ui/nothing" /><Label font="nothing" /><Gallery pictures="ui/nothing; ui/panel" /></Ui>
+              <Ui name="Large" base="Sign" /><Ui name="Small" base="Sign" />
+            </Templates>
+            """);
+        foreach (var name in new[] { "Sign", "Large", "Small", "Small" })
+        {
+            var sign = Templates.Make(name);
+            Assert.Same(Assets.NoPicture, sign.Get<Picture>()!.Sprite);
+            Assert.True(sign.Get<Label>()!.Font != null);
+            Assert.Equal(["", "ui/panel"], sign.Get<Gallery>()!.pictures.ConvertAll(x => x.Name));
+        }
+
+        Assert.Equal(3, errors.Count);
+    }
+
     [Fact]
     public void A_scene_is_made_of_its_root_objects()
     {
@@ -312,4 +333,9 @@ public sealed class Chime : Behaviour
     public SceneObject rope;
     public Bell? spare;
     public Toy? Other { get; set; }
+}
+
+public sealed class Gallery : Behaviour
+{
+    public List<Sprite> pictures = [];
 }

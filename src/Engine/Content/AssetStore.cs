@@ -13,6 +13,7 @@ sealed class AssetStore
     readonly List<Texture> fresh = [];
     readonly string pictures = "pictures";
     readonly SpriteIndex sprites;
+    readonly Dictionary<string, string> fonts = Files("fonts", "*.font");
 
     /// <param name="height">Of the screen, in pixels.</param>
     public AssetStore(float height)
@@ -25,13 +26,25 @@ sealed class AssetStore
         kinds[typeof(Sprite)] = new ListedKind<SpriteInfo>(sprites.ByName, MakeSprite);
         kinds[typeof(Texture)] = new ListedKind<SpriteInfo>(sprites.ByName, WholeTexture);
         kinds[typeof(Material)] = new FileKind("materials/", MaterialFile.Read);
-        kinds[typeof(Font)] = new ListedKind<string>(Files("fonts", "*.font"), ReadFont);
+        kinds[typeof(Font)] = new ListedKind<string>(fonts, ReadFont);
         kinds[typeof(Sound)] = new ListedKind<string>(Files("sounds", "*.ogg"), (name, file) => new Sound(file) { Name = name });
         MoveFiles.AddTo(kinds);
     }
 
     /// <summary>Stands where a picture is missing, to be seen.</summary>
     public Sprite NoPicture { get; } = Sprite.Of(Chequers());
+
+    /// <summary>A text in the wrong letters can still be read.</summary>
+    public Font? AnyFont
+    {
+        get
+        {
+            foreach (var name in fonts.Keys)
+                if (Kind(typeof(Font))!.Load(name) is Font font)
+                    return font;
+            return null;
+        }
+    }
 
     public IAssetKind? Kind(Type type)
     {

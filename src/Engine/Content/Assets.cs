@@ -8,6 +8,9 @@ public static class Assets
     /// <summary>Stands where a picture is missing, to be seen.</summary>
     public static Sprite NoPicture => Store.NoPicture;
 
+    /// <summary>What shows in place of a missing asset of that class; null where nothing could.</summary>
+    internal static EngineObject? StandIn(Type type) => type == typeof(Sprite) ? NoPicture : type == typeof(Font) ? Store.AnyFont : null;
+
     /// <summary>Looks below resources/, then below the folder of this kind. The same key gives the same object every time; a missing one gives none.</summary>
     public static T? Load<T>(string key) where T : EngineObject => Load(typeof(T), key) as T;
 

@@ -13,6 +13,9 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     readonly Dictionary<XElement, SceneObject> templates = [];
     readonly Dictionary<string, DataAsset?> assets = new(StringComparer.OrdinalIgnoreCase);
     readonly List<ContentError> errors = [];
+
+    /// <summary>Logged already: what many are based on is read many times.</summary>
+    readonly HashSet<ContentError> told = [];
     SourceIndex? files;
 
     /// <summary>Read at the first need.</summary>
@@ -139,7 +142,7 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
         foreach (var error in errors)
         {
             if (found != null) found.Add(error);
-            else Log.Error(error.ToString());
+            else if (told.Add(error)) Log.Error(error.ToString());
         }
 
         errors.Clear();

@@ -60,7 +60,7 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         catch (FormatException e)
         {
             Report(scope, place, $"{member.Name}: {e.Message}");
-            if (member.Type == typeof(Sprite)) member.Set(target, Assets.NoPicture);
+            if (Assets.StandIn(member.Type) is { } standIn) member.Set(target, standIn);
         }
         catch (System.Reflection.TargetInvocationException e)
         {
@@ -80,8 +80,22 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         var items = new List<object?>();
         foreach (var part in text.Split(';', StringSplitOptions.TrimEntries))
             if (part.Length > 0)
-                items.Add(FromText(item, part, place, scope));
+                items.Add(ItemFromText(item, part, place, scope));
         return ToList(type, item, items);
+    }
+
+    /// <summary>One missing picture takes no others with it.</summary>
+    object? ItemFromText(Type type, string text, XObject place, Scope scope)
+    {
+        try
+        {
+            return FromText(type, text, place, scope);
+        }
+        catch (FormatException e) when (Assets.StandIn(type) is not null)
+        {
+            Report(scope, place, e.Message);
+            return Assets.StandIn(type);
+        }
     }
 
     object? FromElement(Type type, XElement xml, Scope scope, object? old)
