@@ -216,6 +216,7 @@ public sealed class TemplateTests : IDisposable
     public void A_missing_template_leaves_a_placeholder()
     {
         Assert.Equal("Nowhere", Templates.Make("Nowhere").Name);
+        Templates.Make("Nowhere");
         Assert.Single(errors);
         Assert.True(Templates.Get("Nowhere") == null);
     }

@@ -16,12 +16,13 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
 
     /// <summary>Logged already: what many are based on is read many times.</summary>
     readonly HashSet<ContentError> told = [];
+    readonly HashSet<string> missing = [];
     SourceIndex? files;
 
     /// <summary>Read at the first need.</summary>
     public SourceIndex Files
     {
-        get => files ??= SourceIndex.Files;
+        get => files ??= ReadFiles();
         init => files = value;
     }
 
@@ -29,6 +30,12 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
 
     /// <summary>Several templates bear this name, so it has to be written with its path.</summary>
     public bool IsShared(string name) => own.Template(name) is null && Files.IsShared(name);
+
+    /// <summary>Somebody needs a template that isn't there; the log names it once.</summary>
+    public void TellMissing(string name)
+    {
+        if (missing.Add(name)) Log.Error($"unknown template \"{name}\"");
+    }
 
     public TemplateSource? SceneSource(string name) => own.Scene(name) ?? Files.Scene(name);
 
@@ -43,6 +50,13 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     public SceneObject? Template(string name)
     {
         return Source(name) is { } source ? Build(source) : null;
+    }
+
+    SourceIndex ReadFiles()
+    {
+        errors.AddRange(SourceIndex.Files.Errors);
+        Tell();
+        return SourceIndex.Files;
     }
 
     SceneObject Build(TemplateSource source)

@@ -13,7 +13,7 @@ public static class Templates
     public static SceneObject Make(string name, Transform? parent = null, Vector3? at = null)
     {
         if (Get(name) is { } template) return EngineObject.Clone(template, parent, at);
-        Log.Error($"unknown template \"{name}\"");
+        Library.TellMissing(name);
         var placeholder = new SceneObject(name, parent);
         placeholder.Add<SpriteView>().Sprite = Assets.NoPicture;
         if (at is { } position) placeholder.Transform.Position = position;
