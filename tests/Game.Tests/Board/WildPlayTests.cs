@@ -73,16 +73,32 @@ public sealed class WildPlayTests
         Endless(level);
         var climbers = seed % 3 - 1;
         if (climbers >= 0) level.lizardSettings = new ClimberSettings { maxOnField = 2, climberLevelTarget = 99, isGolem = climbers == 1 };
+        // Both go around or over four cells.
+        var ring = FourCells(level, luck);
+        for (var i = 0; i < ring.Length; i++) (ring[i].transporter_idx, ring[i].transporter_step) = (1, i + 1);
+        var pumpkin = FourCells(level, luck);
+        foreach (var cell in pumpkin) cell.tile = (int)Match3Engine.Constants.ChipType.NoChip;
+        if (pumpkin.Length > 0) (pumpkin[0].id, pumpkin[0].width, pumpkin[0].height, pumpkin[0].pumpkinCapacity) = (1005, 2, 2, 6);
         for (var y = 0; y < level.height; y++)
             for (var x = 0; x < level.width; x++)
             {
                 var cell = level.GetCell(x, level.height - 1 - y);
-                if (cell is not { exists: true, birth: false, portal: 0 }) continue;
+                if (!IsPlain(cell)) continue;
                 if (luck.Int(0, 3) == 0) Elements[luck.Int(0, Elements.Length)](cell);
                 else if (climbers >= 0 && luck.Int(0, 15) == 0) (cell.lizardBirth, cell.lizardColor) = (true, climbers == 1 ? 11 : -1);
                 else if (luck.Int(0, 25) == 0)
                     level.lawnMowers.Add(new LawnMowers { x = x, y = y, color = 1, activationCharge = 8, truckSpd = 6, orientDegrees = luck.Int(0, 4) });
             }
+    }
+
+    static bool IsPlain(CellData cell) => cell is { exists: true, birth: false, portal: 0, tile: -1, transporter_idx: 0 };
+
+    /// <summary>Clockwise from the upper left one; none when something else lies there.</summary>
+    static CellData[] FourCells(FieldData level, RandSource luck)
+    {
+        int x = luck.Int(0, level.width - 1), row = luck.Int(0, level.height - 1);
+        CellData[] cells = [level.GetCell(x, row), level.GetCell(x + 1, row), level.GetCell(x + 1, row + 1), level.GetCell(x, row + 1)];
+        return Array.TrueForAll(cells, IsPlain) ? cells : [];
     }
 
     static readonly Action<CellData>[] Elements =
@@ -205,7 +221,8 @@ public sealed class WildPlayTests
 
     /// <summary>It stays in its cell for good, or as long as ice holds it.</summary>
     static bool IsFixed(Chip chip) =>
-        chip is RiddleBox or ColoredItem || chip.Host.Get<Ground>() != null || chip.GetAbility<IceAbility>() != null;
+        chip is RiddleBox or ColoredItem || chip.Host.Get<Ground>() != null || chip.GetAbility<IceAbility>() != null ||
+        chip.GetAbility<Pumpkin>() != null;
 
     /// <summary>New chips reach that cell straight from above.</summary>
     static bool IsFed(Slot slot)
