@@ -9,6 +9,7 @@ sealed class Options
         usage: brisvale [options]
           --scene NAME         begins with this scene
           --level NUMBER       begins with this level, without a player's record
+          --bot SPEED          levels play themselves, so many times as fast
           --seed NUMBER        repeats a game exactly
           --size WxH           size of the window, 1280x720 without it
           --shot FILE@SECONDS  writes a picture (PNG) at that time and goes on; can be given more than once
@@ -25,6 +26,7 @@ sealed class Options
 
     public string Scene { get; private set; } = "";
     public int Level { get; private set; }
+    public int Bot { get; private set; }
     public int Seed { get; private set; } = Environment.TickCount;
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
@@ -48,6 +50,7 @@ sealed class Options
             {
                 case "--scene": options.Scene = Value(); break;
                 case "--level": options.Level = (int)Number(Value()); break;
+                case "--bot": options.Bot = (int)Number(Value()); break;
                 case "--seed": options.Seed = (int)Number(Value()); break;
                 case "--size": options.SetSize(Value()); break;
                 case "--shot": options.Shots.Add(ParseShot(Value())); break;

@@ -34,6 +34,8 @@ sealed class Play(Window window, Options options)
         {
             if (window.IsMinimized != minimized) app.Pause(minimized = window.IsMinimized);
             times?.Begin();
+            // The auto-player may be in a hurry.
+            for (int more = Bot.StepsPerPicture - 1; more > 0; more--) app.Step(passed, seen: false);
             app.Step(passed);
             times?.End();
             TakeShots();
@@ -55,6 +57,7 @@ sealed class Play(Window window, Options options)
     {
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(options.Level);
         Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Town);
+        if (options.Bot > 0) Bot.Begin(options.Bot);
     }
 
     void TakeShots()

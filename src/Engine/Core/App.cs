@@ -66,12 +66,16 @@ public sealed partial class App : IDisposable
     /// <summary>An app without window and sound, with its files in memory.</summary>
     public static App Headless(int seed = 1) => new(Platform.Quiet(), seed);
 
-    /// <summary>Advances one frame by dt seconds of real time.</summary>
-    public void Step(float dt)
+    /// <summary>Advances one frame.</summary>
+    /// <param name="dt">Seconds of real time.</param>
+    /// <param name="seen">Off for the steps between two pictures, when the game runs faster: nothing is drawn, no input is read.</param>
+    public void Step(float dt, bool seen = true)
     {
         Time.Advance(dt);
         Arrive();
-        foreach (var module in modules) Guard(module, Phase.Input);
+        if (seen)
+            foreach (var module in modules)
+                Guard(module, Phase.Input);
         RunPhysicsSteps();
         RunFirstFrames();
         Ticks.Run(this);
@@ -81,7 +85,9 @@ public sealed partial class App : IDisposable
         Routines.RunDue();
         LateTicks.Run(this);
         foreach (var module in modules) Guard(module, Phase.Layout);
-        foreach (var module in modules) Guard(module, Phase.Draw);
+        if (seen)
+            foreach (var module in modules)
+                Guard(module, Phase.Draw);
         Routines.RunFrameEnds();
         Life.EndDoomed(this);
         Ticks.Compact();

@@ -1,3 +1,4 @@
+using Brisvale.Game;
 using Core.InputModule.Handlers;
 
 namespace Match3Engine;
@@ -33,6 +34,12 @@ public sealed partial class Bot
 
     protected override void OnTick()
     {
+        if (AutoPlay && !isRunning)
+        {
+            Listen();
+            if (IsNewLevel()) Work();
+        }
+
         if (!isRunning || collectLogic == null || wasComplete) return;
         idleTime += Clock.Delta;
         movesLeft = SessionAssistant.MovesCount;
@@ -41,6 +48,16 @@ public sealed partial class Bot
         // What would be left of the time if the bot were as quick as a player.
         if (collectLogic.IsTimerSession) collectLogic.TimeLeft = Math.Max(0, timeLimit - SecondsForMove * (xmlMovesLimit - movesLeft));
     }
+
+    /// <summary>Whoever speaks waits for a tap.</summary>
+    internal static void Listen()
+    {
+        if (!UIMainController.HasInstance) return;
+        if (UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE) is { } window) window.AcceptButtonClick();
+    }
+
+    /// <summary>The player's moves have begun in a level that it doesn't know yet.</summary>
+    bool IsNewLevel() => Session != null && Session.enableUserMoveRound && SessionAssistant.logic is { } logic && logic != null && logic != collectLogic;
 
     /// <summary>One play, from the first move to its record.</summary>
     Steps WorkRoutine(CollectLevelLogic logic)

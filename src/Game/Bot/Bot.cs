@@ -74,6 +74,20 @@ public sealed partial class Bot : Behaviour
 
     static SessionAssistant Session => SessionAssistant.main;
 
+    /// <summary>Plays every level that begins, without being told.</summary>
+    public bool AutoPlay { get; set; }
+
+    /// <summary>From now on, levels play themselves.</summary>
+    /// <param name="speed">So many times as fast.</param>
+    public static void Begin(int speed)
+    {
+        var host = new SceneObject("Bot");
+        Scenes.Keep(host);
+        host.Add<LevelStat>();
+        var bot = host.Add<Bot>();
+        (bot.AutoPlay, bot.TimeScaler) = (true, speed);
+    }
+
     /// <summary>Begins to play the loaded level.</summary>
     public void Work()
     {

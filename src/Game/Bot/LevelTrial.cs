@@ -84,8 +84,7 @@ public sealed record LevelTrial(int Level, int Seed)
         for (var time = 0f; time < MostWait; time += Frame)
         {
             if (done()) return true;
-            // Whoever speaks waits for a tap.
-            if (UIMainController.HasInstance) UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE)?.AcceptButtonClick();
+            Bot.Listen();
             app.Step(Frame);
         }
 
