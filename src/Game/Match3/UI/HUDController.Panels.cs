@@ -82,10 +82,11 @@ public sealed partial class HUDController
         if (Instance is { } hud) Hide(hud.BoosterPanelTrans);
     }
 
-    /// <summary>The player's lives and coins.</summary>
+    /// <summary>The player's lives and coins, beside a window in which the keeper stands herself.</summary>
     public static void ShowInventory(bool ignoreBox)
     {
         if (Instance is not { } hud) return;
+        ShowKeeper(false);
         Show(hud.UserPanelTrans);
         Show(hud.SettingsPanelTrans);
     }
@@ -94,7 +95,8 @@ public sealed partial class HUDController
     {
         if (Instance is not { } hud) return;
         Hide(hud.UserPanelTrans);
-        Hide(hud.SettingsPanelTrans);
+        // While a level is played, they belong to its panels.
+        if (!ShowingHUD) Hide(hud.SettingsPanelTrans);
     }
 
     /// <summary>Until the goals were shown, she is busy elsewhere.</summary>
