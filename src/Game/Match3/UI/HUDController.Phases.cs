@@ -13,6 +13,9 @@ public sealed partial class HUDController
     /// <summary>While it shows the goals.</summary>
     static UITaskPanelWindow? _taskPanelWindow;
 
+    /// <summary>The level that the keeper has spoken about.</summary>
+    int introduced;
+
     /// <summary>How far the beginning of the level has come.</summary>
     public enum GameStagePhase
     {
@@ -72,7 +75,10 @@ public sealed partial class HUDController
 
     Steps Introduce()
     {
-        yield return Run(LevelDialogue.Play(LevelLoadController.loadedLevelNum, StartOrEnd.Start));
+        // Who tries again has heard it.
+        var level = LevelLoadController.loadedLevelNum;
+        if (introduced != level) yield return Run(LevelDialogue.Play(level, StartOrEnd.Start));
+        introduced = level;
         ShowTaskPanelPhase();
     }
 

@@ -9,17 +9,13 @@ static class LevelDialogue
     const string Keeper = "warden";
     const string Bear = "bear";
 
-    /// <summary>The level whose beginning was last spoken about: who tries again doesn't hear it again.</summary>
-    static int begun;
-
     /// <summary>Ends when the player has read all lines; at once where nobody speaks.</summary>
     public static Steps Play(int level, StartOrEnd moment)
     {
         var type = TypeOf(level, moment);
-        if (type == DialogueType.Null || !UIMainController.HasInstance || moment == StartOrEnd.Start && begun == level) yield break;
+        if (type == DialogueType.Null || !UIMainController.HasInstance) yield break;
         if (UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE) is not { } window) yield break;
 
-        if (moment == StartOrEnd.Start) begun = level;
         var isRead = false;
         Func<bool> read = () => isRead;
         void Say(string who, string key, DialogueNamePosition side)
