@@ -47,7 +47,8 @@ static class JsonFieldReader
         {
             var item = Read(entry, itemType, itemType.IsValueType ? Activator.CreateInstance(itemType) : null);
             if (type.IsArray) list[i++] = item;
-            else list.Add(item);
+            // Nobody who goes through a list expects a gap.
+            else if (item is not null) list.Add(item);
         }
 
         return list;

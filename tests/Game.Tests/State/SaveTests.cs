@@ -127,9 +127,10 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void An_older_save_gets_what_it_lacks()
     {
-        var record = Json.Read<SaveUserData>("""{"progressData":{"Match3Level":4,"Boosters":[0,2],"Currencys":[{"type":1000,"value":9}],"gone":1}}""");
+        var record = Json.Read<SaveUserData>("""{"progressData":{"Match3Level":4,"Boosters":[0,2],"Currencys":[{"type":1000,"value":9}],"gone":1,"additionalMatch3Levels":[null]}}""");
         Assert.Equal((4, 20, 300), (record.progressData.Match3Level, record.progressData.CurrentP, record.progressData.Coins));
         Assert.Equal([0, 2, 0, 0, 0, 0, 0, 0], record.progressData.Boosters);
+        Assert.DoesNotContain(null, record.progressData.additionalMatch3Levels);
         record.progressData.Update();
         // The currency of a past event is kept for its return.
         Assert.Equal(9, record.progressData.GetAllCurrency()[0].value);
