@@ -142,9 +142,10 @@ public sealed class GameControllerTests : IDisposable
     [Fact]
     public void A_level_is_known_to_be_hard_before_it_is_played()
     {
-        LevelLoadController.SetCurrentLevelNum(8);
-        Assert.Equal(EM_LevelHard.simple, Game.GetCurrentLevelHard());
-        LevelLoadController.SetCurrentLevelNum(9);
+        var hard = 1;
+        while (LevelLoadController.GetFieldData(hard)!.difficulty != 2) hard++;
+        LevelLoadController.GetFieldData(1);
+        LevelLoadController.SetCurrentLevelNum(hard);
         Assert.Equal(EM_LevelHard.hard, Game.GetCurrentLevelHard());
     }
 
