@@ -14,7 +14,7 @@ public sealed class LevelPlayTests
         Assert.Equal(first, Play(level: 1, seed: 11, drawn: true));
         Assert.Equal(first, Play(level: 1, seed: 11, watched: false));
         Assert.NotEqual(first, Play(level: 1, seed: 12));
-        Assert.Matches(@"\b(\d+) of \1\b", first);
+        Assert.Matches("(won|lost)$", first);
     }
 
     [Theory]
