@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 namespace Brisvale.Desktop;
 
 /// <summary>What each frame costs the game's own thread: processor time and memory. Waiting for the screen doesn't count.</summary>
-sealed unsafe partial class FrameTimes
+/// <param name="tellSlow">Names each slow frame at once.</param>
+public sealed unsafe partial class FrameTimes(bool tellSlow)
 {
     /// <summary>Milliseconds; half of what a frame has at 60 a second.</summary>
     const float Slow = 8;
@@ -11,26 +12,26 @@ sealed unsafe partial class FrameTimes
 
     readonly List<float> times = new(100_000);
     double began;
-    long bytes;
+    long before, bytes;
     int quiet;
 
-    public void Begin() => (began, bytes) = (Now(), GC.GetAllocatedBytesForCurrentThread());
+    public void Begin() => (began, before) = (Now(), GC.GetAllocatedBytesForCurrentThread());
 
-    /// <summary>Names the frame when it was slow.</summary>
     public void End()
     {
         float time = (float)((Now() - began) * 1000);
-        long taken = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        long taken = GC.GetAllocatedBytesForCurrentThread() - before;
         times.Add(time);
+        bytes += taken;
         if (taken == 0) quiet++;
-        if (time >= Slow) Console.WriteLine($"{Clock.RealNow:f2} s: {time:f1} ms, {taken / 1024} KiB");
+        if (tellSlow && time >= Slow) Console.WriteLine($"{Clock.RealNow:f2} s: {time:f1} ms, {taken / 1024} KiB");
     }
 
-    public void Tell()
+    public string Report()
     {
         times.Sort();
-        Console.WriteLine($"{times.Count} frames: half of them below {times[times.Count / 2]:f2} ms, 99 % below {times[times.Count * 99 / 100]:f2} ms, " +
-            $"at most {times[^1]:f1} ms; {quiet} without new memory; {GC.GetTotalMemory(true) / 1024 / 1024} MiB in use");
+        return $"{times.Count} frames, half of them below {times[times.Count / 2]:f2} ms, 99 % below {times[times.Count * 99 / 100]:f2} ms, the worst {times[^1]:f1} ms; " +
+            $"{bytes / 1024} KiB of new memory, {quiet} frames without any; {GC.GetTotalMemory(true) / 1024} KiB in use";
     }
 
     static double Now()

@@ -8,7 +8,7 @@ namespace Brisvale.Desktop;
 sealed class Play(Window window, Options options)
 {
     readonly RaylibGraphics graphics = new();
-    readonly FrameTimes? times = options.Times ? new() : null;
+    readonly FrameTimes? times = options.Times ? new(tellSlow: true) : null;
     int shots, frames, mostCalls;
 
     /// <summary>Gives what the program shall exit with.</summary>
@@ -45,7 +45,7 @@ sealed class Play(Window window, Options options)
             empty = options.Check && IsEmpty(graphics.Read(0));
             break;
         }
-        times?.Tell();
+        if (times != null) Console.WriteLine(times.Report());
         app.Quit();
 
         if (options.Check) Console.WriteLine($"{frames} frames, at most {mostCalls} draw calls in one, {Log.Errors} errors");

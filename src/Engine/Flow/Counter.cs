@@ -84,6 +84,8 @@ sealed class HoldToken
         else owner.holds = next;
         if (next is not null) next.previous = previous;
         next = previous = null;
+        // What waits here for its next use must not keep a whole level alive.
+        (owner, counter) = (null!, null!);
         Free.Push(this);
     }
 }

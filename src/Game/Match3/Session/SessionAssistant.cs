@@ -38,7 +38,7 @@ public sealed partial class SessionAssistant : Behaviour
     internal bool isPlaying;
 
     /// <summary>The moves of the player have begun.</summary>
-    internal bool enableUserMoveRound;
+    public bool enableUserMoveRound { get; internal set; }
 
     /// <summary>Radius of the bombs into which a rainbow turns chips right now; −1 when none does.</summary>
     internal int _mixRainbowAndBombRadius = -1;
