@@ -83,6 +83,7 @@ public sealed partial class App : IDisposable
         foreach (var module in modules) Guard(module, Phase.Advance);
         Advances.Run(this);
         Routines.RunDue();
+        Views.Touches.Find();
         LateTicks.Run(this);
         foreach (var module in modules) Guard(module, Phase.Layout);
         if (seen)

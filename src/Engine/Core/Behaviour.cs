@@ -81,6 +81,11 @@ public abstract partial class Behaviour : Component
 
     protected internal virtual void OnDestroy() { }
 
+    /// <summary>Another area came to touch one of this object that is a trigger.</summary>
+    protected internal virtual void OnTouch(HitArea other) { }
+
+    protected internal virtual void OnLeave(HitArea other) { }
+
     /// <summary>The app goes to the background, or comes back.</summary>
     protected internal virtual void OnAppPause(bool paused) { }
 

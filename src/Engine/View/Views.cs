@@ -19,6 +19,9 @@ sealed class Views(App app) : Module
 
     readonly Painter painter = new(app.Platform.Graphics);
     public readonly List<HitArea> HitAreas = [];
+    public Touches Touches => touches ??= new Touches(HitAreas);
+
+    Touches? touches;
 
     readonly List<Camera> cameras = [];
     // Nearly in drawing order, since each frame leaves its own order behind.
