@@ -3,17 +3,13 @@ namespace Brisvale.Game;
 /// <summary>Opens when no life is left: wait for the next one, or pay for all of them.</summary>
 public sealed class UIMoreLivesPopUp : UIPopupWindow
 {
-    const string ShortOfCoinsMaterial = "fonts SDF CoinOutline";
-    static readonly Rgba ShortOfCoins = new(1, 97 / 255f, 79 / 255f);
-
     // Set by the template.
     public SceneObject _buyButton;
     public SceneObject _timerDescriptionText;
     public UIUpdater _timerUpdater;
     public Label _timerText;
-    public Label _coinsText;
+    public UIPriceText _coinsText;
 
-    Material? oriCoinMat;
     int _heartPrice;
     int shownSeconds = -1;
     bool listens;
@@ -23,7 +19,7 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow
         base.OpenWindow();
         if (GameController.Instance is not { } game) return;
         _heartPrice = game.GameSettings.oneHeartPrice;
-        ShowPrice(game.GetCoins() >= _heartPrice);
+        _coinsText.Show(_heartPrice);
         _buyButton.SetActive(true);
         Listen(true);
         OnHeartsChanged(null);
@@ -39,7 +35,14 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow
     {
         // A second press while it closes would pay again.
         if (!IsWindowVisible() || GameController.Instance is not { } game) return;
-        if (game.IsHeartsLimitReached() || !game.TrySpendCoins(_heartPrice)) return;
+        if (game.IsHeartsLimitReached()) return;
+        if (!game.TrySpendCoins(_heartPrice))
+        {
+            _coinsText.Refuse();
+            UIBankShopPopup.OpenPopup("lives", "get_more_lives", _coinsText.SetTextColor);
+            return;
+        }
+
         game.RefillHearts();
         StorageController.Instance!.SaveAll(fromMatch3: false);
         CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
@@ -47,20 +50,7 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow
 
     public void CloseByButton() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
 
-    protected override void CreateWindow()
-    {
-        oriCoinMat = _coinsText.FontMaterial;
-        base.CreateWindow();
-    }
-
     protected override void OnDestroy() => Listen(false);
-
-    void ShowPrice(bool enough)
-    {
-        _coinsText.Text = _heartPrice.ToString();
-        _coinsText.FontMaterial = enough ? oriCoinMat : ResourceManager.GetFontMaterials(ShortOfCoinsMaterial);
-        _coinsText.Color = enough ? Rgba.White : ShortOfCoins;
-    }
 
     void OnHeartsChanged(ValueChangedArgs<int>? args)
     {

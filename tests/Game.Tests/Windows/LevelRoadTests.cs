@@ -1,3 +1,4 @@
+using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -11,7 +12,9 @@ public sealed class LevelRoadTests
         using var stage = new TownStage();
         stage.EnterLevel();
         var coins = stage.Game.GetCoins();
+        HUDController.SetScoreNum(1234);
         var result = stage.WinLevel();
+        Assert.Equal("1 234", result.bestScoreNum.Text);
         stage.Press(result, "panel/play");
         Assert.Equal("Level 2", stage.Await<UIMatch3TaskWindow>("TasksForLevel").LevelNum.Text);
         Assert.Equal(2, stage.Game.GetMatch3Level());
@@ -22,6 +25,60 @@ public sealed class LevelRoadTests
         stage.Restart();
         Assert.Equal("Level 2", stage.Await<UIMatch3TaskWindow>("TasksForLevel").LevelNum.Text);
         Assert.Equal(owned, (stage.Game.GetCoins(), stage.Game.GetStars(), stage.Game.GetHearts()));
+        Assert.Equal(1234, stage.Game.ScoreData.GetMyScore(Match3Type.Default, "", 1));
+    }
+
+    [Fact]
+    public void More_moves_are_paid_and_the_level_goes_on()
+    {
+        using var stage = new TownStage();
+        stage.EnterLevel();
+        stage.Level.ProcessFirstMove();
+        stage.Press(stage.LoseLevel(), "panel/pay");
+        stage.Play(2);
+        Assert.Equal((150, 5), (stage.Game.GetCoins(), stage.Level.MovesCount));
+        Assert.True(SessionAssistant.IsPlaying);
+
+        // The next offer is another one, and too dear.
+        var offer = stage.LoseLevel();
+        Assert.Equal("250", offer.CoinsCount.text.Text);
+        stage.Press(offer, "panel/pay");
+        stage.Play(1);
+        Assert.True(offer.IsWindowCompletelyOpen());
+        Assert.Equal(150, stage.Game.GetCoins());
+    }
+
+    [Fact]
+    public void Escape_stops_the_level_and_continuing_is_no_new_beginning()
+    {
+        using var stage = new TownStage(level: 14);
+        stage.Game.AddBooster(BoosterType.TwoBombs, 1);
+        stage.Await<UIMatch3TaskWindow>("TasksForLevel").BuyBoostA();
+        stage.EnterLevel();
+        stage.Play(2);
+        stage.Level.ProcessFirstMove();
+        Assert.Equal(0, stage.Game.GetBoosterCount(BoosterType.TwoBombs));
+        stage.Game.AddBooster(BoosterType.TwoBombs, 1);
+        stage.Game.SelectBooster(BoosterType.TwoBombs);
+
+        stage.Escape();
+        var quit = stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp");
+        Assert.False(SessionAssistant.IsPlaying);
+        var phase = HUDController.CurrentStagePhase;
+        stage.Press(quit, "panel/play");
+        stage.Play(5);
+        Assert.True(SessionAssistant.IsPlaying);
+        Assert.Equal(phase, HUDController.CurrentStagePhase);
+        Assert.Equal(1, stage.Game.GetBoosterCount(BoosterType.TwoBombs));
+    }
+
+    [Fact]
+    public void After_the_last_level_the_player_is_told_so()
+    {
+        using var stage = new TownStage(level: 16);
+        stage.Press(stage.Await<UIMaxMatch3LevelPopup>("MaxMatch3LevelPopup"), "panel/button");
+        stage.Play(2);
+        Assert.Equal("GameUI", UIMainController.Instance.GetTopActiveWindowNameId());
     }
 
     [Fact]
@@ -71,5 +128,5 @@ public sealed class LevelRoadTests
         Assert.Equal((2, 1, 5, coins + 50), (stage.Game.GetMatch3Level(), stage.Game.GetStars(), stage.Game.GetHearts(), stage.Game.GetCoins()));
     }
 
-    static object FieldOf(TownStage stage) => Match3Engine.FieldAssistant.main.field;
+    static object FieldOf(TownStage stage) => FieldAssistant.main.field;
 }

@@ -1,8 +1,11 @@
 namespace Match3Engine;
 
-/// <summary>Stretches the picture behind the board over the whole screen, whatever shape that has.</summary>
+/// <summary>Stretches the picture behind a scene over the whole screen, whatever shape that has.</summary>
 public sealed class LevelBackground : Behaviour
 {
+    /// <summary>Through which it is seen; the camera of the board when none is set.</summary>
+    public Camera? camera;
+
     SpriteView picture = null!;
     float aspect;
 
@@ -10,10 +13,16 @@ public sealed class LevelBackground : Behaviour
 
     protected override void OnLateTick()
     {
-        if (FieldCamera.Instance is not { } field || field.Camera.Aspect == aspect || picture.Sprite is not { } sprite) return;
-        aspect = field.Camera.Aspect;
+        if (camera != null) Fill(camera, camera.Size);
         // As far away as the camera ever gets.
-        var height = 2 * MathF.Max(field.initFOV, field.stageFOV);
+        else if (FieldCamera.Instance is { } field) Fill(field.Camera, MathF.Max(field.initFOV, field.stageFOV));
+    }
+
+    void Fill(Camera seer, float halfHeight)
+    {
+        if (seer.Aspect == aspect || picture.Sprite is not { } sprite) return;
+        aspect = seer.Aspect;
+        var height = 2 * halfHeight;
         var size = sprite.Area.Size / sprite.PixelsPerUnit;
         Transform.LocalScale = new Vector3(MathF.Max(height / size.Y, height * aspect / size.X));
     }
