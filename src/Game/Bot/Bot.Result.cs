@@ -1,5 +1,3 @@
-using Brisvale.Game;
-
 namespace Match3Engine;
 
 public sealed partial class Bot

@@ -1,4 +1,3 @@
-using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;

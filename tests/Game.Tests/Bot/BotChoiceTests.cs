@@ -1,6 +1,5 @@
 using System.Linq;
 using Match3Engine;
-using Match3Level;
 using Xunit;
 using Move = Match3Engine.SessionAssistant.Move;
 

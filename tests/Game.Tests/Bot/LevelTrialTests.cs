@@ -1,5 +1,3 @@
-using System.Linq;
-using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -13,7 +11,7 @@ public sealed class LevelTrialTests
     public void After_each_of_many_plays_the_board_is_at_rest_and_nothing_was_logged()
     {
         using (App.Headless())
-            Assert.NotEqual(0, Assets.List("leveldesign/mainlevels").Count());
+            Assert.NotEmpty(Assets.List("leveldesign/mainlevels"));
         var won = 0;
         for (var seed = 1; seed <= Plays; seed++)
         {

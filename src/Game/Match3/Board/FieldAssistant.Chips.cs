@@ -170,12 +170,12 @@ public partial class FieldAssistant
             case 1001: Fix(slot, GetNewColoredItem(cell)); break;
             case 1002 when cell.riddleBoxItems is null or []: Skip(x, y, "a riddle box with nothing inside"); break;
             case 1002: Fix(slot, GetRiddleBox(cell)); break;
-            case 1003: slot.SetChip(GetNewIceMushroom(cell, Birthplace)); break;
+            case 1003: slot.SetChip(GetNewIceMushroom(Birthplace)); break;
             case 1004: slot.SetChip(GetNewIceChestnut(cell, Birthplace)); break;
             case 1005 when cell is not { width: > 0, height: > 0, pumpkinCapacity: > 0 }: Skip(x, y, "a pumpkin without size"); break;
             case 1005: CreatePumpkin(x, y, cell); break;
-            case 1006: slot.SetChip(GetNewSantaHat(cell, Birthplace)); break;
-            case 1007: slot.SetChip(GetNewSnowflake(cell, Birthplace)); break;
+            case 1006: slot.SetChip(GetNewSantaHat(Birthplace)); break;
+            case 1007: slot.SetChip(GetNewSnowflake(Birthplace)); break;
             case 1008: slot.SetChip(GetNewColorBall(cell, Birthplace)); break;
             case 1009: slot.SetChip(GetNewToyBox(cell, Birthplace)); break;
             case 1010: slot.SetChip(GetNewDragonRocket(cell.tile, Birthplace)); break;

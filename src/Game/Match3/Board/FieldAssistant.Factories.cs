@@ -41,12 +41,7 @@ public partial class FieldAssistant
         return Finish(chip, x, y, lockPow, shellPow, place: false);
     }
 
-    public IceMushroom GetNewIceMushroom(CellData? data, Vector3 position)
-    {
-        var mushroom = Make<IceMushroom>(Constants.ICE_MUSHROOM, position);
-        mushroom.Initialize(data);
-        return mushroom;
-    }
+    public IceMushroom GetNewIceMushroom(Vector3 position) => Make<IceMushroom>(Constants.ICE_MUSHROOM, position);
 
     /// <summary>A pebble with a chestnut over it.</summary>
     public Chip GetNewIceChestnut(CellData? data, Vector3 position)
@@ -58,19 +53,9 @@ public partial class FieldAssistant
         return chip;
     }
 
-    public SantaHat GetNewSantaHat(CellData? data, Vector3 position)
-    {
-        var hat = Make<SantaHat>(Constants.SANTA_HAT, position);
-        hat.Initialize(data);
-        return hat;
-    }
+    public SantaHat GetNewSantaHat(Vector3 position) => Make<SantaHat>(Constants.SANTA_HAT, position);
 
-    public Snowflake GetNewSnowflake(CellData? data, Vector3 position)
-    {
-        var snowflake = Make<Snowflake>(Constants.SNOWFLAKE, position);
-        snowflake.Initialize(data);
-        return snowflake;
-    }
+    public Snowflake GetNewSnowflake(Vector3 position) => Make<Snowflake>(Constants.SNOWFLAKE, position);
 
     public ColorBall GetNewColorBall(CellData data, Vector3 position)
     {
@@ -269,10 +254,10 @@ public partial class FieldAssistant
         var at = GetSlot(x, y)!.Transform.Position;
         Chip? chip = id switch
         {
-            1003 => GetNewIceMushroom(null, at),
+            1003 => GetNewIceMushroom(at),
             1004 => GetNewIceChestnut(null, at),
-            1006 => GetNewSantaHat(null, at),
-            1007 => GetNewSnowflake(null, at),
+            1006 => GetNewSantaHat(at),
+            1007 => GetNewSnowflake(at),
             1010 => GetNewDragonRocket(ChipSet.GetRandomSimpleChipId(), at),
             1011 => GetNewIceBomb(2, 3, at),
             _ => null,

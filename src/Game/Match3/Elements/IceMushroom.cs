@@ -1,5 +1,3 @@
-using Match3Level;
-
 namespace Match3Engine;
 
 /// <summary>Has to reach a collector. A blast or a match beside it freezes it to its cell.</summary>
@@ -16,8 +14,6 @@ public sealed class IceMushroom : Chip
     bool _collecting;
 
     /// <summary>The level has nothing to add to it.</summary>
-    public void Initialize(CellData? data) { }
-
     /// <summary>Answers the message that destroys the chip: it stays.</summary>
     public void DestroyChipFunction() => destroing = false;
 

@@ -1,5 +1,4 @@
 using Match3Engine.Core.EventSystem;
-using Match3Level;
 
 namespace Match3Engine;
 
@@ -7,8 +6,6 @@ namespace Match3Engine;
 public sealed class SantaHat : CollectibleChip
 {
     /// <summary>The level has nothing to add to it.</summary>
-    public void Initialize(CellData? data) { }
-
     protected override void OnCreate()
     {
         base.OnCreate();

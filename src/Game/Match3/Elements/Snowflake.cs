@@ -1,6 +1,5 @@
 using Core.InputModule.Handlers;
 using Match3Engine.Core.EventSystem;
-using Match3Level;
 
 namespace Match3Engine;
 
@@ -10,8 +9,6 @@ public sealed class Snowflake : BreakingChip
     bool _collected;
 
     /// <summary>The level has nothing to add to it.</summary>
-    public void Initialize(CellData? data) { }
-
     protected override void OnCreate()
     {
         base.OnCreate();

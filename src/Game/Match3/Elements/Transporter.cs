@@ -8,7 +8,7 @@ public sealed class Transporter : Immovable
     const float StillTime = 0.7f;
     const float Pause = 0.1f;
 
-    static readonly Func<bool> IsStill = () => SessionAssistant.main.CanIWait();
+    static readonly Func<bool> IsStill = () => SessionAssistant.main.CanIMove();
 
     // Set by the template.
 

@@ -1,5 +1,3 @@
-using Brisvale.Game;
-
 namespace Match3Engine;
 
 /// <summary>A piece of a map that lies hidden under the grass of several cells.</summary>

@@ -23,26 +23,13 @@ public sealed partial class AnimationAssistant
     {
         var session = SessionAssistant.main;
         var start = Clock.Now;
-        var slots = new List<Slot>();
         using (session.animate.Take(this))
         using (session.matching.Take(this))
         {
             target.locked = true;
             var place = target.Transform.Position;
-            foreach (var chip in allChips)
-            {
-                if (chip.parentSlot == null) continue;
-                slots.Add(chip.parentSlot.slot);
-                chip.parentSlot.slot.ShowCollapseChipsToBombIllum();
-            }
-
-            foreach (var chip in collapseChips)
-            {
-                chip.collapseToPowerup = true;
-                chip.explosionStressEnable = false;
-                Tween.Move(chip.Transform, place, SlideTime).Eased(collapseChipCurve);
-            }
-
+            var slots = LightUp(allChips);
+            Slide(collapseChips, place);
             session.Pool.Show("Bomb_Appear_Match", place);
 
             yield return Wait.Seconds(BombTime);
@@ -57,17 +44,7 @@ public sealed partial class AnimationAssistant
                 yield break;
             }
 
-            foreach (var slot in slots)
-            {
-                slot.ProcessMatch(near: true, destroyChip: true, ignoreFrame: false);
-                slot.HideCollapseChipsToBombIllum();
-            }
-
-            // What a cover has saved goes on falling and matching.
-            foreach (var chip in collapseChips)
-                if (chip != null && !chip.destroing)
-                    chip.collapseToPowerup = false;
-
+            Match(slots, collapseChips);
             target.SetChip(bomb);
             target.locked = false;
         }
@@ -78,5 +55,43 @@ public sealed partial class AnimationAssistant
         below.gravity = false;
         yield return Wait.Seconds(0.27f);
         if (below != null) below.gravity = true;
+    }
+
+    /// <summary>The cells of the chips, which may have gone when they are needed.</summary>
+    static List<Slot> LightUp(List<Chip> chips)
+    {
+        var slots = new List<Slot>();
+        foreach (var chip in chips)
+        {
+            if (chip.parentSlot == null) continue;
+            slots.Add(chip.parentSlot.slot);
+            chip.parentSlot.slot.ShowCollapseChipsToBombIllum();
+        }
+
+        return slots;
+    }
+
+    void Slide(List<Chip> chips, Vector3 place)
+    {
+        foreach (var chip in chips)
+        {
+            chip.collapseToPowerup = true;
+            chip.explosionStressEnable = false;
+            Tween.Move(chip.Transform, place, SlideTime).Eased(collapseChipCurve);
+        }
+    }
+
+    static void Match(List<Slot> slots, List<Chip> collapseChips)
+    {
+        foreach (var slot in slots)
+        {
+            slot.ProcessMatch(near: true, destroyChip: true, ignoreFrame: false);
+            slot.HideCollapseChipsToBombIllum();
+        }
+
+        // What a cover has saved goes on falling and matching.
+        foreach (var chip in collapseChips)
+            if (chip != null && !chip.destroing)
+                chip.collapseToPowerup = false;
     }
 }

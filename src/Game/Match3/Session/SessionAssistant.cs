@@ -151,6 +151,9 @@ public sealed partial class SessionAssistant : Behaviour
     /// <summary>Nothing moves, matches or falls.</summary>
     public bool CanIWait() => CanIGravity() && gravity == 0;
 
+    /// <summary>Whole rows of chips may be moved.</summary>
+    public bool CanIMove() => CanIWait();
+
     /// <summary>The board is still, and nothing flies to the goals.</summary>
     public bool CanIFinish() => CanIWait() && processing == 0;
 
