@@ -78,7 +78,7 @@ public sealed class WildPlayTests
         for (var i = 0; i < ring.Length; i++) (ring[i].transporter_idx, ring[i].transporter_step) = (1, i + 1);
         var pumpkin = FourCells(level, luck);
         foreach (var cell in pumpkin) cell.tile = (int)Match3Engine.Constants.ChipType.NoChip;
-        if (pumpkin.Length > 0) (pumpkin[0].id, pumpkin[0].width, pumpkin[0].height, pumpkin[0].pumpkinCapacity) = (1005, 2, 2, 6);
+        if (pumpkin.Length > 0) (pumpkin[0].tile, pumpkin[0].id, pumpkin[0].width, pumpkin[0].height, pumpkin[0].pumpkinCapacity) = (-1, 1005, 2, 2, 6);
         for (var y = 0; y < level.height; y++)
             for (var x = 0; x < level.width; x++)
             {
@@ -91,14 +91,19 @@ public sealed class WildPlayTests
             }
     }
 
-    static bool IsPlain(CellData cell) => cell is { exists: true, birth: false, portal: 0, tile: -1, transporter_idx: 0 };
+    static bool IsPlain(CellData cell) => cell is { exists: true, birth: false, portal: 0, tile: -1, id: -1, transporter_idx: 0 };
 
-    /// <summary>Clockwise from the upper left one; none when something else lies there.</summary>
+    /// <summary>Clockwise from the upper left one; none when there is no room.</summary>
     static CellData[] FourCells(FieldData level, RandSource luck)
     {
-        int x = luck.Int(0, level.width - 1), row = luck.Int(0, level.height - 1);
-        CellData[] cells = [level.GetCell(x, row), level.GetCell(x + 1, row), level.GetCell(x + 1, row + 1), level.GetCell(x, row + 1)];
-        return Array.TrueForAll(cells, IsPlain) ? cells : [];
+        for (var tries = 0; tries < 20; tries++)
+        {
+            int x = luck.Int(0, level.width - 1), row = luck.Int(0, level.height - 1);
+            CellData[] cells = [level.GetCell(x, row), level.GetCell(x + 1, row), level.GetCell(x + 1, row + 1), level.GetCell(x, row + 1)];
+            if (Array.TrueForAll(cells, IsPlain)) return cells;
+        }
+
+        return [];
     }
 
     static readonly Action<CellData>[] Elements =

@@ -135,6 +135,20 @@ public sealed class BlockTests
         Assert.True(board[1, 0].GetBlock() == null && board[1, 0].gravity);
     }
 
+    [Fact]
+    public void A_stone_laid_during_play_gives_its_chip_back()
+    {
+        using var board = Boxed(_ => { });
+        var chip = board.Chip(1, 0)!;
+        TestBoard.Field.GetNewBlock(1, 0, 1, stone: true);
+        Assert.True(SessionAssistant.IsSlotLocked(board[1, 0], false) && !chip.artRoot!.Active);
+        board.NextStep();
+        board[1, 0].ProcessExplode();
+        Assert.True(board.Settle());
+        Assert.Same(chip, board.Chip(1, 0));
+        Assert.True(chip.artRoot.Active && !chip.LockGravity && board[1, 0].gravity);
+    }
+
     static TestBoard Boxed(Action<CellData> cover)
     {
         var board = new TestBoard("g b g", change: level => cover(level.GetCell(1, 0)));

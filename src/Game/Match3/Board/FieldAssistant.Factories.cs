@@ -196,7 +196,7 @@ public partial class FieldAssistant
         block.Name = $"{template}_{x}x{y}";
         block.Transform.SetParent(slot.Transform, keepWorld: true);
         block.slot = slot;
-        block.level = lvl;
+        block.level = field.blocks[x, y] = lvl;
         block.Initialize();
         slot.SetBlock(block);
         return block;

@@ -57,7 +57,7 @@ public sealed class Stone : Block
     void Break()
     {
         Score();
-        if (Tell.Goal(this, (int)Constants.ChipType.Stone, Constants.STONE)) Leave();
+        if (Tell.Goal(this, (int)Constants.ChipType.Stone, Constants.STONE)) Uncover();
         else Run(Crumble());
     }
 
@@ -67,7 +67,7 @@ public sealed class Stone : Block
         Burst("StoneCrush2");
         Burst("StoneCrush3");
         yield return Play("GrassFadeOut");
-        Leave();
+        Uncover();
     }
 
     /// <summary>The first hit shows the chip inside, the second one sets it free.</summary>
@@ -105,6 +105,13 @@ public sealed class Stone : Block
     }
 
     void Burst(string template) => ContentAssistant.main.GetItem(template, Transform.Position);
+
+    /// <summary>A golem may have put it over a chip.</summary>
+    void Uncover()
+    {
+        Free();
+        Leave();
+    }
 
     void Leave()
     {

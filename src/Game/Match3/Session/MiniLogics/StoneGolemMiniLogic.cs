@@ -50,7 +50,8 @@ public sealed class StoneGolemMiniLogic : ClimberMiniLogic
 
     static void Land(Chip chip, Slot left)
     {
-        var below = left.bottomSlot is { waitChip: false } free && IsFree(free) ? free : null;
+        // A conveyor would carry the chip away from under its stone.
+        var below = left.bottomSlot is { waitChip: false } free && IsFree(free) && free.GetTransporter() == null ? free : null;
         if (left.GetChip() is { destroing: false } crushed)
         {
             Crush(crushed);
