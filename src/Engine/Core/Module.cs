@@ -12,7 +12,7 @@ enum Phase
 /// <summary>A part of the engine with work of its own in some phases of a frame.</summary>
 abstract class Module : IDisposable
 {
-    public abstract void Run(Phase phase);
+    public virtual void Run(Phase phase) { }
 
     public virtual void Dispose() { }
 }

@@ -13,7 +13,6 @@ public class Transform : Component
     /// <summary>What is drawn here, for the canvas above.</summary>
     internal View? view;
 
-
     /// <summary>Woken by every change of place, turn or size.</summary>
     internal Behaviour? sleeper;
 

@@ -57,7 +57,5 @@ sealed class PrefStore : Module
         });
     }
 
-    public override void Run(Phase phase) { }
-
     public override void Dispose() => Save();
 }

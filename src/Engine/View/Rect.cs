@@ -15,7 +15,6 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 
     public readonly bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X < XMax && p.Y < YMax;
-    public readonly bool Overlaps(in Rect other) => X < other.XMax && other.X < XMax && Y < other.YMax && other.Y < YMax;
 
     /// <summary>What lies in both; without size when they don't meet.</summary>
     public readonly Rect Common(in Rect other)

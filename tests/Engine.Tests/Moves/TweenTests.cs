@@ -239,6 +239,22 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_tween_goes_back_from_where_it_is_and_forth_again()
+    {
+        var ends = 0;
+        var way = Tween.MoveX(ball, 10, 1).Eased(Ease.Linear).OnDone(() => ends++);
+        Play(0.5f);
+        way.PlayBack();
+        Play(0.25f);
+        Assert.Equal(2.5f, ball.Position.X, 0.01f);
+        Play(0.3f);
+        Assert.Equal((0f, false, 0), (ball.Position.X, way.Playing, ends));
+        way.Play();
+        Play(1.1f);
+        Assert.Equal((10f, 1), (ball.Position.X, ends));
+    }
+
+    [Fact]
     public void Running_tweens_allocate_nothing()
     {
         Tween.Move(ball, Vector3.One, 100);
