@@ -15,9 +15,17 @@ public sealed class PieceTests
     [InlineData(8, false)]
     [InlineData(1007, true)]
     [InlineData(1007, false)]
+    [InlineData(1008, false)]
+    [InlineData(1009, false)]
+    [InlineData(1012, false)]
+    [InlineData(12, false)]
     public void A_match_beside_it_breaks_the_piece(int id, bool wanted)
     {
-        using var board = Make(id, wanted ? id : 0);
+        using var board = Make(id, wanted ? id : 0, cell =>
+        {
+            (cell.hp, cell.toyBoxPowerLevel, cell.colorBallColor) = (1, 0, 0);
+            if (id == 12) (cell.id, cell.ground) = (-1, "GROUND");
+        });
         var logic = board.Start();
         // It has a clip that never ends, and none for its end.
         var chip = board.Chip(1, 0)!;

@@ -3,9 +3,6 @@ namespace Match3Engine;
 /// <summary>An item that has to reach a collector; matches and blasts leave it alone.</summary>
 public sealed class Lamp : Collectible
 {
-    const int Points = 10000;
-    const int PopupLook = 3;
-
     // Set by the template.
 
     public SpriteView? Sr;
@@ -43,26 +40,10 @@ public sealed class Lamp : Collectible
 
     protected override void OnTick()
     {
-        if (!collecting && chip.IsOnCollector && SessionAssistant.main.CanIGravity()) Run(Collect());
+        if (collecting || !chip.IsOnCollector || !SessionAssistant.main.CanIGravity()) return;
+        collecting = true;
+        Run(CollectChipFunction());
     }
 
     protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
-
-    Steps Collect()
-    {
-        collecting = true;
-        using var busy = SessionAssistant.main.matching.Take(this);
-        chip.matching = true;
-        yield return Wait.Seconds(0.1f);
-        if (!Tell.Goal(this, cId))
-        {
-            chip.matching = false;
-            yield break;
-        }
-
-        Tell.Points(Transform.Position, PopupLook, Points);
-        AudioAssistant.Shot(Constants.JAM_BOTTOM_SOUND);
-        chip.ParentRemove();
-        Destroy(Host);
-    }
 }

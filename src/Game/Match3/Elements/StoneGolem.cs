@@ -3,9 +3,6 @@ namespace Match3Engine;
 /// <summary>Hops over the board and leaves stones. Each hit breaks a part of it; the last one frees it.</summary>
 public sealed class StoneGolem : Collectible
 {
-    const int Points = 10000;
-    const int PopupColor = 3;
-
     // Set by the template.
 
     /// <summary>Its look; the skin shows the hits that it still takes.</summary>
@@ -30,7 +27,7 @@ public sealed class StoneGolem : Collectible
             AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
             PlayAnim($"broken{level}-{level - 1}");
             level--;
-            Run(level == 0 ? CollectRoutine() : ShowLevelNextFrame());
+            Run(level == 0 ? CollectChipFunction() : ShowLevelNextFrame());
         }
 
         // A freed golem takes no more hits.
@@ -70,22 +67,5 @@ public sealed class StoneGolem : Collectible
     {
         yield return Wait.Frame;
         ShowLevel();
-    }
-
-    Steps CollectRoutine()
-    {
-        using var busy = SessionAssistant.main.matching.Take(this);
-        chip.matching = true;
-        yield return Wait.Seconds(0.1f);
-        if (!Tell.Goal(this, cId))
-        {
-            chip.matching = false;
-            yield break;
-        }
-
-        Tell.Points(Transform.Position, PopupColor, Points);
-        AudioAssistant.Shot(Constants.JAM_BOTTOM_SOUND);
-        chip.ParentRemove();
-        Destroy(Host);
     }
 }
