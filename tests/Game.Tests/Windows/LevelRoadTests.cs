@@ -128,5 +128,27 @@ public sealed class LevelRoadTests
         Assert.Equal((2, 1, 5, coins + 50), (stage.Game.GetMatch3Level(), stage.Game.GetStars(), stage.Game.GetHearts(), stage.Game.GetCoins()));
     }
 
+    [Fact]
+    public void Levels_that_are_over_leave_nothing_behind()
+    {
+        using var stage = new TownStage();
+        PlayLevels(4);
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
+        PlayLevels(12);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 100_000);
+
+        void PlayLevels(int count)
+        {
+            while (count-- > 0)
+            {
+                stage.EnterLevel();
+                stage.Level.ProcessFirstMove();
+                stage.WinLevel().ButtonContinueAction();
+                stage.Await<UIMatch3TaskWindow>("TasksForLevel");
+                stage.Player.Progress.Match3Level = stage.Player.Progress.MaxMatch3Level = 1;
+            }
+        }
+    }
+
     static object FieldOf(TownStage stage) => FieldAssistant.main.field;
 }
