@@ -20,9 +20,6 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
         CoinsCount.Show(coins);
     }
 
-    /// <summary>After the player's coins changed.</summary>
-    public void SetTextColor() => CoinsCount.SetTextColor();
-
     public void ButtonBuyAction()
     {
         if (!IsWindowVisible()) return;
@@ -34,7 +31,7 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     public void ButtonGoToShopAction()
     {
         CoinsCount.Refuse();
-        UIBankShopPopup.OpenPopup("match3", "buy_booster", SetTextColor);
+        UIBankShopPopup.OpenPopup("match3", "buy_booster", CoinsCount.SetTextColor);
     }
 
     public void ButtonCloseAction() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });

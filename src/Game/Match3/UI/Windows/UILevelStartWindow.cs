@@ -20,9 +20,6 @@ public abstract class UILevelStartWindow : UIBaseWindow
     /// <summary>Shown once there is a best score.</summary>
     public SceneObject LeftScoreObejct;
 
-    /// <summary>The part of the window's name that tells the shop who asks.</summary>
-    protected abstract string SourceID { get; }
-
     /// <summary>The level's title, with a place for its number.</summary>
     protected abstract string TitleFormat { get; }
 
@@ -84,17 +81,8 @@ public abstract class UILevelStartWindow : UIBaseWindow
     void ProcessBuyPopupCallback(BoosterType type, PopupCallbackParameters answer)
     {
         if (GameController.Instance is not { } game) return;
-        if (answer.CallbackType == PopupCallbackType.Accepted)
-        {
-            if (game.TryBuy3Boosters(type, fromMatch3: SceneLoader.IsInLevel, GameController.BoostersInPack)) game.SelectBooster(type);
-            else UIBankShopPopup.OpenPopup("match3", SourceID, UpdatePrice);
-        }
-
+        if (answer.CallbackType == PopupCallbackType.Accepted && game.TryBuy3Boosters(type, fromMatch3: SceneLoader.IsInLevel, GameController.BoostersInPack))
+            game.SelectBooster(type);
         UpdateBoosters();
-    }
-
-    static void UpdatePrice()
-    {
-        if (UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER) is { } popup) popup.SetTextColor();
     }
 }

@@ -3,8 +3,6 @@ namespace Brisvale.Game;
 /// <summary>Stands between the town and a level, and starts it.</summary>
 public sealed class UIMatch3TaskWindow : UILevelStartWindow
 {
-    protected override string SourceID => "task_for_level";
-
     protected override string TitleFormat => Language.Get("TasksForLevelWindow.TitleFmt", Constants.LOCALIZATION_SHEET_COMMON);
 
     static UIGameWindow? Town => UIMainController.Instance.GetWindow(UIConstants.WINDOW_GAME_UI) as UIGameWindow;

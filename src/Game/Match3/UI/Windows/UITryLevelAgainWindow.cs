@@ -8,8 +8,6 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
     // Set by the template.
     public LevelKeeper keeper;
 
-    protected override string SourceID => "boosters_after_fail";
-
     protected override string TitleFormat => Language.Get("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3);
 
     public override void OpenWindow()
