@@ -1,3 +1,5 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
 /// <summary>
@@ -17,6 +19,12 @@ public static class ResourceManager
     public static CurrencySettings GetCurrencySettings() => Essential<CurrencySettings>("CurrencySettings");
 
     public static Match3Settings GetMatch3Settings() => Essential<Match3Settings>("Match3Settings");
+
+    /// <summary>Pictures and texts of the goals.</summary>
+    public static TaskDataBase? GetTaskSettings() => GetResource<TaskDataBase>(Match3Engine.Constants.PATH_TO_TASK_SETTINGS);
+
+    /// <summary>Who speaks before and after which level.</summary>
+    public static DialogueResource? GetDialogueResource() => GetResource<DialogueResource>("Match3/DialogueResource");
 
     public static Material? GetFontMaterials(string matName) => Named<Material>(matName, "UI/Fonts&Materials/" + matName);
 

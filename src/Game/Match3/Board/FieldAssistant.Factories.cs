@@ -1,3 +1,4 @@
+using Brisvale.Game;
 using Match3Level;
 
 namespace Match3Engine;
@@ -121,7 +122,7 @@ public partial class FieldAssistant
     {
         var chip = Make("DebrisChip", position);
         if (chip.artRoot!.Find<SpriteView>(inactive: true) is { } art &&
-            Assets.Load<TaskDataBase>(Constants.PATH_TO_TASK_SETTINGS) is { } tasks)
+            ResourceManager.GetTaskSettings() is { } tasks)
             art.Sprite = tasks.GetIconByID(id);
         chip.id = id;
         return Finish(chip, x, y);

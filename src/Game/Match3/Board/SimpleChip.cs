@@ -86,7 +86,7 @@ public sealed class SimpleChip : Collectible
         if (ResourceManager.GetGeneralSettings().EnableSimpleChipSwitch)
         {
             var plan = (SimpleChipPlan)Prefs.Int("SimpleChipPlan");
-            if (Assets.Load<SimpleChipResources>("Match3/SimpleChipResources") is { } pictures)
+            if (ResourceManager.GetResource<SimpleChipResources>("Match3/SimpleChipResources") is { } pictures)
                 Sr.Sprite = pictures.GetChipByIdAndPlan(plan, cId);
         }
         else if (sprites.Length > 0)

@@ -1,3 +1,4 @@
+using Brisvale.Game;
 using Core.InputModule.Handlers;
 using Match3Engine.Builder.Resource;
 using Match3Level;
@@ -18,7 +19,7 @@ public sealed class ColorBall : BreakingChip
     public void Initialize(CellData data)
     {
         targetReactionColor = data.colorBallColor;
-        if (Assets.Load<ColorBallResource>("Match3/ColorBallResource") is { } balls && targetReactionColor >= 0)
+        if (ResourceManager.GetResource<ColorBallResource>("Match3/ColorBallResource") is { } balls && targetReactionColor >= 0)
             bodyRenderer.Sprite = balls.GetSpriteByID(targetReactionColor);
     }
 

@@ -1,3 +1,4 @@
+using Brisvale.Game;
 using Match3Engine.Builder.Resource;
 using Match3Level;
 
@@ -75,7 +76,7 @@ public sealed class ColorBottle : ChargedBlock
 
     void ShowColor()
     {
-        if (Assets.Load<ColorBottleResource>("Match3/ColorBottleResource") is not { } pictures) return;
+        if (ResourceManager.GetResource<ColorBottleResource>("Match3/ColorBottleResource") is not { } pictures) return;
         var color = colorEnumeration[_targetColorIndex];
         luquidRenderer.Sprite = pictures.GetLiquid(color);
         luquidTopRenderer.Sprite = pictures.GetLiquidTop(color);

@@ -1,3 +1,4 @@
+using Brisvale.Game;
 using Match3Engine.Explosions;
 using Match3Engine.LawnmowerBuilder;
 
@@ -72,7 +73,7 @@ public sealed class Lawnmower : ChargedBlock
         if (direction == MoveDirection.Right) Transform.LocalScale = new Vector3(-1, 1, 1);
         bottle.GetLiquid().SetDir(direction);
         if (direction is MoveDirection.Down or MoveDirection.Up) shadow.Sprite = shadowSprite;
-        if (Assets.Load<LawnmowerResources>("Match3/LawnmowerResources") is not { } pictures) return;
+        if (ResourceManager.GetResource<LawnmowerResources>("Match3/LawnmowerResources") is not { } pictures) return;
         body.SetSprite(pictures.GetBody(direction, targetColor));
         diamond.SetSprite(pictures.GetDiamond(direction, targetColor));
         bodyGlow.SetSprite(pictures.GetBodyGlow(direction));

@@ -1,3 +1,4 @@
+using Brisvale.Game;
 using Core.InputModule.Handlers;
 using Match3Engine.Builder.Resource;
 using Match3Level;
@@ -33,7 +34,7 @@ public sealed class ToyBox : BreakingChip
         _eventCountBorn = SessionAssistant.EventCount;
         _toyInside = data.toyInside;
         _powerLevel = Math.Clamp(data.toyBoxPowerLevel, 0, MostLayers);
-        boxes = Assets.Load<ToyBoxResources>("Match3/ToyBoxResources");
+        boxes = ResourceManager.GetResource<ToyBoxResources>("Match3/ToyBoxResources");
         ShowBox();
     }
 

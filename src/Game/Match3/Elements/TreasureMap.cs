@@ -1,3 +1,5 @@
+using Brisvale.Game;
+
 namespace Match3Engine;
 
 /// <summary>A piece of a map that lies hidden under the grass of several cells.</summary>
@@ -35,7 +37,7 @@ public sealed class TreasureMap : Collectible
         // Its cells, as long as it isn't turned.
         var (width, height) = type == 1 ? (2, 2) : (size, 2 * size);
         if (type != 1) view.Sprite = sprites[Math.Min(type / 2, sprites.Length - 1)];
-        else if (Assets.Load<TaskDataBase>(Constants.PATH_TO_TASK_SETTINGS) is { } tasks) view.Sprite = tasks.GetIconByID(debrisID);
+        else if (ResourceManager.GetTaskSettings() is { } tasks) view.Sprite = tasks.GetIconByID(debrisID);
         if (view.Sprite is not { } picture) return;
         var extent = picture.Size / picture.PixelsPerUnit;
         view.Transform.LocalScale = new Vector3(0.9f * MathF.Min(width / extent.X, height / extent.Y));

@@ -1,3 +1,4 @@
+using Brisvale.Game;
 using Match3Engine.Builder.Resource;
 using Match3Engine.Extension;
 
@@ -34,7 +35,7 @@ public sealed class DragonRocketFly : FlyAnimation
     public Particles Smoke => _smokeParticles;
 
     public void Initialize(int color) =>
-        _bodyRenderer.Sprite = Assets.Load<DragonRocketResource>(Constants.PATH_TO_DRAGON_ROCKET_FLY_BUILD_SETTINGS)!.GetSpriteByID(color);
+        _bodyRenderer.Sprite = ResourceManager.GetResource<DragonRocketResource>(Constants.PATH_TO_DRAGON_ROCKET_FLY_BUILD_SETTINGS)!.GetSpriteByID(color);
 
     public override float FlyTo(Vector3 targetPosition, Vector3 scale, float timeScale)
     {

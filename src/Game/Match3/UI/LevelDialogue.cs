@@ -47,6 +47,6 @@ static class LevelDialogue
     {
         var isNew = StorageController.Instance is not { } storage || storage.Progress.MaxMatch3Level == level;
         if (LevelLoadController.Match3Type != Match3Type.Default || !isNew && !ResourceManager.GetGeneralSettings().NPCDialogueForceShow) return DialogueType.Null;
-        return Assets.Load<DialogueResource>("Match3/DialogueResource")?.GetDialogueType(level, moment) ?? DialogueType.Null;
+        return ResourceManager.GetDialogueResource()?.GetDialogueType(level, moment) ?? DialogueType.Null;
     }
 }

@@ -1,3 +1,4 @@
+using Brisvale.Game;
 using System.Globalization;
 
 namespace Match3Engine;
@@ -9,7 +10,7 @@ public sealed class UICollectTaskDescInfo : Behaviour
     public Picture Icon;
     public Label Counter;
 
-    static TaskDataBase? Tasks => Assets.Load<TaskDataBase>(Constants.PATH_TO_TASK_SETTINGS);
+    static TaskDataBase? Tasks => ResourceManager.GetTaskSettings();
 
     public void SetIcon(int id) => Icon.Sprite = Tasks?.GetIconByID(id);
 

@@ -1,3 +1,4 @@
+using Brisvale.Game;
 using System.Globalization;
 
 namespace Match3Engine;
@@ -58,7 +59,7 @@ public sealed class UICollectTaskInfo : Behaviour
 
     public void SetIcon(int id)
     {
-        Icon.Sprite = Assets.Load<TaskDataBase>(Constants.PATH_TO_TASK_SETTINGS)?.GetIconByID(id);
+        Icon.Sprite = ResourceManager.GetTaskSettings()?.GetIconByID(id);
         if (Icon.Sprite == null) Log.Error($"there is no picture for goal {id}", this);
     }
 
