@@ -43,14 +43,15 @@ public sealed class TreasureMap : Collectible
         view.Transform.LocalScale = new Vector3(0.9f * MathF.Min(width / extent.X, height / extent.Y));
     }
 
-    /// <summary>No grass is left over it.</summary>
-    public bool IsBare()
+    /// <summary>The cells that hide it.</summary>
+    public List<Slot> GetGrass()
     {
+        var cells = new List<Slot>();
         for (var x = startX; x <= endX; x++)
             for (var y = startY; y <= endY; y++)
-                if (FieldAssistant.main.GetSlot(x, y)?.GetGrass() != null)
-                    return false;
-        return true;
+                if (FieldAssistant.main.GetSlot(x, y) is { } cell && cell.GetGrass() != null)
+                    cells.Add(cell);
+        return cells;
     }
 
     /// <summary>Breaks what lies over it.</summary>

@@ -6,7 +6,7 @@ namespace Match3Engine;
 /// Drop rates that follow how hard the game shall be for this player: every other colour drops more often,
 /// and which ones changes with each move.
 /// </summary>
-public sealed class DodController : TallowSingleton<DodController>
+public sealed partial class DodController : TallowSingleton<DodController>
 {
     /// <summary>From here on the rates stay.</summary>
     public const float P2 = 60;
@@ -50,6 +50,7 @@ public sealed class DodController : TallowSingleton<DodController>
     protected override void OnDestroy()
     {
         base.OnDestroy();
+        SessionAssistant.OnMovesCountWasChanged -= OnMoveSpent;
         Array.Clear(dropLists);
     }
 

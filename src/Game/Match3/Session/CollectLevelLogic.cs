@@ -151,8 +151,11 @@ public sealed partial class CollectLevelLogic : LevelLogic
         Destroy(piece, flight);
     }
 
-    static void ShowTask(CollectingTask task) =>
+    void ShowTask(CollectingTask task)
+    {
         HUDController.SetCollectPanelSlotData(task.TargetId, task.Collected, task.Need);
+        if (DodController.Instance is { } rates) rates.OnTaskUpdate(this);
+    }
 
     void AddCarriedItems(CarryChips? settings)
     {

@@ -4,5 +4,9 @@ namespace Match3Engine;
 public sealed class HammerUsing : Behaviour
 {
     /// <param name="fromAni">The clip that calls.</param>
-    public void aniCallback(string fromAni) => CameraShake.shakeit();
+    public void aniCallback(string fromAni)
+    {
+        CameraShake.shakeit();
+        if (DodController.Instance is { } rates) rates.OnHammerUsed();
+    }
 }

@@ -29,7 +29,7 @@ public sealed class TreasureMapMiniLogic : LevelMiniLogic
         if (!SessionAssistant.IsPlaying || grass.Count == _prevGrassCount) return;
         _prevGrassCount = grass.Count;
         for (var i = maps.Count - 1; i >= 0; i--)
-            if (maps[i] is TreasureMap map && map.IsBare())
+            if (maps[i] is TreasureMap map && map.GetGrass().Count == 0)
                 Collect(map);
     }
 

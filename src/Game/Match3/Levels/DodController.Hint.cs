@@ -1,0 +1,130 @@
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+/// <summary>When one item is missing for the win, a pickaxe shows the cell where a stroke of the hammer brings it.</summary>
+public sealed partial class DodController
+{
+    readonly List<Slot> keySlotList = [];
+    CollectLevelLogic? collectLogic;
+
+    /// <summary>Items that all goals of the level still need.</summary>
+    int _taskItemLeft;
+
+    /// <summary>A goal has changed.</summary>
+    public void OnTaskUpdate(CollectLevelLogic logic)
+    {
+        collectLogic = logic;
+        _taskItemLeft = 0;
+        foreach (var task in logic.TaskList)
+            if (task.Main)
+                _taskItemLeft += Math.Max(0, task.Need - task.Collected);
+        if (_taskItemLeft == 0) Clear();
+        else OnMovesUpdate();
+    }
+
+    /// <summary>Another cell may be the one that wins the level now.</summary>
+    public void OnHammerUsed() => OnMovesUpdate();
+
+    protected override void Init() => SessionAssistant.OnMovesCountWasChanged += OnMoveSpent;
+
+    /// <summary>The last two moves are worth another look.</summary>
+    void OnMoveSpent()
+    {
+        if (SessionAssistant.MovesCount is 1 or 2) OnMovesUpdate();
+    }
+
+    void OnMovesUpdate()
+    {
+        if (_taskItemLeft == 1 && collectLogic != null) Run(Check(collectLogic));
+    }
+
+    void Clear()
+    {
+        ClearHammerEmoteOnField(null);
+        if (BoosterAnimationAssistant.main is { } hammer && hammer != null) hammer.StopHammerAni();
+    }
+
+    /// <summary>What flies and falls may still bring the item by itself.</summary>
+    Steps Check(CollectLevelLogic logic)
+    {
+        yield return Wait.Until(SessionAssistant.main.CanIFinish);
+        if (logic == null || logic.IsFinished || _taskItemLeft != 1 || SessionAssistant.MovesCount < 1 || IsHammerLocked()) yield break;
+        keySlotList.Clear();
+        foreach (var task in logic.TaskList)
+            if (task.Main && task.Collected < task.Need)
+                FindKeySlots(task.TargetId);
+        if (keySlotList.Count > 0) Show(keySlotList[Rand.Looks.Int(0, keySlotList.Count)]);
+    }
+
+    static bool IsHammerLocked() => GameController.Instance is { } game && game != null && game.IsBoosterLocked(BoosterType.Hammer);
+
+    void FindKeySlots(int id)
+    {
+        switch (id)
+        {
+            // While a swap can bring the colour, the player needs no hammer.
+            case >= (int)Constants.ChipType.ChipRed and <= (int)Constants.ChipType.ChipPurple:
+                if (!SessionAssistant.main.FindMoves().Exists(x => x.solution?.id == id)) FindChips(id);
+                break;
+            case (int)Constants.ChipType.Pebble:
+                FindChips(id);
+                break;
+            case (int)Constants.ChipType.Grass:
+                foreach (var slot in FieldAssistant.main.allSlots)
+                    if (slot.GetGrass() is { level: 1 } && slot.GetChip() is { powerup: PowerupType.None } && slot.GetBlocksExceptGrassOnSlot() == 0)
+                        keySlotList.Add(slot);
+                break;
+        }
+
+        FindUnderLamp();
+        FindOverMap();
+    }
+
+    void FindChips(int id)
+    {
+        foreach (var slot in FieldAssistant.main.allSlots)
+            if (slot.GetChip() is { } chip && chip.id == id && slot.GetBlocksOnSlot() == 0)
+                keySlotList.Add(slot);
+    }
+
+    /// <summary>The chip between the last lamp and its collector.</summary>
+    void FindUnderLamp()
+    {
+        var lamps = FieldAssistant.main.ForceCachedItemsList(typeof(Lamp));
+        if (lamps.Count != 1 || ((Lamp)lamps[0]).GetChip().parentSlot is not { } holder || holder.slot.bottomSlot is not { } below) return;
+        if (below.GetCollector() != null && below.GetBlocksOnSlot() == 0 &&
+            below.GetChip() is { powerup: PowerupType.None, LockDestroy: false })
+            keySlotList.Add(below);
+    }
+
+    /// <summary>The last grass over the last map.</summary>
+    void FindOverMap()
+    {
+        var maps = FieldAssistant.main.ForceCachedItemsList(typeof(TreasureMap));
+        if (maps.Count != 1) return;
+        var grass = ((TreasureMap)maps[0]).GetGrass();
+        if (grass.Count == 1 && grass[0].GetBlocksOnSlot() == 1 && grass[0].GetChip() is { powerup: PowerupType.None }) keySlotList.Add(grass[0]);
+    }
+
+    void Show(Slot slot)
+    {
+        SessionAssistant.main.showHint = false;
+        if (!ClearHammerEmoteOnField(slot)) FieldAssistant.main.GetNewEmote(slot);
+        if (BoosterAnimationAssistant.main is { } hammer && hammer != null) hammer.loopingUseHammerToWinAni();
+    }
+
+    /// <summary>Takes all pickaxes off the board but the one on that cell; true when there is one.</summary>
+    static bool ClearHammerEmoteOnField(Slot? kept)
+    {
+        var isThere = false;
+        foreach (var slot in FieldAssistant.main.allSlots)
+        {
+            if (slot.GetAbility<EmoteAbility>() is not { } emote) continue;
+            if (slot == kept) isThere = true;
+            else emote.DestroyEmote();
+        }
+
+        return isThere;
+    }
+}
