@@ -16,6 +16,9 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
 
     protected abstract string SourceID { get; }
 
+    /// <summary>By how often the level was nearly lost; the last one stays.</summary>
+    protected virtual GameSettings.DealForFail[] Deals => ResourceManager.GetGameSettings().failDeals;
+
     public override void OpenWindow()
     {
         SetDeal(Logic?.FailsCount ?? 0);
@@ -40,11 +43,11 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
         }
     }
 
-    /// <summary>What the offer adds to the limit of the level.</summary>
+    /// <summary>What the offer brings, in figures.</summary>
     protected abstract string BonusText(in GameSettings.DealForFail deal);
 
     /// <summary>The level takes the moves or the time, whichever limits it.</summary>
-    static ExtraBundle GoodsOf(in GameSettings.DealForFail deal) => new()
+    protected virtual Goods GoodsOf(in GameSettings.DealForFail deal) => new ExtraBundle
     {
         MovesCount = deal.moves,
         TimeAdd = deal.time,
@@ -55,10 +58,9 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
         HammerCount = deal.HammerCount,
     };
 
-    /// <param name="failNumber">How often the level was nearly lost; the last offer stays.</param>
     void SetDeal(int failNumber)
     {
-        var deals = ResourceManager.GetGameSettings().failDeals;
+        var deals = Deals;
         if (deals.Length == 0) return;
         _actualDeal = deals[Math.Clamp(failNumber, 0, deals.Length - 1)];
         MovesInBonusCount.Text = BonusText(_actualDeal);

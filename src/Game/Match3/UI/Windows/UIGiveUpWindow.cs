@@ -39,13 +39,21 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     /// <summary>Takes the life at once; then the player may try again with the next one.</summary>
     protected void GiveUp()
     {
-        if (!IsWindowVisible() || GameController.Instance is not { } game) return;
+        if (!IsWindowVisible()) return;
         SessionAssistant.main.EndSession();
-        game.ChargeForLevelLeft();
-        StorageController.Instance!.SaveAll(fromMatch3: true);
         CloseWindow();
-        if (game.GetHearts() < 1) game.QuitMatch3Level();
-        else LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
+        if (GameController.Instance is { } game)
+        {
+            game.ChargeForLevelLeft();
+            StorageController.Instance!.SaveAll(fromMatch3: true);
+            if (game.GetHearts() < 1)
+            {
+                game.QuitMatch3Level();
+                return;
+            }
+        }
+
+        LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
     }
 
     void ShowGoals(List<CollectingTask> tasks)

@@ -153,7 +153,13 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     {
         SessionAssistant.logic!.ApplyProgress();
         CloseWindow();
-        if (GameController.Instance is not { } game) return;
+        if (GameController.Instance is not { } game)
+        {
+            // A level that was opened by itself can only be played again.
+            LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
+            return;
+        }
+
         if (LevelLoadController.Match3Type == Match3Type.Default && game.BoostersSettings.IsNewBoosterUnlocked(game.GetMatch3Level(), out var type) &&
             UIMainController.Instance.GetWindow<UIBoosterUnlockedWindow>(UIConstants.WINDOW_BOOSTER_UNLOCKED) is { } popup)
             popup.SetData(type).OpenPopup(_ => game.QuitMatch3Level(), queue: false);
