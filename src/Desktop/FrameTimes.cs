@@ -13,9 +13,9 @@ public sealed unsafe partial class FrameTimes(bool tellSlow)
     readonly List<float> times = new(100_000);
     double began;
     long before, bytes;
-    int quiet;
+    int quiet, collections;
 
-    public void Begin() => (began, before) = (Now(), GC.GetAllocatedBytesForCurrentThread());
+    public void Begin() => (began, before, collections) = (Now(), GC.GetAllocatedBytesForCurrentThread(), GC.CollectionCount(0));
 
     public void End()
     {
@@ -24,7 +24,7 @@ public sealed unsafe partial class FrameTimes(bool tellSlow)
         times.Add(time);
         bytes += taken;
         if (taken == 0) quiet++;
-        if (tellSlow && time >= Slow) Console.WriteLine($"{Clock.RealNow:f2} s: {time:f1} ms, {taken / 1024} KiB");
+        if (tellSlow && time >= Slow) Console.WriteLine($"{Clock.RealNow:f2} s: {time:f1} ms, {taken / 1024} KiB{(GC.CollectionCount(0) > collections ? ", memory collected" : "")}");
     }
 
     public string Report()

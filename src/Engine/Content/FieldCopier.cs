@@ -1,10 +1,12 @@
 using System.Linq.Expressions;
 using System.Reflection;
+using System.Threading;
 
 namespace Brisvale.Engine;
 
 /// <summary>Copies the fields of one class from an object to its new counterpart.</summary>
-// PERF: compiling costs half a millisecond for a class and makes a copy ten times as fast, so only what is copied often is.
+// PERF: compiled, a copy is ten times as fast. That takes half a millisecond for a class and more for the first, so only what
+// is copied often is compiled, on another thread; until then the plain way does the same.
 sealed class FieldCopier(Type type)
 {
     const int CompileAfter = 10;
@@ -12,7 +14,7 @@ sealed class FieldCopier(Type type)
     static readonly Dictionary<Type, FieldCopier> Known = [];
 
     readonly IReadOnlyList<Member> members = MemberTable.Of(type).All;
-    Action<object, object>? compiled;
+    volatile Action<object, object>? compiled;
     int copies;
 
     public static FieldCopier Of(Type type)
@@ -23,8 +25,8 @@ sealed class FieldCopier(Type type)
 
     public void Copy(object from, object to)
     {
-        if (compiled == null && ++copies > CompileAfter) compiled = Compile();
-        if (compiled != null) compiled(from, to);
+        if (++copies == CompileAfter) ThreadPool.UnsafeQueueUserWorkItem(x => x.compiled = x.Compile(), this, preferLocal: false);
+        if (compiled is { } copy) copy(from, to);
         else
             foreach (var member in members)
                 Copy(member, from, to);

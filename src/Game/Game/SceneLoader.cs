@@ -108,6 +108,8 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
         }
 
         yield return Run(load);
+        // Better here than in the middle of a cascade.
+        if (!App.Current.Platform.IsQuiet) GC.Collect();
         isSwitching = false;
         if (FadeManager.Instance != null) FadeManager.Instance.Fade(false, FadeTime);
         if (LoadingScreen is { } opened) opened.CloseWindow();

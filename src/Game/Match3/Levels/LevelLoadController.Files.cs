@@ -15,19 +15,25 @@ public sealed partial class LevelLoadController
     /// <summary>Its moves and rewards; none when the balance file doesn't know it.</summary>
     public static LevelBalance? currLevelBalance { get; internal set; }
 
+    static (string Folder, int Number) lastRead;
+
     static bool IsKeyed => Match3Type is Match3Type.Additional or Match3Type.Event or Match3Type.Training or Match3Type.Business;
 
     /// <summary>Reads a level with its balance; none when there is no such file or it is broken.</summary>
     /// <param name="levelNum">In the main series; in others, the player's progress counts.</param>
     public static FieldData? GetFieldData(int levelNum)
     {
-        var (folder, number) = Locate(levelNum);
+        var (folder, number) = lastRead = Locate(levelNum);
         var file = ChooseVariant(GetFileId(number), number);
         currFieldData = Read<LevelDataXML>(folder + file)?.level;
         currLevelBalance = FindBalance(file);
         if (currFieldData is not null) currFieldData.LevelId = file;
         return currFieldData;
     }
+
+    /// <summary>The same without reading it again when it was the last one. Windows over a running level ask for it, and the level keeps its variant.</summary>
+    public static FieldData? GetKnownFieldData(int levelNum) =>
+        currFieldData is not null && lastRead == Locate(levelNum) ? currFieldData : GetFieldData(levelNum);
 
     /// <summary>Whether there is such a level in the series.</summary>
     public static bool HasLevel(int levelNum)
