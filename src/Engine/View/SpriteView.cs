@@ -7,6 +7,9 @@ public sealed class SpriteView : View
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 
+    /// <summary>Height in the world above which nothing of the picture shows. The picture has to stand upright.</summary>
+    public float Ceiling { get; set; } = float.PositiveInfinity;
+
     internal override Rect Area
     {
         get
@@ -30,7 +33,9 @@ public sealed class SpriteView : View
         if (FlipX) (min.X, max.X) = (-min.X, -max.X);
         if (FlipY) (min.Y, max.Y) = (-min.Y, -max.Y);
 
-        Matrix4x4 way = Transform.World * painter.Projection;
+        Matrix4x4 world = Transform.World;
+        if (Ceiling < float.PositiveInfinity && !Cut(world, min, ref max, ref uv)) return;
+        Matrix4x4 way = world * painter.Projection;
         var x = new Vector2(way.M11, way.M12);
         var y = new Vector2(way.M21, way.M22);
         var middle = new Vector2(way.M41, way.M42);
@@ -42,6 +47,15 @@ public sealed class SpriteView : View
         var common = new Vertex { Color = Ink, Slot = slot };
         if (Material is not null) new Look(Material).Give(ref common);
         Painter.Put(to, common, a, b, c, d, uv);
+    }
+
+    /// <summary>Leaves out what lies above the ceiling; false when nothing is left.</summary>
+    bool Cut(in Matrix4x4 world, Vector2 min, ref Vector2 max, ref Vector4 uv)
+    {
+        float share = (Ceiling - world.M42 - min.Y * world.M22) / ((max.Y - min.Y) * world.M22);
+        if (share >= 1) return true;
+        (max.Y, uv.W) = (min.Y + (max.Y - min.Y) * share, uv.Y + (uv.W - uv.Y) * share);
+        return share > 0;
     }
 
     /// <summary>Liquids show only a part of their picture: from the bottom up, or flipped from the top down.</summary>

@@ -41,6 +41,10 @@ public sealed class UICharacterDialogueWindow : UIBaseWindow
         goCharacterNameLeft.SetActive(isLeft);
         goCharacterNameRight.SetActive(!isLeft);
         (isLeft ? characterNameTextElement : characterNameRightTextElement).Text = Text("CharacterName." + characterName);
+        // The line stands beside the speaker; the template places it for the one on the left.
+        var line = (UiRect)dialogueTextElement.Transform;
+        var aside = MathF.Abs(line.AnchoredPosition.X);
+        line.AnchoredPosition = line.AnchoredPosition with { X = isLeft ? aside : -aside };
         typing?.Stop();
         typing = Run(Type(TextUtils.ReplaceDialogueTextByUserInput(Text(textKey))));
     }

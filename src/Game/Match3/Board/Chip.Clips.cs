@@ -5,8 +5,14 @@ public partial class Chip
 {
     static readonly string[] Wants = ["ChipWantUp", "ChipWantDown", "ChipWantLeft", "ChipWantRight"];
 
+    /// <summary>Used again by each chip that comes in.</summary>
+    static readonly List<SpriteView> pictures = [];
+
     /// <summary>Once for each fall.</summary>
     bool playFallAni = true;
+
+    /// <summary>It was just made, and is still on its way onto the board.</summary>
+    bool comesIn;
 
     Action? stopFlashing;
 
@@ -41,6 +47,15 @@ public partial class Chip
     /// <summary>Ends with that clip; without one, a frame later.</summary>
     internal ClipRun PlayDestroyClip() =>
         animations == null || animController == null ? default : animController.Play(animations._destroyAnimName);
+
+    /// <summary>Until it lands, only what has passed the edge of the board shows.</summary>
+    internal void ComeInBelow(float edge)
+    {
+        comesIn = edge < float.PositiveInfinity;
+        pictures.Clear();
+        Host.FindAll(pictures, inactive: true);
+        foreach (var picture in pictures) picture.Ceiling = edge;
+    }
 
     void ForgetHint()
     {
@@ -84,6 +99,7 @@ public partial class Chip
 
     void PlayLanding()
     {
+        if (comesIn) ComeInBelow(float.PositiveInfinity);
         if (IsCarried) return;
         if (SessionAssistant.main.matching > 0) AudioAssistant.Shot(Constants.CHIP_HIT_SOUND);
         if (animations == null || childAnimController == null || shell != null) return;
