@@ -31,7 +31,9 @@ public sealed partial class Rainbow
             yield return Wait.Seconds(0.03f);
             foreach (var slot in FindBombs(radius))
             {
-                if (slot.GetChip() is { } x && IsFree(x)) x.DestroyChip();
+                // Others have taken it: nobody waits for nothing.
+                if (slot.GetChip() is not { } x || !IsFree(x)) continue;
+                x.DestroyChip();
                 yield return Wait.Seconds(0.12f);
             }
         }

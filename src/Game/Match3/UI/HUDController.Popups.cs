@@ -20,6 +20,8 @@ public sealed partial class HUDController
 
     static Action? skip;
 
+    SceneObject? chainText;
+
     /// <param name="position">In the world.</param>
     /// <param name="num">The chip's id, which chooses the look.</param>
     /// <param name="points">What it shows.</param>
@@ -37,7 +39,13 @@ public sealed partial class HUDController
     /// <summary>Bombs that set each other off.</summary>
     public static void ShowExplosionChainPopup(Vector3 position, int length)
     {
-        if (Instance is { } hud) hud.ShowPopup(hud.ExplosionChainPopup, position).Show(length);
+        if (Instance is not { } hud) return;
+        var popup = hud.ShowPopup(hud.ExplosionChainPopup, position);
+        popup.Show(length);
+        if (length < 2) return;
+        // Two texts at one place couldn't be read.
+        Destroy(hud.chainText);
+        hud.chainText = popup.Host;
     }
 
     /// <summary>A banner that spins in; whoever asks for it takes it away.</summary>

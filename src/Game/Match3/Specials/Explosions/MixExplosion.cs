@@ -36,9 +36,11 @@ public sealed class MixExplosion : IExplosion
 
     public Steps Do(Bomb context)
     {
+        // The cell that the other bomb left may be below, and this one would fall into it meanwhile.
+        var center = context.Slot;
         SessionAssistant.main.Pool.Show(effect, context.Transform.Position);
         yield return Wait.Seconds(Constants.BOMB_MIX_RAY_DELAY);
-        if (context.Slot is { } center) Hit(center);
+        if (center != null) Hit(center);
         context.Report();
         yield return Wait.Frame;
     }
