@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Brisvale.Engine;
@@ -8,6 +9,9 @@ static class Cloning
 {
     static readonly Func<object, object> Shallow =
         typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
+
+    /// <summary>Answers for structures; copiers are compiled on another thread.</summary>
+    static readonly ConcurrentDictionary<Type, bool> Plain = new();
 
     /// <summary>Records copied by the clone under way, since several may refer to one.</summary>
     static readonly Dictionary<object, object> Records = new(ReferenceEqualityComparer.Instance);
@@ -117,7 +121,11 @@ static class Cloning
     public static bool IsPlain(Type type)
     {
         if (type.IsPrimitive || type.IsEnum || type == typeof(string)) return true;
-        if (!type.IsValueType) return false;
+        return type.IsValueType && Plain.GetOrAdd(type, static x => HasPlainFields(x));
+    }
+
+    static bool HasPlainFields(Type type)
+    {
         foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             if (!IsPlain(field.FieldType))
                 return false;

@@ -34,7 +34,8 @@ sealed class FieldCopier(Type type)
 
     static void Copy(Member member, object from, object to)
     {
-        if (member.IsFixed) Cloning.Refill(member.Get(from), member.Get(to));
+        if (member.IsShared) member.Set(to, member.Get(from));
+        else if (member.IsFixed) Cloning.Refill(member.Get(from), member.Get(to));
         else member.Set(to, Cloning.Value(member.Get(from), member.Type.IsValueType ? null : member.Get(to)));
     }
 
@@ -60,7 +61,7 @@ sealed class FieldCopier(Type type)
 
         var value = Expression.Field(from, field);
         var old = Expression.Field(to, field);
-        if (IsShared(field.FieldType)) return Expression.Assign(old, value);
+        if (member.IsShared || IsShared(field.FieldType)) return Expression.Assign(old, value);
         if (ItemType(field.FieldType) is { } item && IsShared(item))
             return Expression.Assign(old, Expression.Call(typeof(Cloning), nameof(Cloning.Items), [item], value));
         if (typeof(EngineObject).IsAssignableFrom(field.FieldType))

@@ -31,6 +31,9 @@ sealed class Member
     /// <summary>Its list or signal stays the same object; only what is in it changes.</summary>
     public bool IsFixed => Field is { IsInitOnly: true };
 
+    /// <summary>Copies take over the value as it is.</summary>
+    public bool IsShared => Field != null && Field.IsDefined(typeof(SharedAttribute));
+
     public object? Get(object x) => Field != null ? Field.GetValue(x) : property!.GetValue(x);
 
     public void Set(object x, object? value)

@@ -45,7 +45,8 @@ public sealed partial class App : IDisposable
         AddModules();
     }
 
-    public static App Current => current ?? throw new InvalidOperationException("No app is running.");
+    // PERF: short enough to vanish in its callers.
+    public static App Current => current ?? Missing();
 
     public static bool Exists => current is not null;
 
@@ -171,6 +172,8 @@ public sealed partial class App : IDisposable
                 return found;
         return null;
     }
+
+    static App Missing() => throw new InvalidOperationException("No app is running.");
 
     void Arrive()
     {

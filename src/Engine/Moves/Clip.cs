@@ -22,6 +22,9 @@ public sealed class Clip : EngineObject
         PingPong,
     }
 
+    /// <summary>States of players that are gone, for the next ones.</summary>
+    internal readonly Stack<ClipState> spare = [];
+
     /// <summary>It runs on without anything to do.</summary>
     internal bool IsIdle => wrap != Wrap.Once && tracks.Length == 0 && events.Length == 0;
 

@@ -4,14 +4,14 @@ namespace Brisvale.Engine;
 public sealed class ClipPlayer : Behaviour
 {
     // Set by the template.
-    public List<Clip> clips = [];
+    [Shared] public List<Clip> clips = [];
     /// <summary>Starts whenever the player is enabled.</summary>
     public string auto = "";
 
     readonly List<(ClipState State, int Run)> queue = [];
 
     // Made when first asked for: most chips play two or three of their clips in their life.
-    ClipState?[] states = [];
+    ClipState? made;
     ClipState? current;
 
     /// <summary>Gives way to the current one; it counts as playing until that has taken over.</summary>
@@ -20,14 +20,7 @@ public sealed class ClipPlayer : Behaviour
     public bool Playing => current is not null;
 
     /// <summary>In the order of the template.</summary>
-    public IReadOnlyList<ClipState> States
-    {
-        get
-        {
-            for (var i = 0; i < clips.Count; i++) State(i);
-            return states!;
-        }
-    }
+    public IReadOnlyList<ClipState> States => clips.ConvertAll(State);
 
     /// <summary>Of two that play while one fades into the other, the later one in the template's order; null when none plays.</summary>
     public string? PlayingName
@@ -35,7 +28,7 @@ public sealed class ClipPlayer : Behaviour
         get
         {
             if (current is null || fading is null) return current is null ? null : current.Name;
-            return Array.IndexOf(states, fading) > Array.IndexOf(states, current) ? fading.Name : current.Name;
+            return clips.IndexOf(fading.Clip) > clips.IndexOf(current.Clip) ? fading.Name : current.Name;
         }
     }
 
@@ -43,9 +36,9 @@ public sealed class ClipPlayer : Behaviour
     {
         get
         {
-            for (var i = 0; i < clips.Count; i++)
-                if (clips[i].Name == name)
-                    return State(i);
+            foreach (var clip in clips)
+                if (clip.Name == name)
+                    return State(clip);
             return null;
         }
     }
@@ -93,6 +86,15 @@ public sealed class ClipPlayer : Behaviour
     }
 
     protected internal override void OnDisable() => Stop();
+
+    protected internal override void OnDestroy()
+    {
+        while (made is { } state)
+        {
+            made = state.next;
+            state.GiveBack();
+        }
+    }
 
     internal bool IsPlaying(ClipState state) => ReferenceEquals(state, current) || ReferenceEquals(state, fading);
 
@@ -147,9 +149,11 @@ public sealed class ClipPlayer : Behaviour
     /// <summary>A clip that changes nothing needs no frames: the resting board is full of them.</summary>
     void Settle() => Rest(current is null || current.Clip.IsIdle && fading is null);
 
-    ClipState State(int i)
+    ClipState State(Clip clip)
     {
-        if (states.Length != clips.Count) Array.Resize(ref states, clips.Count);
-        return states[i] ??= new ClipState(this, clips[i]);
+        for (var state = made; state is not null; state = state.next)
+            if (ReferenceEquals(state.Clip, clip))
+                return state;
+        return made = ClipState.Take(this, clip, made);
     }
 }

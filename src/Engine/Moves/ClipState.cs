@@ -3,8 +3,11 @@ namespace Brisvale.Engine;
 /// <summary>One clip of a player, and where it stands.</summary>
 public sealed class ClipState : IEnding
 {
-    readonly ClipPlayer player;
+    /// <summary>The next one of the same player.</summary>
+    internal ClipState? next;
+
     readonly Clip clip;
+    ClipPlayer player = null!;
     Bound[]? parts;
     float fade;
     float speed = 1;
@@ -26,7 +29,7 @@ public sealed class ClipState : IEnding
     /// <summary>Time went on without a picture.</summary>
     bool unseen;
 
-    internal ClipState(ClipPlayer player, Clip clip) => (this.player, this.clip) = (player, clip);
+    ClipState(Clip clip) => this.clip = clip;
 
     public string Name => clip.Name;
 
@@ -58,7 +61,25 @@ public sealed class ClipState : IEnding
     double Now => player.IsPlaying(this) ? time + (App.Current.Time.Now - since) * speed : time;
 
     bool IEnding.HasEnded(int token) =>
-        token <= ended || player.gone || token == run && clip.wrap != Clip.Wrap.Once && Now + Timing.Tolerance >= clip.length;
+        token <= ended || token == run && clip.wrap != Clip.Wrap.Once && Now + Timing.Tolerance >= clip.length;
+
+    // PERF: each chip plays a few clips in its short life.
+    internal static ClipState Take(ClipPlayer player, Clip clip, ClipState? next)
+    {
+        if (!clip.spare.TryPop(out var state)) state = new ClipState(clip);
+        (state.player, state.next) = (player, next);
+        return state;
+    }
+
+    /// <summary>All its runs are over; the numbers of the next player's runs go on from there.</summary>
+    internal void GiveBack()
+    {
+        ended = run = asked;
+        (speed, time, since, fresh, unseen) = (1, 0, 0, false, false);
+        if (parts != null) Array.Clear(parts);
+        (player, next) = (null!, null);
+        clip.spare.Push(this);
+    }
 
     internal int Ask() => ++asked;
 

@@ -48,8 +48,9 @@ public sealed partial class SessionAssistant
     public List<Solution> FindSolutions()
     {
         solutions.Clear();
+        ReadIds();
         foreach (var holder in FieldAssistant.main.allSlotsForChip)
-            if (holder.MatchAnaliz() is { } solution)
+            if (IsInLine(holder.slot.x, holder.slot.y) && holder.MatchAnaliz() is { } solution)
                 solutions.Add(solution);
         return solutions;
     }

@@ -7,8 +7,14 @@ public sealed partial class SessionAssistant
 
     readonly List<Move> moves = [];
 
-    /// <summary>The ids of all chips, as they lie while moves are looked for.</summary>
-    int[,] ids = new int[0, 0];
+    const int NoId = -1;
+
+    /// <summary>Cells of nothing around the board, so that a look beside needs no test.</summary>
+    const int Rim = 2;
+
+    // PERF: the ids of all chips as they lie, column by column. Most looks for a match end with them.
+    int[] ids = [];
+    int columnLength;
 
     /// <summary>Whether hints may be shown.</summary>
     internal bool showHint;
@@ -93,11 +99,29 @@ public sealed partial class SessionAssistant
 
     void ReadIds()
     {
-        int width = FieldAssistant.Width, height = FieldAssistant.Height;
-        if (ids.GetLength(0) != width || ids.GetLength(1) != height) ids = new int[width, height];
-        for (var x = 0; x < width; x++)
-            for (var y = 0; y < height; y++)
-                ids[x, y] = FieldAssistant.main.GetChip(x, y) is { } chip ? chip.id : -1;
+        columnLength = FieldAssistant.Height + 2 * Rim;
+        var count = (FieldAssistant.Width + 2 * Rim) * columnLength;
+        if (ids.Length != count) ids = new int[count];
+        Array.Fill(ids, NoId);
+        foreach (var holder in FieldAssistant.main.allSlotsForChip)
+            if (holder.chip is { } chip)
+                ids[Place(holder.slot.x, holder.slot.y)] = chip.id;
+    }
+
+    int Place(int x, int y) => (x + Rim) * columnLength + y + Rim;
+
+    /// <summary>Whether three of an id lie in line there, be they ready for a match or not.</summary>
+    bool IsInLine(int x, int y)
+    {
+        var place = Place(x, y);
+        return ids[place] != NoId && (IsMiddleOrEnd(place, 1) || IsMiddleOrEnd(place, columnLength));
+    }
+
+    bool IsMiddleOrEnd(int place, int step)
+    {
+        var id = ids[place];
+        if (ids[place - step] == id) return ids[place + step] == id || ids[place - 2 * step] == id;
+        return ids[place + step] == id && ids[place + 2 * step] == id;
     }
 
     /// <summary>Swaps the two chips, looks what matches, and swaps them back.</summary>
@@ -119,8 +143,8 @@ public sealed partial class SessionAssistant
     /// <summary>Whether the chip would lie in a line of three in the other cell.</summary>
     bool MayMatch(int x, int y, int toX, int toY)
     {
-        var id = ids[x, y];
-        return id >= 0 &&
+        var id = ids[Place(x, y)];
+        return id != NoId &&
             (Count(id, x, y, toX, toY, 1, 0) + Count(id, x, y, toX, toY, -1, 0) >= 2 ||
                 Count(id, x, y, toX, toY, 0, 1) + Count(id, x, y, toX, toY, 0, -1) >= 2);
     }
@@ -132,8 +156,7 @@ public sealed partial class SessionAssistant
         {
             x += dx;
             y += dy;
-            if (x < 0 || y < 0 || x >= ids.GetLength(0) || y >= ids.GetLength(1)) return count;
-            if (ids[x, y] != id || x == movedX && y == movedY) return count;
+            if (ids[Place(x, y)] != id || x == movedX && y == movedY) return count;
         }
     }
 
