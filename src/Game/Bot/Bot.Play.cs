@@ -110,6 +110,7 @@ public sealed partial class Bot
         }
 
         SessionAssistant.MovesCount = currMovesLimit;
+        if (DodController.Instance is { } rates) rates.CountMovesFrom(currMovesLimit);
     }
 
     void Make(SessionAssistant.Move move)

@@ -10,6 +10,7 @@ public sealed partial class Bot
     {
         isRunning = false;
         StepsPerPicture = 1;
+        if (BoosterAnimationAssistant.main is { } hammer && hammer != null) hammer.StopHammerAni();
         var level = LevelLoadController.loadedLevelNum;
         LastPlay = MakeRecord();
         Report(LastPlay, level);
@@ -58,6 +59,7 @@ public sealed partial class Bot
             timeEnd = Now(Dated),
             moves = spent,
             movesLimit = xmlMovesLimit,
+            movesHammer = DodController.Instance is { } hints ? hints.HammerToWinMovesCount : 0,
         };
         foreach (var task in collectLogic.TaskList)
             record.collectData.Add(new LevelStat.CollectProgress { id = task.TargetId, need = task.Need, collected = task.Collected });

@@ -81,10 +81,9 @@ public sealed partial class Bot : Behaviour
     /// <param name="speed">So many times as fast.</param>
     public static void Begin(int speed)
     {
-        var host = new SceneObject("Bot");
+        var host = Templates.Make("Bot");
         Scenes.Keep(host);
-        host.Add<LevelStat>();
-        var bot = host.Add<Bot>();
+        var bot = host.Get<Bot>()!;
         (bot.AutoPlay, bot.TimeScaler) = (true, speed);
     }
 
@@ -99,6 +98,7 @@ public sealed partial class Bot : Behaviour
 
         var level = LevelLoadController.loadedLevelNum;
         if (jumpToTextBox != null) jumpToTextBox.Text = level.ToString(CultureInfo.InvariantCulture);
+        Tell($"Varn Games:: Level Testing. L-{level} started, pls wait ... ");
         Prefs.Set(LastLevelKey, level);
         Prefs.Save();
         StepsPerPicture = Math.Max(1, (int)TimeScaler);
@@ -116,7 +116,6 @@ public sealed partial class Bot : Behaviour
     {
         StopPlay();
         ForgetPlays();
-        Tell($"Varn Games:: Level Testing. L-{LevelLoadController.loadedLevelNum} started, pls wait ... ");
         Work();
     }
 

@@ -11,6 +11,15 @@ public sealed partial class DodController
     /// <summary>Items that all goals of the level still need.</summary>
     int _taskItemLeft;
 
+    /// <summary>Moves that the level began with.</summary>
+    public int MovesLimits { get; private set; }
+
+    /// <summary>Moves that were left at the first hint; 0 before one.</summary>
+    public int MovesLeftMax { get; private set; }
+
+    /// <summary>Moves made before the first hint; 0 without one.</summary>
+    public int HammerToWinMovesCount => MovesLeftMax == 0 ? 0 : MovesLimits - MovesLeftMax;
+
     /// <summary>A goal has changed.</summary>
     public void OnTaskUpdate(CollectLevelLogic logic)
     {
@@ -21,6 +30,13 @@ public sealed partial class DodController
                 _taskItemLeft += Math.Max(0, task.Need - task.Collected);
         if (_taskItemLeft == 0) Clear();
         else OnMovesUpdate();
+    }
+
+    /// <summary>A level begins, or is tried out with other moves.</summary>
+    internal void CountMovesFrom(int moves)
+    {
+        MovesLimits = moves;
+        MovesLeftMax = 0;
     }
 
     /// <summary>Another cell may be the one that wins the level now.</summary>
@@ -110,6 +126,7 @@ public sealed partial class DodController
     void Show(Slot slot)
     {
         SessionAssistant.main.showHint = false;
+        MovesLeftMax = Math.Max(MovesLeftMax, SessionAssistant.MovesCount);
         if (!ClearHammerEmoteOnField(slot)) FieldAssistant.main.GetNewEmote(slot);
         if (BoosterAnimationAssistant.main is { } hammer && hammer != null) hammer.loopingUseHammerToWinAni();
     }

@@ -31,6 +31,7 @@ public sealed partial class DodController : TallowSingleton<DodController>
     /// <param name="colors">In the order of the level file.</param>
     public void InitRoundPhaseDropList(IReadOnlyList<int> colors)
     {
+        CountMovesFrom(SessionAssistant.MovesCount);
         currentP = FindP();
         var share = MathF.Min(currentP, P2) / P2;
         float higher = 100 + 50 * share, lower = 100 - 75 * share;
