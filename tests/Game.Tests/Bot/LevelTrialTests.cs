@@ -1,3 +1,4 @@
+using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -29,6 +30,29 @@ public sealed class LevelTrialTests
         var first = new LevelTrial(5, 3).Play(toTheEnd: false);
         var again = new LevelTrial(5, 3).Play(toTheEnd: false);
         Assert.Equal((first.Won, first.MovesLeft, first.Points), (again.Won, again.MovesLeft, again.Points));
+    }
+
+    [Theory]
+    [InlineData(false, 3)] // the same level again
+    [InlineData(true, 15)] // up to the last one
+    public void Without_the_end_of_a_level_the_next_play_begins(bool allLevels, int last)
+    {
+        using var board = new TestBoard(level: allLevels ? 14 : 3);
+        board.Start();
+        var bot = TestBoard.Session.Host.Add<Match3Engine.Bot>();
+        (bot.showStageComplete, bot.Loops, bot.AllLevels) = (false, 1, allLevels);
+        bot.Work();
+        var plays = new HashSet<LevelStat.LevelProgress>();
+        for (var i = 0; i < 600; i++)
+        {
+            board.Play(1);
+            if (bot.LastPlay is { } play) plays.Add(play);
+        }
+
+        Assert.Equal(2, plays.Count);
+        Assert.Equal(last, LevelLoadController.loadedLevelNum);
+        Assert.False(bot.isRunning);
+        Assert.Empty(board.Errors);
     }
 
     [Fact]

@@ -82,12 +82,13 @@ public sealed partial class CollectLevelLogic : LevelLogic
         if (won) return;
         won = true;
         SessionAssistant.main.EndMoves();
-        Run(EndWonLevel());
+        Run(SkipsEnd ? FinishLevelRoutine() : EndWonLevel());
     }
 
     protected override void Lose()
     {
         SessionAssistant.main.PauseSession();
+        if (SkipsEnd) return;
         if (IsTimerSession)
         {
             LevelWindows.Open(UIConstants.WINDOW_TIME_UP);

@@ -32,6 +32,9 @@ public partial class LevelLogic
     /// <summary>Off in such a play, the end of the level is skipped.</summary>
     internal bool __showStageComplete = true;
 
+    /// <summary>Nothing follows the last goal or move but a second of waiting.</summary>
+    protected bool SkipsEnd => __debugMode && !__showStageComplete;
+
     /// <summary>Ends the bonus phase; what it would have brought is paid all the same.</summary>
     public void OnClickTapToSkip()
     {
@@ -44,7 +47,7 @@ public partial class LevelLogic
     {
         if (IsFinished) yield break;
         IsFinished = true;
-        if (__debugMode && !__showStageComplete)
+        if (SkipsEnd)
         {
             yield return Wait.Seconds(1);
             yield break;
