@@ -148,6 +148,21 @@ public sealed class BlastOrderTests
         Assert.Equal(distances.Order(), distances);
     }
 
+    [Fact]
+    public void What_a_blast_has_not_hit_yet_goes_with_the_board()
+    {
+        using var board = Watched();
+        Put(board, Middle, 3);
+        TestBoard.Field.GetChip(Middle, Middle)!.DestroyChip();
+        board.Play(0.4f);
+        board.Build();
+        blasted.Clear();
+        board.Play(1);
+        Assert.Empty(blasted);
+        Assert.Equal(Size * Size, board.CountChips());
+        Assert.Empty(board.Errors);
+    }
+
     /// <summary>Nothing matches, nothing drops in, and what a blast hits stays where it is.</summary>
     TestBoard Watched()
     {

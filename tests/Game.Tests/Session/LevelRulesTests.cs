@@ -80,6 +80,26 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
+    public void A_celebration_ends_with_its_level()
+    {
+        using var board = Begin(out var level, goal: 3);
+        GameController.CreateInstance(dontDestroyOnLoad: true);
+        board.Step();
+        var progress = StorageController.Instance!.Progress;
+        progress.Match3Level = progress.MaxMatch3Level;
+        board.Swap(2, 1, Side.Top);
+        board.Play(3);
+        Assert.True(level.IsComplete);
+        Assert.False(level.IsFinished);
+
+        var next = board.Start();
+        board.Play(5);
+        Assert.False(next.IsFinished);
+        Assert.True(TestBoard.Session.isPlaying);
+        Assert.Empty(board.Errors);
+    }
+
+    [Fact]
     public void Time_runs_from_the_first_move_and_free_moves_never_overflow()
     {
         LevelLoadController.currLevelBalance = new LevelBalance { time = 5, coins = 10 };

@@ -181,12 +181,7 @@ public partial class LevelLogic : Behaviour
 
     Steps MainRoutine()
     {
-        while (!IsFirstMoveMaked)
-        {
-            if (MovesCount == startMovesCount) yield return Wait.Frame;
-            else ProcessFirstMove();
-        }
-
+        yield return Run(WaitForFirstMove());
         do
         {
             while (MovesCount > 0) yield return Wait.Frame;
@@ -200,12 +195,7 @@ public partial class LevelLogic : Behaviour
 
     Steps TimerRoutine()
     {
-        while (!IsFirstMoveMaked)
-        {
-            if (MovesCount == startMovesCount) yield return Wait.Frame;
-            else ProcessFirstMove();
-        }
-
+        yield return Run(WaitForFirstMove());
         while (TimeLeft > 0)
         {
             yield return Wait.Seconds(0.1f);
@@ -215,6 +205,12 @@ public partial class LevelLogic : Behaviour
         yield return Run(WaitForRest());
         timeLeft = 0;
         Decide();
+    }
+
+    Steps WaitForFirstMove()
+    {
+        while (!IsFirstMoveMaked && MovesCount == startMovesCount) yield return Wait.Frame;
+        ProcessFirstMove();
     }
 
     /// <summary>What still falls and matches may win the level, or bring new moves.</summary>

@@ -101,18 +101,10 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
         logic.CollectEnergy(Energy, this);
     }
 
-    public void OnPointerDown(IHandlerVisitor visitor) { }
-
-    public void OnPointerUp(IHandlerVisitor visitor) { }
-
     public void OnPointerClick(IHandlerVisitor visitor)
     {
         if (!LockDoubleTapForBomb) visitor.OnClick(this);
     }
-
-    public void OnPointerSwap(IHandlerVisitor visitor, Side swapSide) { }
-
-    public void OnPointerMove(IHandlerVisitor visitor, Vector3 position) { }
 
     protected override void OnCreate()
     {

@@ -46,15 +46,7 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
         Run(powerup == PowerupType.None ? Strike(id) : MakeBombs(Constants.GetBombRadius(id)));
     }
 
-    public void OnPointerDown(IHandlerVisitor visitor) { }
-
-    public void OnPointerUp(IHandlerVisitor visitor) { }
-
     public void OnPointerClick(IHandlerVisitor visitor) => visitor.OnClick(this);
-
-    public void OnPointerSwap(IHandlerVisitor visitor, Side swapSide) { }
-
-    public void OnPointerMove(IHandlerVisitor visitor, Vector3 position) { }
 
     protected override void OnCreate()
     {
