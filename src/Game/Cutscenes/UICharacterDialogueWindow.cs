@@ -29,6 +29,10 @@ public sealed class UICharacterDialogueWindow : UIBaseWindow
     public SceneObject goAcceptButton;
 
     readonly StringBuilder typed = new();
+
+    /// <summary>Where the line stands beside the speaker on the left; for the other one it is mirrored.</summary>
+    Vector2 linePlace;
+
     Action? _acceptButtonClick;
     Routine? typing;
 
@@ -40,6 +44,7 @@ public sealed class UICharacterDialogueWindow : UIBaseWindow
         var isLeft = namePosition == DialogueNamePosition.Left;
         goCharacterNameLeft.SetActive(isLeft);
         goCharacterNameRight.SetActive(!isLeft);
+        ((UiRect)dialogueTextElement.Transform).AnchoredPosition = linePlace with { X = isLeft ? linePlace.X : -linePlace.X };
         (isLeft ? characterNameTextElement : characterNameRightTextElement).Text = Text("CharacterName." + characterName);
         // The line stands beside the speaker; the template places it for the one on the left.
         var line = (UiRect)dialogueTextElement.Transform;
@@ -64,6 +69,12 @@ public sealed class UICharacterDialogueWindow : UIBaseWindow
     }
 
     public override void TryCloseWindowByEscapeButton() => AcceptButtonClick();
+
+    protected override void CreateWindow()
+    {
+        linePlace = ((UiRect)dialogueTextElement.Transform).AnchoredPosition;
+        base.CreateWindow();
+    }
 
     static string Text(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_DIALOGUES);
 

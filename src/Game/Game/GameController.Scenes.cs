@@ -19,8 +19,7 @@ public sealed partial class GameController
     public void QuitMatch3Level()
     {
         HUDController.HideHUD();
-        HUDController.HideAllLinnet();
-        HUDController.HideInventory(ignoreBox: false);
+        HUDController.HideInventory();
         Match3LevelStarted(false);
         Storage.SaveAll(fromMatch3: true);
         if (SceneLoader.Instance is { } loader) loader.LoadGarden();

@@ -29,6 +29,19 @@ public sealed class LevelRoadTests
     }
 
     [Fact]
+    public void Nothing_is_left_to_skip_once_the_result_shows()
+    {
+        using var stage = new TownStage(level: 2);
+        stage.EnterLevel();
+        stage.ReachGoals();
+        var skip = UIMainController.Instance.skip!;
+        for (var i = 0; i < 20 && !skip.Active; i++) stage.Play(0.5f);
+        Assert.True(skip.Active);
+        stage.Await<UILevelCompleteWindow>("LevelComplete", seconds: 60);
+        Assert.False(skip.Active);
+    }
+
+    [Fact]
     public void More_moves_are_paid_and_the_level_goes_on()
     {
         using var stage = new TownStage();

@@ -36,11 +36,7 @@ public partial class LevelLogic
     protected bool SkipsEnd => __debugMode && !__showStageComplete;
 
     /// <summary>Ends the bonus phase; what it would have brought is paid all the same.</summary>
-    public void OnClickTapToSkip()
-    {
-        HUDController.HideTapToSkipButton();
-        bonusPhase?.Finish();
-    }
+    public void OnClickTapToSkip() => bonusPhase?.Finish();
 
     /// <summary>From the last goal to the result.</summary>
     protected Steps FinishLevelRoutine()
@@ -69,6 +65,7 @@ public partial class LevelLogic
         limitRoutine = null;
         bonusPhase = Run(IsTimerSession ? ConvertLeftTimeToPowerups() : ConvertLastMovesToPowerups());
         yield return bonusPhase;
+        HUDController.HideTapToSkipButton();
         yield return Run(Close());
     }
 

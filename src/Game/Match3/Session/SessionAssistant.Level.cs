@@ -61,8 +61,7 @@ public sealed partial class SessionAssistant
         if (logic != null) logic.SoftRestart();
         FieldCamera.ShowField();
         ControlAssistant.UnlockAllInput();
-        HUDController.HideAllLinnet();
-        HUDController.HideInventory(false);
+        HUDController.HideInventory();
         HUDController.ShowHUD();
         HUDController.UnblurSlots();
     }

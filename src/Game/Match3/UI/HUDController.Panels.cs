@@ -13,11 +13,8 @@ public sealed partial class HUDController
     public UIBoughtBoosterPanel BoughtBoosterPanel;
     public UITweenMoveAnimation UserPanelTrans;
 
-    /// <summary>The keeper as she watches the game; a happy or a sad one takes her place.</summary>
+    /// <summary>The keeper as she watches the game.</summary>
     public UITweenMoveAnimation keeper;
-
-    public UITweenMoveAnimationWithDisable characterWin;
-    public UITweenMoveAnimationWithDisable characterLose;
 
     public Toggle PauseButton;
     public Toggle MusicButton;
@@ -83,7 +80,7 @@ public sealed partial class HUDController
     }
 
     /// <summary>The player's lives and coins, beside a window in which the keeper stands herself.</summary>
-    public static void ShowInventory(bool ignoreBox)
+    public static void ShowInventory()
     {
         if (Instance is not { } hud) return;
         ShowKeeper(false);
@@ -91,7 +88,7 @@ public sealed partial class HUDController
         Show(hud.SettingsPanelTrans);
     }
 
-    public static void HideInventory(bool ignoreBox)
+    public static void HideInventory()
     {
         if (Instance is not { } hud) return;
         Hide(hud.UserPanelTrans);
@@ -105,35 +102,6 @@ public sealed partial class HUDController
         if (Instance is not { } hud) return;
         if (on && CurrentStagePhase >= GameStagePhase.FUEHowToPlay && CurrentStagePhase != GameStagePhase.ShowTaskPanel) Show(hud.keeper);
         else Hide(hud.keeper);
-    }
-
-    public static void ShowLinnet(bool happy)
-    {
-        if (Instance is not { } hud) return;
-        ShowKeeper(false);
-        Show(hud.Character(happy));
-    }
-
-    public static void HideLinnet(bool happy)
-    {
-        if (Instance is { } hud) Hide(hud.Character(happy));
-    }
-
-    public static void ShowWin() => ShowLinnet(true);
-
-    public static void ShowLose() => ShowLinnet(false);
-
-    public static void HideAllLinnet()
-    {
-        HideLinnet(true);
-        HideLinnet(false);
-    }
-
-    public static void HideLinnetImmediately()
-    {
-        if (Instance is not { } hud) return;
-        hud.characterWin.HideElement(UIAnimationMode.Immediate);
-        hud.characterLose.HideElement(UIAnimationMode.Immediate);
     }
 
     /// <param name="ctlSettingBtn">Whether the row of settings closes, too.</param>
@@ -221,8 +189,6 @@ public sealed partial class HUDController
     }
 
     static bool IsLocked(BoosterType type) => GameController.Instance is { } game && game.IsBoosterLocked(type);
-
-    UITweenMoveAnimationWithDisable Character(bool happy) => happy ? characterWin : characterLose;
 
     /// <summary>Darkens the ground, so that chips and covers stand out.</summary>
     public void Darken(bool on)

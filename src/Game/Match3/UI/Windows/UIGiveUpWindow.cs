@@ -24,7 +24,7 @@ public abstract class UIGiveUpWindow : UIBaseWindow
         art.Show();
         ShowGoals(Logic?.GetMainTaskList() ?? []);
         base.OpenWindow();
-        HUDController.ShowInventory(ignoreBox: true);
+        HUDController.ShowInventory();
         keeper.Play("keeper-lose");
     }
 
@@ -54,6 +54,7 @@ public abstract class UIGiveUpWindow : UIBaseWindow
         }
 
         LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
+        AudioAssistant.SwitchMusic2(false);
     }
 
     void ShowGoals(List<CollectingTask> tasks)

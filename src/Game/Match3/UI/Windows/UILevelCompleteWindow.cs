@@ -55,7 +55,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         art.Show();
         ShowScore(HUDController.GetScore());
         base.OpenWindow();
-        HUDController.ShowInventory(ignoreBox: false);
+        HUDController.ShowInventory();
         AudioAssistant.ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
         titleTween.Host.SetActive(false);
         keeper.Play("KEEPER-WIN0");

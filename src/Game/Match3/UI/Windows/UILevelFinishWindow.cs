@@ -23,6 +23,8 @@ public sealed class UILevelFinishWindow : UIBaseWindow
     public override void OpenWindow()
     {
         base.OpenWindow();
+        // She stands on the banner herself.
+        HUDController.ShowKeeper(false);
         AudioAssistant.ShotWithFadeMusic("AllGoalsComplete", 0.5f, 3, -3);
         coin.SetActive(true);
         coinFly.Host.SetActive(false);
@@ -36,6 +38,7 @@ public sealed class UILevelFinishWindow : UIBaseWindow
     {
         if (!IsWindowVisible()) return;
         coin.SetActive(false);
+        HUDController.ShowKeeper(true);
         if (HUDController.Instance is { } hud)
         {
             coinFly.Host.SetActive(true);

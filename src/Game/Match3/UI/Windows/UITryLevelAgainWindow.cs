@@ -15,7 +15,7 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
         GameController.Instance?.ClearSelectedBoosters();
         ShowLevel();
         base.OpenWindow();
-        HUDController.ShowInventory(ignoreBox: true);
+        HUDController.ShowInventory();
         AudioAssistant.ShotWithFadeMusic("YouLose", 0.5f, 3, -3);
         keeper.Play("keeper-lose");
     }
@@ -48,6 +48,6 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
         ControlAssistant.UnlockAllInput();
         ControlAssistant.LockInput(false);
         LevelLoadController.LoadLevel(LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel));
-        HUDController.HideInventory(ignoreBox: false);
+        HUDController.HideInventory();
     }
 }
