@@ -167,6 +167,15 @@ public class Transform : Component
             }
 
         var position = Position;
+        // PERF: every chip that falls gets a new parent, and nothing on the board is turned or stretched.
+        if (keepWorld && IsOnlyMovedAbove(this.parent) && IsOnlyMovedAbove(parent))
+        {
+            Attach(parent);
+            Position = position;
+            Life.Moved(host);
+            return;
+        }
+
         var rotation = Rotation;
         var scale = WorldScale;
         Attach(parent);
@@ -251,6 +260,8 @@ public class Transform : Component
         world = parent is null ? m : m * parent.World;
         stale = false;
     }
+
+    static bool IsOnlyMovedAbove(Transform? parent) => parent is null || IsOnlyMoved(parent.World);
 
     static bool IsOnlyMoved(in Matrix4x4 m) =>
         m.M11 == 1 && m.M22 == 1 && m.M33 == 1 && m.M12 == 0 && m.M13 == 0 && m.M21 == 0 && m.M23 == 0;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Brisvale.Engine;
 
 /// <summary>All waiting routines and delayed destroys, each in the phase where it goes on.</summary>
@@ -85,10 +87,17 @@ sealed class RoutineList
             var entry = list[i];
             if (entry.IsVoid) continue;
             if (entry.Frame != app.Time.Frame && !entry.Routine.host.IsDoomed && IsOver(ref entry)) entry.Routine.Step();
-            else list[kept++] = entry;
+            else Keep(list, i, kept++, entry);
         }
 
         list.RemoveRange(kept, count - kept);
+    }
+
+    // PERF: most stay where they are, and copying references has its price.
+    static void Keep(List<FrameWait> list, int from, int to, in FrameWait entry)
+    {
+        if (from == to) CollectionsMarshal.AsSpan(list)[to].Held = entry.Held;
+        else list[to] = entry;
     }
 
     bool IsOver(ref FrameWait entry)

@@ -13,6 +13,10 @@ sealed class ClipTrack
 
     Curve? curve;
     SpriteKeys? sprites;
+
+    /// <summary>Known from the start where it changes the object itself.</summary>
+    Channel? channel;
+
     bool missingTold;
 
     /// <summary>Everything but "active", which starts and ends what an object does.</summary>
@@ -32,6 +36,7 @@ sealed class ClipTrack
         if (!Curve.TryParse(keys, out var read)) return $"\"{keys}\" are no keys";
         if (!PartChannels.IsPossible(of)) return $"a clip can't change \"{of}\"";
         curve = read;
+        channel = PartChannels.OfObject(of);
         return null;
     }
 
@@ -41,6 +46,7 @@ sealed class ClipTrack
     public (EngineObject Target, Channel Channel)? Bind(Transform root)
     {
         var at = path.Length == 0 ? root : root.Child(path);
+        if (at != null && channel != null) return (at, channel);
         if (at != null && (sprites?.Bind(at) ?? PartChannels.Find(at, of)) is { } found) return found;
         if (!missingTold) Log.Warning($"a clip finds no \"{path}\" with \"{of}\" on {root.Name}", root);
         missingTold = true;

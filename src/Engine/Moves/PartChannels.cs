@@ -26,6 +26,9 @@ static class PartChannels
     /// <summary>Whether the name could fit any object: one of those above, or "Class.field".</summary>
     public static bool IsPossible(string of) => OfObjects.ContainsKey(of) || of.Length > 0 && char.IsUpper(of[0]) && of.Contains('.');
 
+    /// <summary>None where a component has the value.</summary>
+    public static Channel? OfObject(string of) => OfObjects.GetValueOrDefault(of);
+
     public static (EngineObject, Channel)? Find(Transform at, string of)
     {
         if (OfObjects.TryGetValue(of, out var channel)) return (at, channel);

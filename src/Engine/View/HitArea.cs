@@ -16,7 +16,15 @@ public sealed class HitArea : Behaviour
     /// <summary>Of a circle.</summary>
     public float Radius { get; set; } = 0.5f;
     /// <summary>Tells its object when other areas touch and leave it.</summary>
-    public bool Trigger { get; set; }
+    public bool Trigger
+    {
+        get;
+        set
+        {
+            field = value;
+            Touches.Needed |= value;
+        }
+    }
 
     /// <summary>Whether it covers that point of the plane, whatever its depth.</summary>
     internal bool Covers(Vector2 point)
@@ -64,7 +72,12 @@ public sealed class HitArea : Behaviour
         return enter <= leave ? enter : null;
     }
 
-    protected internal override void OnEnable() => App.Current.Views.HitAreas.Add(this);
+    protected internal override void OnEnable()
+    {
+        App.Current.Views.HitAreas.Add(this);
+        // A template writes past the property.
+        Touches.Needed |= Trigger;
+    }
 
     protected internal override void OnDisable() => App.Current.Views.HitAreas.Remove(this);
 }

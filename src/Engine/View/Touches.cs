@@ -10,8 +10,12 @@ sealed class Touches(List<HitArea> areas)
     readonly List<Pair> known = [];
     readonly List<Behaviour> listeners = [];
 
+    // PERF: a level has a hundred areas and no trigger.
+    internal static bool Needed { get; set; }
+
     public void Find()
     {
+        if (!Needed) return;
         for (int i = known.Count - 1; i >= 0; i--)
         {
             Pair pair = known[i];

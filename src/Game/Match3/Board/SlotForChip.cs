@@ -45,6 +45,14 @@ public sealed partial class SlotForChip : Behaviour
         c.Wake();
     }
 
+    /// <summary>Swaps two chips for a look at what would match; nobody notices, and a second call undoes it.</summary>
+    internal static void Exchange(SlotForChip a, SlotForChip b)
+    {
+        (a.chip, b.chip) = (b.chip, a.chip);
+        a.chip!.parentSlot = a;
+        b.chip!.parentSlot = b;
+    }
+
     /// <summary>Its chip went elsewhere.</summary>
     internal void Empty()
     {

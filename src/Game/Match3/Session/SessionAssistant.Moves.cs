@@ -129,14 +129,15 @@ public sealed partial class SessionAssistant
     {
         var board = FieldAssistant.main;
         if (!IsCandidate(board.field, fromX, fromY, toX, toY)) return;
-        // PERF: a swap wakes both columns, and few of them can match.
+        // PERF: few swaps can match.
         if (!MayMatch(fromX, fromY, toX, toY) && !MayMatch(toX, toY, fromX, fromY)) return;
         Slot from = board.GetSlot(fromX, fromY)!, to = board.GetSlot(toX, toY)!;
-        if (!Swap(from, to)) return;
+        if (!MaySwap(from, to)) return;
+        SlotForChip.Exchange(from.slotForChip!, to.slotForChip!);
         var move = new Move { fromX = fromX, fromY = fromY, toX = toX, toY = toY };
         move.Add(from);
         move.Add(to);
-        Swap(from, to);
+        SlotForChip.Exchange(from.slotForChip!, to.slotForChip!);
         if (move.solution is not null) moves.Add(move);
     }
 
@@ -177,14 +178,10 @@ public sealed partial class SessionAssistant
     static bool IsHeld(Field field, int x, int y) =>
         field.blocks[x, y] >= 1 || field.lockchip[x, y] >= 1 || field.honey[x, y] >= 1;
 
-    static bool Swap(Slot a, Slot b)
+    static bool MaySwap(Slot a, Slot b)
     {
         Chip? x = a.GetChip(), y = b.GetChip();
-        if (x == null || y == null || x.LockSwap || y.LockSwap || x.destroing || y.destroing || a.locked || b.locked)
-            return false;
-        a.SetChip(y);
-        b.SetChip(x);
-        return true;
+        return x != null && y != null && !x.LockSwap && !y.LockSwap && !x.destroing && !y.destroing && !a.locked && !b.locked;
     }
 
     /// <summary>A swap of two neighbours; the first one lies to the left or below.</summary>
