@@ -17,21 +17,25 @@ RaylibGraphics? graphics = null;
 if (window)
 {
     Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-    Raylib.InitWindow(1280, 720, "level");
+    Raylib.InitWindow(640, 360, "level"); // small, since only the game's own thread is measured
     graphics = new RaylibGraphics();
     graphics.Warm();
 }
 
 using var app = new App(graphics is null ? Platform.Quiet() : new Platform { Graphics = graphics }, seed: 1);
-var player = GameController.CreateInstance(dontDestroyOnLoad: true);
-app.Step(Frame);
+// As for a player who looks at the first screen for a while.
+Scenes.Load(SceneLoader.Town);
+var starting = new FrameTimes(tellSlow: false);
+for (int i = 0; i < 300; i++) Step(starting);
+Console.WriteLine($"first screen: {starting.Report()}");
+var player = GameController.Instance!;
 for (int play = 1; play <= plays; play++)
 {
     bool tell = play == 1 || play == plays;
     var loading = new FrameTimes(tell);
     LevelLoadController.SetMatch3Type(Match3Type.Default);
     player.GetProgress().Match3Level = player.GetProgress().MaxMatch3Level = level;
-    Scenes.Load("Match3Scene");
+    Scenes.Load(SceneLoader.Level);
     do Step(loading);
     while (SessionAssistant.main == null || !SessionAssistant.main.enableUserMoveRound);
     if (tell) Console.WriteLine($"play {play}, until the first move: {loading.Report()}");
