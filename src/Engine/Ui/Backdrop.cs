@@ -22,7 +22,7 @@ public sealed class Backdrop : Behaviour
         shown = null;
         if (!on)
         {
-            if (ReferenceEquals(app.Ui.Backdrop, this)) app.Ui.Backdrop = null;
+            LetGo();
             return;
         }
 
@@ -38,6 +38,12 @@ public sealed class Backdrop : Behaviour
         Spread(other, shown, new Vector2(0, 1.5f / shown.Height));
         other.Free();
         picture.Texture = shown.Texture;
+    }
+
+    /// <summary>While it fades away, the next one takes a picture of its own.</summary>
+    public void LetGo()
+    {
+        if (ReferenceEquals(App.Current.Ui.Backdrop, this)) App.Current.Ui.Backdrop = null;
     }
 
     /// <summary>Lays the texture over itself, moved by so much to both sides; a share of the texture.</summary>

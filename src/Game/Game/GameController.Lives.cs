@@ -62,6 +62,8 @@ public sealed partial class GameController
         if (old < 1) return;
         Progress.Hearts--;
         if (Progress.Hearts == 1) Progress.UpdateCurrentP(lifeP);
+        // Whoever hears of it shows how long the next one takes.
+        UpdateHearts();
         InvokeHeartsChanged(new(old, Progress.Hearts));
         OnLoseLife.Raise();
     }

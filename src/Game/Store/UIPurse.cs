@@ -16,9 +16,18 @@ public sealed class UIPurse : Behaviour
     /// <summary>In place of the number while lives are unlimited.</summary>
     public SceneObject infinityLivesIcon;
 
+    bool listens;
+
+    /// <summary>What changed while it was hidden shows now.</summary>
+    protected override void OnEnable()
+    {
+        if (listens) UpdateAll();
+    }
+
     protected override void OnFirstFrame()
     {
         if (GameController.Instance is not { } game) return;
+        listens = true;
         currencyController.GenerateCurrency();
         game.HeartsChanged += OnHeartsChanged;
         game.OnIsInfiniteLivesChange += OnInfiniteLivesChanged;

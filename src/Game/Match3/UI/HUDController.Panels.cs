@@ -41,20 +41,21 @@ public sealed partial class HUDController
         ShowLightingButton();
         hud.PauseButton.Value = true;
         Show(hud.SettingsPanelTrans);
-        ShowBoosterButton();
+        Show(hud.BoosterPanelTrans);
         if (hud.BoughtBoosterPanel.IsReady) Show(hud.BoughtBoosterPanelTrans);
         ShowingHUD = true;
     }
 
-    public static void HideHUD()
+    /// <param name="mode">Immediate for a window that opens: it blurs what it finds behind it.</param>
+    public static void HideHUD(UIAnimationMode mode = UIAnimationMode.Default)
     {
         if (Instance is not { } hud) return;
-        Hide(hud.ProgressPanelTrans);
-        Hide(hud.keeper);
-        HideLightingButton();
-        Hide(hud.SettingsPanelTrans);
-        HideBoosterButton();
-        Hide(hud.BoughtBoosterPanelTrans);
+        Hide(hud.ProgressPanelTrans, mode);
+        Hide(hud.keeper, mode);
+        Hide(hud.EnergyPanelTrans, mode);
+        Hide(hud.SettingsPanelTrans, mode);
+        Hide(hud.BoosterPanelTrans, mode);
+        Hide(hud.BoughtBoosterPanelTrans, mode);
         ShowingHUD = false;
     }
 
@@ -69,31 +70,15 @@ public sealed partial class HUDController
         if (Instance is { } hud) Hide(hud.EnergyPanelTrans);
     }
 
-    public static void ShowBoosterButton()
-    {
-        if (Instance is { } hud) Show(hud.BoosterPanelTrans);
-    }
-
-    public static void HideBoosterButton()
-    {
-        if (Instance is { } hud) Hide(hud.BoosterPanelTrans);
-    }
-
-    /// <summary>The player's lives and coins, beside a window in which the keeper stands herself.</summary>
+    /// <summary>The player's lives and coins, over the windows.</summary>
     public static void ShowInventory()
     {
-        if (Instance is not { } hud) return;
-        ShowKeeper(false);
-        Show(hud.UserPanelTrans);
-        Show(hud.SettingsPanelTrans);
+        if (Instance is { } hud) Show(hud.UserPanelTrans);
     }
 
     public static void HideInventory()
     {
-        if (Instance is not { } hud) return;
-        Hide(hud.UserPanelTrans);
-        // While a level is played, they belong to its panels.
-        if (!ShowingHUD) Hide(hud.SettingsPanelTrans);
+        if (Instance is { } hud) Hide(hud.UserPanelTrans);
     }
 
     /// <summary>Until the goals were shown, she is busy elsewhere.</summary>
@@ -183,9 +168,9 @@ public sealed partial class HUDController
         if (!panel.isElementShown) panel.ShowElement(UIAnimationMode.Default);
     }
 
-    static void Hide(UITweenMoveAnimation panel)
+    static void Hide(UITweenMoveAnimation panel, UIAnimationMode mode = UIAnimationMode.Default)
     {
-        if (panel.isElementShown) panel.HideElement(UIAnimationMode.Default);
+        if (panel.isElementShown) panel.HideElement(mode);
     }
 
     static bool IsLocked(BoosterType type) => GameController.Instance is { } game && game.IsBoosterLocked(type);

@@ -60,6 +60,7 @@ public abstract partial class UIBaseWindow : Behaviour
             return;
         }
 
+        if (Host.Find<Backdrop>() is { } backdrop) backdrop.LetGo();
         animations.PlayCloseAnimation(this);
         if (!_preventQueue) UIMainController.Instance.RemoveWindowFromQueue(this);
     }

@@ -23,6 +23,7 @@ public abstract class UIGiveUpWindow : UIBaseWindow
         LoseAwardObj.SetActive(false);
         art.Show();
         ShowGoals(Logic?.GetMainTaskList() ?? []);
+        HUDController.HideHUD(UIAnimationMode.Immediate);
         base.OpenWindow();
         HUDController.ShowInventory();
         keeper.Play("keeper-lose");

@@ -25,6 +25,7 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
     {
         if (!IsWindowVisible()) return;
         FieldCamera.HideField();
+        HUDController.HideInventory();
         CloseWindow();
         AudioAssistant.SwitchMusic2(HUDController.GetMusicMute());
         if (UIMainController.Instance.GetWindow<UISceneLoadingScreen>(UIConstants.WINDOW_SCENE_LOADING_SCREEN) is { } screen) screen.OpenWindowWithCallback(Reload);
@@ -48,6 +49,5 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
         ControlAssistant.UnlockAllInput();
         ControlAssistant.LockInput(false);
         LevelLoadController.LoadLevel(LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel));
-        HUDController.HideInventory();
     }
 }
