@@ -36,6 +36,7 @@ public sealed partial class HUDController
     public static void ShowHUD()
     {
         if (Instance is not { } hud) return;
+        ShowingHUD = true;
         Show(hud.ProgressPanelTrans);
         ShowKeeper(true);
         ShowLightingButton();
@@ -43,7 +44,6 @@ public sealed partial class HUDController
         Show(hud.SettingsPanelTrans);
         Show(hud.BoosterPanelTrans);
         if (hud.BoughtBoosterPanel.IsReady) Show(hud.BoughtBoosterPanelTrans);
-        ShowingHUD = true;
     }
 
     /// <param name="mode">Immediate for a window that opens: it blurs what it finds behind it.</param>
@@ -85,7 +85,7 @@ public sealed partial class HUDController
     public static void ShowKeeper(bool on)
     {
         if (Instance is not { } hud) return;
-        if (on && CurrentStagePhase >= GameStagePhase.FUEHowToPlay && CurrentStagePhase != GameStagePhase.ShowTaskPanel) Show(hud.keeper);
+        if (on && ShowingHUD && CurrentStagePhase >= GameStagePhase.FUEHowToPlay && CurrentStagePhase != GameStagePhase.ShowTaskPanel) Show(hud.keeper);
         else Hide(hud.keeper);
     }
 
