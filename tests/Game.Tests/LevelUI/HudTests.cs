@@ -46,6 +46,29 @@ public sealed class HudTests
         Assert.False(LevelStage.IsOpen(UIConstants.WINDOW_TASK_PANEL));
     }
 
+    [Theory]
+    [InlineData(100, 0)]
+    [InlineData(250, 3)]
+    public void The_board_is_free_again_once_hammers_were_offered(int coins, int bought)
+    {
+        using var stage = new LevelStage(level: 6);
+        stage.Game!.SetCurrency(coins, SoftCurrencyType.Coins);
+        stage.Begin();
+        stage.Click(LevelStage.Hud.hammerButton.Host);
+        stage.Play(1);
+        var offer = UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER)!;
+        Assert.True(offer.IsWindowCompletelyOpen());
+        Assert.True(ControlAssistant.IsLocked);
+
+        // Without the coins it stays open.
+        stage.Click(offer.CoinsCount.Host);
+        stage.Press(Key.Escape);
+        stage.Play(1);
+        Assert.False(offer.IsWindowVisible());
+        Assert.False(ControlAssistant.IsLocked);
+        Assert.Equal(bought, stage.Game.GetBoosterCount(BoosterType.Hammer));
+    }
+
     [Fact]
     public void Whoever_locks_the_board_puts_the_hammer_back()
     {

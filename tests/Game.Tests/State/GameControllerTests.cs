@@ -21,8 +21,8 @@ public sealed class GameControllerTests : IDisposable
     public void Lives_come_back_by_the_clock_also_while_the_game_is_closed()
     {
         for (var i = 0; i < 3; i++) Game.RemoveOneHeart();
-        player.Step();
         Assert.Equal(1800, Game.GetHeartRecoveryTimeLeft());
+        player.Step();
         Assert.True(Game.IsWaitingForNextHeart(out var full));
         Assert.Equal(player.Now + 3 * 1800, full);
         player.Restart(1800 + 100);

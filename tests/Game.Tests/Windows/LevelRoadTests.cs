@@ -62,6 +62,23 @@ public sealed class LevelRoadTests
     }
 
     [Fact]
+    public void Who_buys_sees_the_coins_that_are_left()
+    {
+        using var stage = new TownStage(level: 14);
+        var offer = stage.Window<UIBuyBoosterWindow>("BuyBooster");
+        var coins = offer.Host.Find<UIPurse>(inactive: true)!.currencyController;
+        var start = stage.Await<UIMatch3TaskWindow>("TasksForLevel");
+        start.BuyBoostA();
+        stage.Await<UIBuyBoosterWindow>("BuyBooster");
+        Assert.Equal("300", coins.GetCurrencyItem(SoftCurrencyType.Coins).text.Text);
+        stage.Press(offer, "panel/buy");
+        stage.Play(1);
+        start.BuyBoostB();
+        stage.Play(1);
+        Assert.Equal("0", coins.GetCurrencyItem(SoftCurrencyType.Coins).text.Text);
+    }
+
+    [Fact]
     public void Escape_stops_the_level_and_continuing_is_no_new_beginning()
     {
         using var stage = new TownStage(level: 14);

@@ -40,7 +40,6 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     /// <summary>Takes the life at once; then the player may try again with the next one.</summary>
     protected void GiveUp()
     {
-        if (!IsWindowVisible()) return;
         SessionAssistant.main.EndSession();
         CloseWindow();
         if (GameController.Instance is { } game)
