@@ -58,7 +58,7 @@ public sealed partial class App : IDisposable
     /// <summary>Off: nobody sleeps. The game has to play the same; a test compares both.</summary>
     public bool MaySleep { get; set; } = true;
 
-    /// <summary>Off: nobody looks, and clips leave out all pictures but the last. The game has to play the same; a test compares both.</summary>
+    /// <summary>Off: nobody looks. Clips leave out all pictures but the last, and games may leave out effects. The game has to play the same; a test compares both.</summary>
     public bool Watched { get; set; } = true;
 
     /// <summary>Whose callback or routine is running; new objects without a parent join its scene.</summary>

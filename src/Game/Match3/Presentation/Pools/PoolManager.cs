@@ -23,7 +23,10 @@ public sealed class PoolManager : Behaviour
     public T? Pop<T>(string group) where T : class, IPoolObject => Pop<T>(group, new DummyMemento());
 
     /// <summary>Shows an effect that returns by itself, upright at that place.</summary>
-    public void Show(string group, Vector3 position) => Pop(group, new AutoPushParticleEffect.Memento { position = position });
+    public void Show(string group, Vector3 position)
+    {
+        if (App.Current.Watched) Pop(group, new AutoPushParticleEffect.Memento { position = position });
+    }
 
     /// <summary>Takes the item back; without a pool of that name it is destroyed.</summary>
     public void Push(string group, IPoolObject item)
