@@ -1,3 +1,4 @@
+// Beside the limits: dotnet run -c Release --project bench/rules --property:Beside=$PWD/bench/beside-rules.props -- 15
 using Brisvale.Engine;
 using Match3Engine;
 using Match3Engine.Core.EventSystem;
