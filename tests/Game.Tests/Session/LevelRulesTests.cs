@@ -88,9 +88,12 @@ public sealed class LevelRulesTests
         var progress = StorageController.Instance!.Progress;
         progress.Match3Level = progress.MaxMatch3Level;
         board.Swap(2, 1, Side.Top);
-        board.Play(3);
+        board.Play(1);
+        level.ApplyGoods(new ExtraMoves { Count = 2 });
+        board.Play(2);
         Assert.True(level.IsComplete);
         Assert.False(level.IsFinished);
+        Assert.True(ControlAssistant.IsLocked);
 
         var next = board.Start();
         board.Play(5);

@@ -97,7 +97,8 @@ public partial class LevelLogic
         }
 
         movesComing--;
-        if (MovesCount > 0 && !IsFinished) SessionAssistant.main.ContinueSession();
+        // Nobody plays on during the celebration.
+        if (MovesCount > 0 && !IsFinished && !IsComplete) SessionAssistant.main.ContinueSession();
     }
 
     /// <summary>Never above the number that stands for no limit.</summary>
