@@ -36,6 +36,12 @@ public sealed class DoublePressTests
             var window = Open(stage, name);
             var before = Owned.Of(stage.Game);
             var target = (UiRect)window.Transform.Child(button)!;
+            if (target.Parent!.Name == "warning")
+            {
+                stage.Press(window, "panel/close");
+                stage.Play(0.5f);
+            }
+
             stage.Press(target);
             if (escape) stage.Escape();
             stage.Press(target);
