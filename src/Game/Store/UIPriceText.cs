@@ -20,14 +20,6 @@ public sealed class UIPriceText : Behaviour
         SetTextColor();
     }
 
-    /// <summary>For something that costs nothing.</summary>
-    public void ShowFree(string free)
-    {
-        price = 0;
-        text.Text = free;
-        SetTextColor();
-    }
-
     /// <summary>After the player's coins changed.</summary>
     public void SetTextColor()
     {

@@ -16,10 +16,8 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     public UIPurse purse;
 
     // Of the level, also without a HUD.
-    static int level;
     static int score;
     static int moves;
-    static float timeLeft;
 
     public static int GetScore() => score;
 
@@ -36,8 +34,7 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
 
     public static void SetLevelNum(int levelNum)
     {
-        level = levelNum;
-        if (Instance is { } hud) hud.ProgressPanel.SetLevelNum(level);
+        if (Instance is { } hud) hud.ProgressPanel.SetLevelNum(levelNum);
     }
 
     public static void SetMovesCount(int count)
@@ -48,8 +45,7 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
 
     public static void SetTimeLeft(float time)
     {
-        timeLeft = time;
-        if (Instance is { } hud) hud.ProgressPanel.SetTimeLeft(timeLeft);
+        if (Instance is { } hud) hud.ProgressPanel.SetTimeLeft(time);
     }
 
     /// <summary>Shows seconds in place of moves.</summary>
@@ -115,10 +111,6 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     public static SceneObject? GetMovesLabel() => Instance is { } hud ? hud.ProgressPanel.MovesCountLabel.Host : null;
 
     protected override void Init() => FieldCamera.Revealed += NpcEnterStagePhase;
-
-    protected override void OnFirstFrame()
-    {
-    }
 
     protected override void OnDestroy()
     {

@@ -19,16 +19,9 @@ public sealed class UICollectTaskInfo : Behaviour
     /// <summary>What was collected, after a lost level.</summary>
     public Label? redCount;
 
-    bool _onlyCount;
-
-    public int Need { get; private set; }
-
-    public int Count { get; private set; }
-
     /// <summary>A bare number.</summary>
     public void SetData(int count)
     {
-        (Count, _onlyCount) = (count, true);
         Show(Text(count), isComplete: false);
         ShowFailure(false);
     }
@@ -36,7 +29,6 @@ public sealed class UICollectTaskInfo : Behaviour
     /// <summary>What is left of the goal.</summary>
     public void SetData(int count, int need)
     {
-        (Count, Need, _onlyCount) = (count, need, false);
         Show(Text(Math.Max(0, need - count)), isComplete: count >= need);
         ShowFailure(false);
     }
@@ -44,17 +36,10 @@ public sealed class UICollectTaskInfo : Behaviour
     /// <summary>How far the player came.</summary>
     public void SetTwoData(int count, int need)
     {
-        (Count, Need, _onlyCount) = (count, need, false);
         var isComplete = count >= need;
         Show("/ " + Text(need), isComplete);
         ShowFailure(!isComplete);
         if (redCount != null) redCount.Text = Text(count);
-    }
-
-    public void RefreshData()
-    {
-        if (_onlyCount) SetData(Count);
-        else SetData(Count, Need);
     }
 
     public void SetIcon(int id)
