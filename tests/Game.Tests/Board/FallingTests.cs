@@ -52,6 +52,19 @@ public sealed class FallingTests
     }
 
     [Fact]
+    public void A_new_chip_shows_below_the_edge_of_the_board_until_it_lies_there()
+    {
+        using var board = new TestBoard("r+\ng");
+        Assert.True(board.Settle());
+        board.Remove(0, 1);
+        while (board.Chip(0, 1) == null) board.Step();
+        var picture = board.Chip(0, 1)!.Host.Find<SpriteView>()!;
+        Assert.Equal(board[0, 1].Transform.Position.Y + 0.5f, picture.Ceiling);
+        Assert.True(board.Settle());
+        Assert.Equal(float.PositiveInfinity, picture.Ceiling);
+    }
+
+    [Fact]
     public void A_column_that_still_gets_new_chips_is_left_to_them()
     {
         using var board = new TestBoard("""

@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 using Match3Level;
 using Xunit;
@@ -100,6 +101,21 @@ public sealed class LevelRulesTests
         Assert.False(next.IsFinished);
         Assert.True(TestBoard.Session.isPlaying);
         Assert.Empty(board.Errors);
+    }
+
+    [Fact]
+    public void A_level_without_colours_and_with_a_goal_twice_is_played_all_the_same()
+    {
+        var row = string.Join(' ', Enumerable.Repeat("?+", 9));
+        using var board = new TestBoard(string.Join('\n', Enumerable.Repeat(row, 6)), colors: 0, change: data =>
+        {
+            data.goal1 = new Goal1 { colorId = 2, count = 3 };
+            data.goal2 = new Goal2 { colorId = 2, count = 4 };
+        });
+        var level = board.Start();
+        Assert.True(board.Settle());
+        Assert.Equal([0, 1, 2, 3, 4, 5], TestBoard.Field.allChips.Select(chip => chip.id).Distinct().Order());
+        Assert.Equal((2, 7), (Assert.Single(level.TaskList).TargetId, level.TaskList[0].Need));
     }
 
     [Fact]
