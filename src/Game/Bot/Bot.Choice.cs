@@ -43,6 +43,7 @@ public sealed partial class Bot
         if (Has<Lock>()) CalcMovesPotencialForLockDestroy(moves, LockCost);
         if (Has<Ground>()) CalcMovesPotencialForBlockDestroy(moves, null, HasDiamonds, HasDiamonds, JewelCost);
         if (Has<HoneyAbility>()) CalcMovesPotencialForBlockDestroy(moves, null, HasHoney, HasHoney, HoneyCost);
+        if (Has<Lizard>()) CalcMovesPotencialForLizardFalling(moves, LizardFallCost);
     }
 
     static bool Has<T>() => FieldAssistant.main.HasCachedItems(typeof(T));

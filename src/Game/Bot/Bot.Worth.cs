@@ -66,6 +66,10 @@ public sealed partial class Bot
 
     public void CalcMovesPotencialForLockDestroy(List<Candidate> moves, int cost) => AddCells(moves, cost, HasLock, null, HasLock);
 
+    /// <summary>Matches and blasts catch lizards; each is worth several chips, for there are few.</summary>
+    public void CalcMovesPotencialForLizardFalling(List<Candidate> moves, int cost) =>
+        AddCells(moves, cost * ForChip, HasLizard, null, HasLizard);
+
     public void AddChipsNear(List<Chip> toList, int x, int y, int id)
     {
         AddChipIn(toList, x - 1, y, id);
@@ -84,6 +88,8 @@ public sealed partial class Bot
     static bool HasIce(Slot cell) => cell.GetShell() != null;
 
     static bool HasLock(Slot cell) => cell.GetLock() != null;
+
+    static bool HasLizard(Slot cell) => cell.GetChip()?.chipType == Chip.LIZARD_CHIP_TYPE;
 
     static bool HasHoney(Slot cell) => cell.GetAbility<HoneyAbility>() != null;
 

@@ -46,6 +46,7 @@ public sealed partial class Bot : Behaviour
     public int IceCost = 3;
     public int JewelCost = 3;
     public int LockCost = 3;
+    public int LizardFallCost = 3;
 
     // Its panel; it plays without one, too.
     public Label? textInfoBox;

@@ -89,6 +89,22 @@ public sealed class BotChoiceTests
     }
 
     [Fact]
+    public void A_match_that_catches_a_lizard_is_worth_more()
+    {
+        using var board = new TestBoard("""
+            r r g r
+            g b y b
+            """);
+        board.Remove(0, 1);
+        FieldAssistant.main.GetNewLizard(0, 1, Vector3.Zero, 0);
+        board.Settle();
+        var move = TestBoard.Session.FindMoves().Single();
+        var before = move.potencial;
+        Make().CalcMovesPotencialForLizardFalling([move], 1);
+        Assert.Equal(9, move.potencial - before);
+    }
+
+    [Fact]
     public void A_lamp_steps_aside_to_where_it_can_fall()
     {
         using var board = new TestBoard("""

@@ -24,6 +24,30 @@ public sealed class LevelTrialTests
         Assert.InRange(won, Plays / 3, Plays);
     }
 
+    /// <summary>As when a player stays for the whole evening: nothing of one level is left in the next one.</summary>
+    [Fact]
+    public void One_level_follows_the_other_in_the_same_game()
+    {
+        using var board = new TestBoard(level: 1);
+        board.Start();
+        for (var i = 0; i < Plays; i++)
+        {
+            LevelLoadController.LoadLevel(1 + i % 15);
+            TestBoard.Session.EnableMoves();
+            var bot = TestBoard.Session.Host.Add<Match3Engine.Bot>();
+            bot.showStageComplete = false;
+            bot.MovesDelay = 0.35f;
+            bot.Work();
+            while (bot.LastPlay is null) board.Step();
+            // A won level may go on with what falls and matches.
+            for (var wait = 0; wait < 20 && (wait < 2 || TestBoard.Session.Busy.Length > 0); wait++) board.Play(1);
+            Assert.True(TestBoard.Session.Busy.Length == 0, $"play {i}: {TestBoard.Session.Busy}");
+            EngineObject.Destroy(bot);
+        }
+
+        Assert.Empty(board.Errors);
+    }
+
     [Fact]
     public void A_seed_repeats_a_play()
     {
