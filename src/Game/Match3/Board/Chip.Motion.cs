@@ -4,9 +4,9 @@ namespace Match3Engine;
 public partial class Chip
 {
     /// <summary>World units per second, each second.</summary>
-    const float Acceleration = 46;
+    const float acceleration = 46;
 
-    const float VelocityLimit = 96;
+    const float velocityLimit = 96;
     const float VelocityFromRest = 4;
 
     /// <summary>World units per second. A chip at rest has 0, one just made starts at 1.</summary>
@@ -52,7 +52,7 @@ public partial class Chip
         var target = parentSlot!.Transform.Position;
         var position = Transform.Position;
         chipmultiply = RowFactor(target.Y) ?? chipmultiply;
-        velocity = MathF.Min(velocity + Acceleration * Clock.Delta * chipmultiply, VelocityLimit);
+        velocity = MathF.Min(velocity + acceleration * Clock.Delta * chipmultiply, velocityLimit);
 
         // What lies within reach is taken at once, so that the chip never passes its holder.
         var step = velocity * Clock.Delta;

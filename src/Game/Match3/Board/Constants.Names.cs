@@ -1,3 +1,5 @@
+using Brisvale.Game;
+
 namespace Match3Engine;
 
 /// <summary>Under which names the board finds its templates, effects, clips and sounds.</summary>
@@ -195,4 +197,9 @@ public static partial class Constants
     public const string CLEAR_HONEY = "ClearHoney";
     public const string COLLECT_LIZARD = "CollectLizards";
     public const string COLLECT_ICE_MUSHROOM_LOC = "CollectIceMushroom";
+
+    /// <summary>The key of a goal's text.</summary>
+    /// <param name="id">The goal item.</param>
+    public static string GetLocalizationString(int id) =>
+        ResourceManager.GetResource<TaskDataBase>(PATH_TO_TASK_SETTINGS)?.GetLocalizationKeyByID(id) ?? "";
 }

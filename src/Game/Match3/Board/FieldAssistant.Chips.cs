@@ -16,19 +16,23 @@ public partial class FieldAssistant
     /// <summary>Row by row from the top, so that a cell knows what lies above it.</summary>
     protected virtual void GenerateChips()
     {
-        var preset = GetMap(GetChipId);
-        var shown = GetMap(GetChipMatchId);
+        var preset = GetPresetMap();
+        var matchMap = GetMatchMap();
         for (var y = field.height - 1; y >= 0; y--)
             for (var x = 0; x < field.width; x++)
             {
                 var id = preset[x, y];
                 if (id == NoChip) continue;
-                if (id == AnyColor) id = IsEmptyAtStart(x, y, shown) ? EmptyAtStart : GetRandomChipId(x, y, shown);
-                shown[x, y] = id;
+                if (id == AnyColor) id = isSlotEmpty(x, y, matchMap) ? EmptyAtStart : GetRandomChipId(x, y, matchMap);
+                matchMap[x, y] = id;
                 field.chips[x, y] = id;
                 CreateChip(id, x, y, Cell(x, y));
             }
     }
+
+    int[,] GetPresetMap() => GetMap(GetChipId);
+
+    int[,] GetMatchMap() => GetMap(GetChipMatchId);
 
     int[,] GetMap(Func<CellData, int, int, int> code)
     {
@@ -42,7 +46,7 @@ public partial class FieldAssistant
     /// <summary>The chip that the level asks for.</summary>
     int GetChipId(CellData cell, int x, int y)
     {
-        if (HoldsNoChip(cell, x, y)) return NoChip;
+        if (IgnoreCell(cell) || CellNestedByLawnmower(x, y)) return NoChip;
         if (cell.id != -1) return cell.id;
         return cell.tile == -1 ? AnyColor : cell.tile;
     }
@@ -50,24 +54,24 @@ public partial class FieldAssistant
     /// <summary>The colour that the cell shows to its neighbours while theirs are drawn.</summary>
     int GetChipMatchId(CellData cell, int x, int y)
     {
-        if (HoldsNoChip(cell, x, y)) return NoChip;
+        if (IgnoreCell(cell) || CellNestedByLawnmower(x, y)) return NoChip;
         return cell.tile == -1 && cell.id == -1 ? AnyColor : cell.tile;
     }
 
-    bool HoldsNoChip(CellData cell, int x, int y) =>
+    static bool IgnoreCell(CellData cell) =>
         !cell.exists || cell.tile is 32 or 38 or 39 or 40 || !string.IsNullOrEmpty(cell.stone) ||
-        !string.IsNullOrEmpty(cell.ground) || cell.nugget > 0 || cell.isGemBox || IsUnderLawnmower(x, y);
+        !string.IsNullOrEmpty(cell.ground) || cell.nugget > 0 || cell.isGemBox;
 
-    bool IsUnderLawnmower(int x, int y) => fieldData.lawnMowers?.Exists(m => m.x == x && m.y == y) ?? false;
+    bool CellNestedByLawnmower(int x, int y) => fieldData.lawnMowers?.Exists(m => m.x == x && m.y == y) ?? false;
 
     /// <summary>A colour that none of the four neighbours has.</summary>
-    static int GetRandomChipId(int x, int y, int[,] shown)
+    static int GetRandomChipId(int x, int y, int[,] matchMap)
     {
         var id = 0;
         for (var i = 0; i < MostDraws; i++)
         {
             id = ChipSet.GetRandomChipId();
-            if (id != At(shown, x, y + 1) && id != At(shown, x, y - 1) && id != At(shown, x + 1, y) && id != At(shown, x - 1, y))
+            if (id != At(matchMap, x, y + 1) && id != At(matchMap, x, y - 1) && id != At(matchMap, x + 1, y) && id != At(matchMap, x - 1, y))
                 return id;
         }
 
@@ -79,28 +83,28 @@ public partial class FieldAssistant
         x < 0 || y < 0 || x >= map.GetLength(0) || y >= map.GetLength(1) ? -1 : map[x, y];
 
     /// <summary>No chip could reach the cell from above.</summary>
-    bool IsEmptyAtStart(int x, int y, int[,] shown)
+    bool isSlotEmpty(int x, int y, int[,] matchMap)
     {
         var cell = Cell(x, y);
         if (cell.box == "BOX_WITH_CHIP" || cell.locks > 0 || cell.ice > 0 || cell.birth) return false;
-        if (cell.portal > 0 && !IsPortalBlocked(x, y)) return false;
+        if (cell.portal > 0 && !isPortalInBlocked(x, y)) return false;
         if (cell.box == "BOX_EMPTY" || cell.isWater || y == field.height - 1) return true;
 
         var upper = Cell(x, y + 1);
-        if (Feeds(x, y + 1, shown) && !upper.wallUpper) return false;
-        if (x > 0 && Feeds(x - 1, y + 1, shown) && !(cell.wallLeft && upper.wallLeft)) return false;
-        return x + 1 >= field.width || !Feeds(x + 1, y + 1, shown) || cell.wallRight && upper.wallRight;
+        if (Feeds(x, y + 1, matchMap) && !upper.wallUpper) return false;
+        if (x > 0 && Feeds(x - 1, y + 1, matchMap) && !(cell.wallLeft && upper.wallLeft)) return false;
+        return x + 1 >= field.width || !Feeds(x + 1, y + 1, matchMap) || cell.wallRight && upper.wallRight;
     }
 
-    bool Feeds(int x, int y, int[,] shown)
+    bool Feeds(int x, int y, int[,] matchMap)
     {
         var cell = Cell(x, y);
         var blocked = cell.exists ? cell.boxLevel > 0 || cell.locks > 0 : !cell.isPassable;
-        return !blocked && shown[x, y] != EmptyAtStart;
+        return !blocked && matchMap[x, y] != EmptyAtStart;
     }
 
     /// <summary>The other end of the portal lies under a stone or a locked chip.</summary>
-    bool IsPortalBlocked(int x, int y)
+    bool isPortalInBlocked(int x, int y)
     {
         foreach (var item in GetCachedItems(typeof(Portal)) ?? [])
             if (item is Portal portal && portal.id == -field.portals[x, y] &&

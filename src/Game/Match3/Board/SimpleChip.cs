@@ -58,14 +58,15 @@ public sealed class SimpleChip : Collectible
             Burst();
         }
 
-        DestroyChipNow();
+        Run(DestroyChipNowRoutine());
     }
 
     /// <summary>Takes the chip off the board, without effects.</summary>
-    public void DestroyChipNow()
+    public Steps DestroyChipNowRoutine()
     {
         chip.ParentRemove();
         Destroy(Host);
+        yield break;
     }
 
     protected override void OnCreate()

@@ -92,6 +92,18 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
 
     internal Slot? rightSlot => near[(int)Side.Right];
 
+    internal Slot? topLeftSlot => near[(int)Side.TopLeft];
+
+    internal Slot? topRightSlot => near[(int)Side.TopRight];
+
+    internal Slot? bottomLeftSlot => near[(int)Side.BottomLeft];
+
+    internal Slot? bottomRightSlot => near[(int)Side.BottomRight];
+
+    internal bool topWall => walls[(int)Side.Top];
+
+    internal bool bottomWall => walls[(int)Side.Bottom];
+
     internal bool leftWall => walls[(int)Side.Left];
 
     internal bool rightWall => walls[(int)Side.Right];

@@ -3,17 +3,22 @@ namespace Match3Engine;
 /// <summary>Fills its cell with new chips, which fall in from above.</summary>
 public sealed class SlotGenerator : Behaviour
 {
+    /// <param name="generatedChip">None when the kind that was drawn can't be made.</param>
+    /// <param name="sg">Where it is born.</param>
+    public delegate void ChipCreatedEvent(Chip? generatedChip, SlotGenerator sg);
+
+    /// <summary>Takes care of a chip instead; false leaves it to the generator.</summary>
+    public delegate bool ChipManualCreation(SlotGenerator sg);
+
     /// <summary>Seconds between two chips, at least.</summary>
-    const float Delay = 0.1f;
+    const float delay = 0.1f;
 
     /// <summary>May also work below the top row.</summary>
     public bool auto;
 
-    /// <summary>Takes care of a chip instead; false leaves it to the generator.</summary>
-    internal Func<SlotGenerator, bool>? GenerateManual;
+    internal ChipManualCreation? GenerateManual;
 
-    /// <summary>The new chip, or none when the kind that was drawn can't be made.</summary>
-    internal event Action<Chip?, SlotGenerator>? OnChipGenerated;
+    internal event ChipCreatedEvent? OnChipGenerated;
 
     Slot slot = null!;
     double lastTime = -10;
@@ -43,7 +48,7 @@ public sealed class SlotGenerator : Behaviour
             return;
         }
 
-        if (Clock.Now < lastTime + Delay) return;
+        if (Clock.Now < lastTime + delay) return;
         lastTime = Clock.Now;
         if (GenerateManual is not null && GenerateManual(this)) return;
         var chip = FieldAssistant.main.GetNewRandomChip(slot.x, slot.y, Transform.Position + Vector3.UnitY);

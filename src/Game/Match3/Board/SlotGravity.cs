@@ -30,7 +30,7 @@ public sealed class SlotGravity : Behaviour
         if (slotForChip.GetChip() is not { } held) return false;
         chip = held;
         if (chip.LockGravity || slot.locked || chip.collapseToPowerup || slot.LockGravity) return false;
-        if (Slide(Side.Left, Side.BottomLeft) || Slide(Side.Right, Side.BottomRight)) return true;
+        if (SlideLeft() || SlideRight()) return true;
 
         var below = slot.bottomSlot;
         if (below is null || !below.gravity || below.waitChip || below.GetChip() != null) return false;
@@ -56,31 +56,38 @@ public sealed class SlotGravity : Behaviour
         return false;
     }
 
-    bool Slide(Side side, Side diagonal)
+    bool SlideLeft() => Slide(Side.Left, slot.bottomLeftSlot);
+
+    bool SlideRight() => Slide(Side.Right, slot.bottomRightSlot);
+
+    bool Slide(Side side, Slot? target)
     {
-        if (chip.move || slot.GetNearSlot(diagonal) is not { } target) return false;
-        if (IsMoving(target.bottomSlot) || slot.GetPortal() is { isInput: true } || !IsReady(target)) return false;
+        if (chip.move || target is null) return false;
+        if (SlotIsMove(target.bottomSlot) || SlotIsPortal(slot) || !SlotSlideReady(target)) return false;
         if (slot.GetWall(side) && target.GetWall(Utils.MirrorSide(side))) return false;
-        if (!IsBlocked(slot.bottomSlot)) return false;
-        if (target.topSlot is not null && !IsCapped(target) && !IsDead(target)) return false;
+        if (!SlotBlockGravity(slot.bottomSlot)) return false;
+        if (target.topSlot is not null && !LockedLine(target) && !NotSlotGeneratorLine(target)) return false;
         target.SetChip(chip);
         return true;
     }
 
-    static bool IsMoving(Slot? slot) => slot?.GetChip() is { move: true };
+    static bool SlotIsMove(Slot? target) => target?.GetChip() is { move: true };
+
+    /// <summary>A chip that gets there leaves through the portal.</summary>
+    static bool SlotIsPortal(Slot target) => target.GetPortal() is { isInput: true };
 
     /// <summary>A chip may slide in: empty, no birthplace, and no way out of a portal.</summary>
-    static bool IsReady(Slot target) =>
+    static bool SlotSlideReady(Slot target) =>
         target.gravity && !target.passable && target.GetChip() == null && !target.HasGenerator &&
         target.GetPortal() is null or { isInput: true };
 
     /// <summary>No chip can fall into that cell.</summary>
-    static bool IsBlocked(Slot? below) =>
+    static bool SlotBlockGravity(Slot? below) =>
         below is null || below.GetChip() is { move: false } || below.GetObstacle() != null || below.GetLock() != null ||
         below.GetBlock() != null;
 
     /// <summary>Something that doesn't fall lies over the cell, with nothing but gaps between.</summary>
-    static bool IsCapped(Slot cell)
+    static bool LockedLine(Slot cell)
     {
         while (cell.GetChip() == null && cell.topSlot is { } upper)
         {
@@ -95,7 +102,7 @@ public sealed class SlotGravity : Behaviour
     }
 
     /// <summary>Neither a chip nor a birthplace lies over the cell. The topmost cell's own chip isn't looked at.</summary>
-    static bool IsDead(Slot cell)
+    static bool NotSlotGeneratorLine(Slot cell)
     {
         while (cell.topSlot is { } upper)
         {

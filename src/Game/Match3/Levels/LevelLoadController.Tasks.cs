@@ -26,15 +26,19 @@ public sealed partial class LevelLoadController
                     break;
             }
 
-        foreach (var goal in data.Goals()) tasks.Add(new(goal.colorId, goal.count, null));
+        foreach (var goal in data.Goals()) tasks.Add(new(goal.colorId, goal.count, Constants.GetLocalizationString(goal.colorId)));
         if (data.slimes is { count: > 0 } honey) tasks.Add(new((int)Constants.ChipType.Honey, honey.count, Constants.CLEAR_HONEY));
         if (CollectLevelLogic.CountDiamonds(data) is > 0 and var diamonds)
-            tasks.Add(new((int)Constants.ChipType.Ground, diamonds, null));
+        {
+            const int id = (int)Constants.ChipType.Ground;
+            tasks.Add(new(id, diamonds, Constants.GetLocalizationString(id)));
+        }
+
         return tasks;
     }
 
     /// <param name="Id">The goal item.</param>
     /// <param name="Amount">How many.</param>
-    /// <param name="TextKey">Its text in the sheet of the levels; none where the list of goal items has it.</param>
-    public readonly record struct LevelTask(int Id, int Amount, string? TextKey);
+    /// <param name="TextKey">Its text in the sheet of the levels.</param>
+    public readonly record struct LevelTask(int Id, int Amount, string TextKey);
 }

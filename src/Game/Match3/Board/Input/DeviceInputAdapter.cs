@@ -3,43 +3,40 @@ using Match3Engine;
 namespace Core.InputModule;
 
 /// <summary>Tells taps from swipes, and which object of the board they mean.</summary>
-public sealed class DeviceInputAdapter(IGameInput game, Scene board) : IDeviceInputAdapter
+public sealed class DeviceInputAdapter(IGameInput adapteeContext, Scene board) : IDeviceInputAdapter
 {
     /// <summary>World units from the press; beyond them it is a swipe.</summary>
     const float SwapDistance = 0.5f;
 
-    IInputHandler? pressed;
-    Vector3 pressPosition;
-
-    /// <summary>There is one swipe in each press, and no tap after it.</summary>
-    bool swapped;
+    InputHandlerData? _pressedHandlerData;
 
     public void OnPointerDown(Vector3 position)
     {
         if (GetHandler(position) is not { } handler) return;
-        (pressed, pressPosition, swapped) = (handler, position, false);
-        game.OnPointerDown(handler);
+        _pressedHandlerData = new InputHandlerData(handler, position);
+        adapteeContext.OnPointerDown(handler);
     }
 
     public void OnPointerMove(Vector3 position)
     {
-        if (EngineObject.IsAbsent(pressed)) return;
-        var way = position - pressPosition;
-        game.OnPointerMove(pressed, position);
-        if (swapped || way.Length() <= SwapDistance) return;
-        swapped = true;
-        game.OnPointerSwap(pressed, SideOf(way));
+        if (_pressedHandlerData is not { } press || EngineObject.IsAbsent(press.handler)) return;
+        var way = position - press.downPressPosition;
+        adapteeContext.OnPointerMove(press.handler, position);
+        if (press.swapped || way.Length() <= SwapDistance) return;
+        press.swapped = true;
+        adapteeContext.OnPointerSwap(press.handler, SideOf(way));
     }
 
     public void OnPointerUp(Vector3 position)
     {
         if (GetHandler(position) is { } handler)
         {
-            game.OnPointerUp(handler);
-            if (!swapped && ReferenceEquals(handler, pressed)) game.OnPointerClick(handler);
+            adapteeContext.OnPointerUp(handler);
+            if (_pressedHandlerData is { swapped: false } press && ReferenceEquals(handler, press.handler))
+                adapteeContext.OnPointerClick(handler);
         }
 
-        pressed = null;
+        _pressedHandlerData = null;
     }
 
     IInputHandler? GetHandler(Vector3 position) =>

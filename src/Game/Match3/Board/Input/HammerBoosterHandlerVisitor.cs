@@ -42,7 +42,7 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
 
     public void SetCoolDown(BoosterType booster, float coolDownSec) => _coolDownList[booster] = Clock.RealNow + coolDownSec;
 
-    public override void OnClick(Slot slot) => ApplyHammerBoost(slot, () => slot.ProcessBooster(BoosterType.Hammer));
+    public override void OnClick(Slot slot) => ApplyHammerBoost(slot, () => DefaultItemAction(slot));
 
     public override void OnClick(ColoredItem item)
     {
@@ -58,6 +58,8 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
     public override void OnClick(IceAbility ability) => Refuse();
 
     public void OnClick(EmoteAbility ability) => Click(ability.slot);
+
+    static bool DefaultItemAction(Slot slot) => slot.ProcessBooster(BoosterType.Hammer);
 
     static void Refuse() => AudioAssistant.Shot("wrong_match");
 
@@ -79,10 +81,10 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         }
 
         OnSlotClick?.Invoke(slot);
-        slot.Run(Strike(slot, hit, SessionAssistant.logic));
+        slot.Run(ApplyHammerBoosterRoutine(slot, hit, SessionAssistant.logic));
     }
 
-    Steps Strike(Slot slot, Func<bool> hit, LevelLogic? logic)
+    Steps ApplyHammerBoosterRoutine(Slot slot, Func<bool> hit, LevelLogic? logic)
     {
         SetCoolDown(BoosterType.Hammer, Pause);
         var hammer = ContentAssistant.main.GetItem(Constants.HAMMER_BOOSTER_EFFECT, slot.Transform.Position);
