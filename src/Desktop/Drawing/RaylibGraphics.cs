@@ -29,14 +29,21 @@ public sealed unsafe class RaylibGraphics : IGraphics
     public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
     {
         int channels = pixels.Length < width * height * 2 ? 1 : 4;
-        PixelFormat format = channels == 1 ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
-        bool hasLevels = pixels.Length > width * height * channels;
-        int levels = hasLevels ? BitOperations.Log2((uint)Math.Max(width, height)) + 1 : 1;
-        uint id;
-        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, format, levels);
-        if (!hasLevels) Rlgl.GenTextureMipmaps(id, width, height, format, &levels);
+        // The filter comes first: it tells the driver to make room for the smaller sizes, too. Else it holds the picture twice.
+        uint id = Gl.AddTexture();
         SetFilter(id, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -50); // percent: a little sharper than exact
+
+        Rlgl.EnableTexture(id);
+        int level = 0;
+        for (var (w, h) = (width, height); pixels.Length > 0; (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1)))
+        {
+            Gl.Upload(level++, w, h, pixels[..(w * h * channels)]);
+            pixels = pixels[(w * h * channels)..];
+        }
+        Rlgl.DisableTexture();
+        PixelFormat format = channels == 1 ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
+        if (level == 1) Rlgl.GenTextureMipmaps(id, width, height, format, &level);
         return (int)id;
     }
 

@@ -1,0 +1,30 @@
+using System.Runtime.InteropServices;
+
+namespace Brisvale.Desktop;
+
+/// <summary>What raylib's layer over OpenGL can't do: to say how a texture is used before its pixels come.</summary>
+static unsafe partial class Gl
+{
+    const int Texture2D = 0x0DE1, UnsignedByte = 0x1401, Red = 0x1903, Rgba = 0x1908, R8 = 0x8229, Rgba8 = 0x8058;
+
+    public static uint AddTexture()
+    {
+        uint id;
+        glGenTextures(1, &id);
+        return id;
+    }
+
+    /// <summary>Hands one size of the enabled texture to the driver, with one byte or four for each pixel.</summary>
+    public static void Upload(int level, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        bool single = pixels.Length == width * height;
+        fixed (byte* data = pixels)
+            glTexImage2D(Texture2D, level, single ? R8 : Rgba8, width, height, 0, single ? Red : Rgba, UnsignedByte, data);
+    }
+
+    [LibraryImport("libGL.so.1")]
+    private static partial void glGenTextures(int count, uint* ids);
+
+    [LibraryImport("libGL.so.1")]
+    private static partial void glTexImage2D(int target, int level, int storage, int width, int height, int border, int format, int type, void* pixels);
+}
