@@ -8,7 +8,7 @@ namespace Brisvale.Game;
 /// </summary>
 public static class ResourceManager
 {
-    static readonly Dictionary<string, EngineObject?> Cache = [];
+    static readonly Dictionary<string, EngineObject?> _cache = [];
     static App? cachedFor;
 
     /// <summary>Addresses, build numbers, the levels at which features open. Never from a download.</summary>
@@ -44,7 +44,7 @@ public static class ResourceManager
         var key = typeof(T).FullName + path;
         if (Known(key, out var known)) return known as T;
         var found = Assets.Load<T>(path);
-        if (found != null) return (T)(Cache[key] = found);
+        if (found != null) return (T)(_cache[key] = found);
         Log.Error($"{typeof(T).Name} \"{path}\" is missing");
         return null;
     }
@@ -52,14 +52,14 @@ public static class ResourceManager
     /// <summary>Forgets what was loaded, and lets go of textures that nobody draws.</summary>
     public static void ClearCache()
     {
-        Cache.Clear();
+        _cache.Clear();
         Assets.FreeUnused();
     }
 
     /// <summary>A missing one is tried and logged once.</summary>
     static T? Named<T>(string name, string path) where T : EngineObject
     {
-        if (!Known(name, out var known)) Cache[name] = known = GetResource<T>(path);
+        if (!Known(name, out var known)) _cache[name] = known = GetResource<T>(path);
         return known as T;
     }
 
@@ -67,7 +67,7 @@ public static class ResourceManager
     {
         if (Named<T>(name, name) is { } found) return found;
         var plain = new T { Name = name };
-        Cache[name] = plain;
+        _cache[name] = plain;
         return plain;
     }
 
@@ -75,10 +75,10 @@ public static class ResourceManager
     {
         if (!ReferenceEquals(cachedFor, App.Current))
         {
-            Cache.Clear();
+            _cache.Clear();
             cachedFor = App.Current;
         }
 
-        return Cache.TryGetValue(key, out asset);
+        return _cache.TryGetValue(key, out asset);
     }
 }

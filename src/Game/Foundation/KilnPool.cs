@@ -56,9 +56,10 @@ public sealed class KilnPool<T> where T : class, IKilnPoolable, IPoolable
         _objParents.Clear();
     }
 
-    Pool<T> PoolOf(string name)
+    Pool<T> PoolOf(string name) => _objectPools.TryGetValue(name, out var pool) ? pool : CreateNewPool(name);
+
+    Pool<T> CreateNewPool(string name)
     {
-        if (_objectPools.TryGetValue(name, out var pool)) return pool;
         _objParents[name] = new SceneObject("[Pool]" + name, _poolParent).Transform;
         return _objectPools[name] = new Pool<T>(() => _objectGenerator(name));
     }

@@ -5,17 +5,17 @@ public interface IWeightObject
     float Weight { get; }
 }
 
-/// <summary>Items drawn in proportion to their weights. Fill it before the first draw: the weights are read then.</summary>
+/// <summary>Items drawn in proportion to their _weights. Fill it before the first draw: the _weights are read then.</summary>
 public class WeightedCollection<T> where T : IWeightObject
 {
-    float[]? weights;
+    float[]? _weights;
 
     public List<T> Collection { get; set; } = [];
 
     public void Init()
     {
-        weights = new float[Collection.Count];
-        for (var i = 0; i < weights.Length; i++) weights[i] = Collection[i].Weight;
+        _weights = new float[Collection.Count];
+        for (var i = 0; i < _weights.Length; i++) _weights[i] = Collection[i].Weight;
     }
 
     /// <summary>Ask only while there are items.</summary>
@@ -23,8 +23,8 @@ public class WeightedCollection<T> where T : IWeightObject
 
     public T GetRandomWeightedItem(out int index)
     {
-        if (weights is null or []) Init();
-        index = RandFuncs.Sample(weights!);
+        if (_weights is null or []) Init();
+        index = RandFuncs.Sample(_weights!);
         return Collection[index];
     }
 

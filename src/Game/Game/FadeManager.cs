@@ -8,12 +8,12 @@ public sealed class FadeManager : Behaviour
     /// <summary>Fills the screen.</summary>
     public Picture FadeImage;
 
-    Rgba color = Rgba.Black;
-    bool isShowing;
-    float duration;
+    Rgba _color = Rgba.Black;
+    bool _isShowing;
+    float _duration;
 
     /// <summary>0 is clear, 1 is the colour.</summary>
-    float transition;
+    float _transition;
 
     /// <summary>The newest one; null when it is gone.</summary>
     public static FadeManager? Instance { get; private set; }
@@ -22,15 +22,15 @@ public sealed class FadeManager : Behaviour
     /// <param name="duration">Seconds.</param>
     public void Fade(bool showing, float duration)
     {
-        isShowing = showing;
-        this.duration = duration;
-        transition = showing ? 0 : 1;
+        _isShowing = showing;
+        _duration = duration;
+        _transition = showing ? 0 : 1;
         Wake();
     }
 
     public void Fade(bool showing, float duration, Rgba color)
     {
-        this.color = color;
+        _color = color;
         Fade(showing, duration);
     }
 
@@ -42,9 +42,9 @@ public sealed class FadeManager : Behaviour
 
     protected override void OnTick()
     {
-        transition += isShowing ? Clock.Delta / duration : -Clock.Delta / duration;
-        FadeImage.Color = Rgba.Lerp(Clear, color, Num.Clamp(transition, 0, 1));
-        if (transition is > 1 or < 0) Sleep();
+        _transition += _isShowing ? Clock.Delta / _duration : -Clock.Delta / _duration;
+        FadeImage.Color = Rgba.Lerp(Clear, _color, Num.Clamp(_transition, 0, 1));
+        if (_transition is > 1 or < 0) Sleep();
     }
 
     protected override void OnDestroy()

@@ -8,7 +8,7 @@ public sealed partial class GameController
     public const int BoostersInPack = 3;
 
     /// <summary>For the next level; never saved.</summary>
-    readonly List<BoosterType> selectedBoosters = [];
+    readonly List<BoosterType> _selectedBoosters = [];
 
     public int GetBoosterCount(BoosterType type) => Progress.GetBooster(type);
 
@@ -48,16 +48,16 @@ public sealed partial class GameController
 
     public void SelectBooster(BoosterType type)
     {
-        if (!IsBoosterSelected(type)) selectedBoosters.Add(type);
+        if (!IsBoosterSelected(type)) _selectedBoosters.Add(type);
     }
 
-    public void DeselectBooster(BoosterType type) => selectedBoosters.Remove(type);
+    public void DeselectBooster(BoosterType type) => _selectedBoosters.Remove(type);
 
-    public bool IsBoosterSelected(BoosterType type) => selectedBoosters.Contains(type);
+    public bool IsBoosterSelected(BoosterType type) => _selectedBoosters.Contains(type);
 
-    public bool IsAnyBoosterSelected() => selectedBoosters.Count > 0;
+    public bool IsAnyBoosterSelected() => _selectedBoosters.Count > 0;
 
-    public void ClearSelectedBoosters() => selectedBoosters.Clear();
+    public void ClearSelectedBoosters() => _selectedBoosters.Clear();
 
     /// <summary>The level just reached may give a booster, with a tutorial for it.</summary>
     public void AddBoostersReward()

@@ -4,7 +4,7 @@ public sealed partial class GameController
 {
     const int MostHearts = 5;
 
-    /// <summary>A clock that was set back never makes the player wait longer than 12 hours.</summary>
+    /// <summary>12 hours, in seconds.</summary>
     const int LongestWait = 43200;
 
     /// <summary>Raised when a life is taken.</summary>
@@ -121,7 +121,7 @@ public sealed partial class GameController
             return;
         }
 
-        Progress.NextHeartRecoveryTime = Math.Min(Progress.NextHeartRecoveryTime, now + LongestWait);
+        ClampHeartTime();
         while (!IsHeartsLimitReached() && Progress.NextHeartRecoveryTime < now)
         {
             AddHearts(1);
@@ -130,4 +130,8 @@ public sealed partial class GameController
 
         if (IsHeartsLimitReached()) Progress.WaitingForNextHeart = false;
     }
+
+    /// <summary>A clock that was set back shall not make the player wait for ever.</summary>
+    void ClampHeartTime() =>
+        Progress.NextHeartRecoveryTime = Math.Min(Progress.NextHeartRecoveryTime, DateTimeUtils.GetCurrentTime() + LongestWait);
 }

@@ -2,7 +2,7 @@ namespace Brisvale.Game;
 
 public sealed partial class GameController
 {
-    List<UserData.UserInput> userInput = [];
+    List<UserData.UserInput> _userInput = [];
 
     /// <summary>The player's group in tests of level variants; empty for none.</summary>
     public string GetABTestGroupId() => Storage.data.abData.groupId;
@@ -12,25 +12,25 @@ public sealed partial class GameController
     /// <summary>What the player typed, such as the name under "name".</summary>
     public string? GetUserInput(string key)
     {
-        userInput.RemoveAll(x => x.key == "");
-        return userInput.Find(x => x.key == key)?.name;
+        _userInput.RemoveAll(x => x.key == "");
+        return _userInput.Find(x => x.key == key)?.name;
     }
 
     /// <summary>The first text for a key is saved at once, a changed one with the next save.</summary>
     public void SetUserInput(string key, string value)
     {
         if (key == "") return;
-        if (userInput.Find(x => x.key == key) is { } known)
+        if (_userInput.Find(x => x.key == key) is { } known)
         {
             known.name = value;
             return;
         }
 
-        userInput.Add(new UserData.UserInput { key = key, name = value });
+        _userInput.Add(new UserData.UserInput { key = key, name = value });
         Storage.SaveAll(fromMatch3: false);
     }
 
-    public List<UserData.UserInput> GetUserInputDict() => userInput;
+    public List<UserData.UserInput> GetUserInputDict() => _userInput;
 
-    public void SetUserInputDict(List<UserData.UserInput> inputs) => userInput = inputs;
+    public void SetUserInputDict(List<UserData.UserInput> inputs) => _userInput = inputs;
 }

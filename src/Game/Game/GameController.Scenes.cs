@@ -7,7 +7,7 @@ public sealed partial class GameController
     /// <summary>Runs once, at the next arrival in the town.</summary>
     public Action? OnGardenLoaded;
 
-    bool softReset;
+    bool _softReset;
 
     /// <summary>Back in the town from a level; true after a row of wins.</summary>
     public event Action<bool>? OnMatch3Completed;
@@ -30,7 +30,7 @@ public sealed partial class GameController
     {
         if (UIMainController.HasInstance) UIMainController.Instance.CloseAllWindowByEscape();
         Storage.WaitForReapply = true;
-        softReset = true;
+        _softReset = true;
     }
 
     /// <summary>The loading screen closes.</summary>
@@ -50,14 +50,14 @@ public sealed partial class GameController
     void OnSceneChanged(string previous, string current)
     {
         if (previous == SceneLoader.Start) return;
-        if (softReset) FinishSoftReset();
+        if (_softReset) FinishSoftReset();
         if (current == SceneLoader.Town) ArriveInTown();
         if (previous == SceneLoader.Level && current == SceneLoader.Town) OnMatch3Completed?.Invoke(GetWinningStreakValue() > 0);
     }
 
     void FinishSoftReset()
     {
-        softReset = false;
+        _softReset = false;
         if (!Reset()) return;
         OnSoftReset?.Invoke();
         Storage.SaveAll(fromMatch3: false);

@@ -39,7 +39,7 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow
         if (!game.TrySpendCoins(_heartPrice))
         {
             _coinsText.Refuse();
-            UIBankShopPopup.OpenPopup("lives", "get_more_lives", _coinsText.SetTextColor);
+            GotoShopButtonAction();
             return;
         }
 
@@ -47,6 +47,8 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow
         StorageController.Instance!.SaveAll(fromMatch3: false);
         CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
     }
+
+    public void GotoShopButtonAction() => UIBankShopPopup.OpenPopup("lives", "get_more_lives", _coinsText.SetTextColor);
 
     public void CloseByButton() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
 

@@ -93,10 +93,9 @@ public sealed class RiddleBox : Chip
         using var busy = session.matching.Take(this);
         skeleton.SetActive(true);
         artRoot!.SetActive(false);
-        Open(skeleton1, "riddlebox-ani1-");
+        Open(skeleton1, "riddlebox-ani1-", HideSkeleton);
         Open(skeleton2, "riddlebox-ani2-");
         Open(skeleton3, "riddlebox-ani3-");
-        skeleton1.Completed.Add(HideSkeleton);
         yield return Wait.Seconds(0.2f);
 
         var type = _chipSet.GetRandomWeightedItem().Chip;
@@ -108,23 +107,16 @@ public sealed class RiddleBox : Chip
         yield return Run(ChipThrow.Fly(this, chips));
     }
 
-    static void Open(Puppet puppet, string animation)
-    {
-        puppet.Completed.Clear();
-        puppet.ResetPose();
-        puppet.Clear();
-        puppet.Queue(animation + "open");
-        puppet.Queue(animation + "close");
-    }
+    static void Open(Puppet puppet, string animation, Action? then = null) => UtilityTools.ShowSkeletonAnimationWithIndex(
+        puppet, [new() { animName = animation + "open" }, new() { animName = animation + "close", callback = then }]);
 
     /// <summary>Plain chips; those of a colour that never drops only where no goal is about them.</summary>
     static bool IsTarget(Slot slot) =>
         SessionAssistant.CanReplaceChip(slot, simple: true, withoutTransporters: false) && slot.GetChip() is { } chip &&
         (ChipSet.HasChip(chip.id) || SessionAssistant.logic is { } logic && !logic.CollectionItem(chip.id));
 
-    void HideSkeleton(string animation)
+    void HideSkeleton()
     {
-        if (!animation.EndsWith("close")) return;
         skeleton.SetActive(false);
         artRoot!.SetActive(true);
     }

@@ -24,20 +24,30 @@ public sealed partial class AnimationAssistant
             var other = to.GetChip();
             if (other == null)
             {
-                Run(SwapOneItemRoutine(new Swap(swappedChip, null, to.slotForChip!, swapSide)));
+                SwapChipsHandler(swappedChip, to, swapSide);
                 return;
             }
 
             if (other.SwapUnlocked())
             {
-                if (SwapChecker is null || SwapChecker(swappedChip, other) && SwapChecker(other, swappedChip))
-                    Run(SwapTwoItemRoutine(new Swap(swappedChip, other, to.slotForChip!, swapSide)));
+                SwapChipsHandler(swappedChip, other, swapSide);
                 return;
             }
         }
 
         FakeSwapHandler(swappedChip, swapSide);
     }
+
+    /// <summary>Nothing happens when a tutorial forbids it.</summary>
+    public void SwapChipsHandler(Chip swappedChip, Chip targetChip, Side swapSide)
+    {
+        if (SwapChecker is null || SwapChecker(swappedChip, targetChip) && SwapChecker(targetChip, swappedChip))
+            Run(SwapTwoItemRoutine(new Swap(swappedChip, targetChip, targetChip.parentSlot!, swapSide)));
+    }
+
+    /// <summary>Moves the chip into an empty cell.</summary>
+    public void SwapChipsHandler(Chip swappedChip, Slot targetSlot, Side swapSide) =>
+        Run(SwapOneItemRoutine(new Swap(swappedChip, null, targetSlot.slotForChip!, swapSide)));
 
     /// <summary>Exchanges two chips at once, without a move and without a look for matches.</summary>
     public static void SwapTwoItemNow(Chip? a, Chip? b)

@@ -1,3 +1,5 @@
+using Brisvale.Game;
+
 namespace Match3Engine;
 
 /// <summary>Moves the hammer on its button.</summary>
@@ -17,7 +19,7 @@ public sealed class BoosterAnimationAssistant : Behaviour
 
     string? current;
 
-    public void HammerBoughtCelebrate() => Play(Bought, loop: false, delay: 1);
+    public void HammerBoughtCelebrate() => Play(Bought, loop: false, delay: 1, StopHammerAni);
 
     public void loopingHammerActivited() => Play(Selected, loop: true, delay: 0);
 
@@ -33,21 +35,12 @@ public sealed class BoosterAnimationAssistant : Behaviour
 
     protected override void OnCreate() => main = this;
 
-    protected override void OnFirstFrame() => HammerSkeleton.Completed.Add(OnCompleted, this);
-
-    void Play(string anim, bool loop, float delay)
+    void Play(string anim, bool loop, float delay, Action? then = null)
     {
         if (current == anim) return;
         current = anim;
         HammerImage.SetActive(false);
         HammerSkeleton.Host.SetActive(true);
-        HammerSkeleton.ResetPose();
-        HammerSkeleton.Clear();
-        HammerSkeleton.Queue(anim, loop, delay);
-    }
-
-    void OnCompleted(string anim)
-    {
-        if (anim == Bought && current == Bought) StopHammerAni();
+        UtilityTools.ShowSkeletonAnimationWithIndex(HammerSkeleton, [new() { animName = anim, loop = loop, timeDelta = delay, callback = then }]);
     }
 }

@@ -23,7 +23,7 @@ public sealed class UITaskPanelWindow : UIBaseWindow
     public void SetData(List<LevelLoadController.LevelTask> tasks)
     {
         if (tasks.Count == 0) return;
-        for (var i = LevelTasks.ChildCount - 1; i >= 0; i--) Destroy(LevelTasks.Child(i)!.Host);
+        UtilityTools.ClearChild(LevelTasks);
         foreach (var task in tasks)
         {
             var row = Clone(TaskInfoTemplate, LevelTasks);

@@ -34,17 +34,14 @@ public sealed class UITresureFlyPopup : UIPopupWindow
         Put(Move, Position2);
         treasure.Host.SetActive(true);
         treasure.SetSkin(chest.ToString(CultureInfo.InvariantCulture));
-        treasure.Clear();
-        treasure.Queue("animation-Start");
-        treasure.Queue("animation");
+        UtilityTools.ShowSkeletonAnimationWithIndex(treasure, [new() { animName = "animation-Start" }, new() { animName = "animation" }]);
         Run(CloseAfterChest());
         TweenPlayer.Restart(tweenTreasure);
     }
 
     static void Put(SceneObject piece, Transform place)
     {
-        piece.Transform.SetParent(place, keepWorld: false);
-        piece.Transform.LocalPosition = Vector3.Zero;
+        UtilityTools.SetParentZero(piece.Transform, place);
         piece.SetActive(false);
     }
 

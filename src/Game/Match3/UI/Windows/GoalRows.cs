@@ -5,11 +5,6 @@ namespace Brisvale.Game;
 /// <summary>The goals of a level in a window, one copy of a template for each.</summary>
 static class GoalRows
 {
-    public static void Clear(Transform container)
-    {
-        for (var i = container.ChildCount - 1; i >= 0; i--) EngineObject.Destroy(container.Child(i)!.Host);
-    }
-
     public static UICollectTaskInfo Add(Transform container, UICollectTaskInfo template, int id)
     {
         var row = EngineObject.Clone(template, container);

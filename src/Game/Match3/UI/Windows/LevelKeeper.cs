@@ -13,7 +13,8 @@ public sealed class LevelKeeper : Behaviour
     public void Play(params ReadOnlySpan<string> anims)
     {
         if (GameController.Instance is { } game) manSkeletonGraphic.SetSkin(skins[(int)game.GetCurrentLevelHard() - 1]);
-        manSkeletonGraphic.Clear();
-        for (var i = 0; i < anims.Length; i++) manSkeletonGraphic.Queue(anims[i], loop: i == anims.Length - 1);
+        var steps = new List<SkeletonAnimData>();
+        foreach (var anim in anims) steps.Add(new() { animName = anim, loop = steps.Count == anims.Length - 1 });
+        UtilityTools.ShowSkeletonAnimationWithIndex(manSkeletonGraphic, steps);
     }
 }

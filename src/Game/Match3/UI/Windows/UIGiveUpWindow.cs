@@ -59,7 +59,7 @@ public abstract class UIGiveUpWindow : UIBaseWindow
 
     void ShowGoals(List<CollectingTask> tasks)
     {
-        GoalRows.Clear(TaskItemsContainer);
+        UtilityTools.ClearChild(TaskItemsContainer);
         foreach (var task in tasks) GoalRows.Add(TaskItemsContainer, TaskItemTemplate, task.TargetId).SetTwoData(task.Collected, task.Need);
     }
 }

@@ -74,7 +74,7 @@ public abstract class UILevelStartWindow : UIBaseWindow
 
     void ShowGoals(List<LevelLoadController.LevelTask> tasks)
     {
-        GoalRows.Clear(LevelTasksContainer);
+        UtilityTools.ClearChild(LevelTasksContainer);
         foreach (var task in tasks) GoalRows.Add(LevelTasksContainer, LevelTaskTemplate, task.Id).SetData(task.Amount);
     }
 
