@@ -78,7 +78,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow
             CloseWindow();
         }
 
-        if (!loadsWindows && IsWindowVisible()) Show(Num.Lerp(progress, ShareOfScene * SceneLoader.SceneLoadingProgress, Following));
+        if (!loadsWindows && IsWindowVisible()) Show(Num.Lerp(progress, ShareOfScene * SceneLoader.GetSceneLoadingProgressValue(), Following));
     }
 
     void Show(float value)

@@ -104,7 +104,7 @@ public sealed partial class GameController
     public void InvokeMathc3LevelChanged(ValueChangedArgs<int> args)
     {
         Mathc3LevelChanged?.Invoke(args);
-        RaiseHighestLevel(args.New);
+        Run(StartShowCompleteMapLevel(args));
     }
 
     void AdvanceSeries(Match3Type type, string key)

@@ -42,7 +42,7 @@ public sealed partial class GameController
             return;
         }
 
-        if (UIMainController.HasInstance && UIMainController.Instance.GetWindow(UIConstants.WINDOW_GAME_UI) is UIGameWindow town) town.ShowHUD();
+        UIGameWindow.Current?.ShowHUD();
         if (GameStarted && GetHearts() == 0 && UIMainController.HasInstance)
             UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
     }
@@ -73,9 +73,10 @@ public sealed partial class GameController
         callback?.Invoke();
     }
 
-    /// <summary>The first thing after a win, still in the level: it opens the next one.</summary>
-    void RaiseHighestLevel(int reached)
+    /// <summary>What follows a win. It begins still in the level, and opens the next one.</summary>
+    static Steps StartShowCompleteMapLevel(ValueChangedArgs<int> args)
     {
-        if (reached <= ResourceManager.GetGeneralSettings().MaxLevelLimit) Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, reached);
+        if (args.New <= ResourceManager.GetGeneralSettings().MaxLevelLimit) Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, args.New);
+        yield break;
     }
 }

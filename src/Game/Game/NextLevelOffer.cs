@@ -22,7 +22,7 @@ public sealed class NextLevelOffer : Behaviour
         var root = UIMainController.Instance;
         do yield return Wait.Frame;
         while (!IsClosed(UIConstants.WINDOW_SCENE_LOADING_SCREEN) || !IsClosed(UIConstants.POPUP_MORE_LIVES));
-        if (root.GetWindow(UIConstants.WINDOW_GAME_UI) is UIGameWindow town) town.OnStartMatch3ButtonClick();
+        UIGameWindow.Current?.OnStartMatch3ButtonClick();
 
         bool IsClosed(string window) => root.GetWindow(window) is not { } found || found.IsWindowCompletelyClosed();
     }

@@ -15,6 +15,8 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
 
     const float FadeTime = 0.6f;
 
+    static float _asyncProgress;
+
     /// <summary>From the request until the loading screen closes; others are dropped meanwhile.</summary>
     bool isSwitching;
 
@@ -22,9 +24,6 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
     public static event Action<string, string>? OnSceneChanged;
 
     public static bool IsInLevel => Instance is { } loader && loader.CurrentSceneName == Level;
-
-    /// <summary>Of the load under way, from 0 to 1.</summary>
-    public static float SceneLoadingProgress { get; private set; }
 
     /// <summary>Another scene is on its way.</summary>
     public static bool IsSwitching => Instance is { isSwitching: true };
@@ -36,6 +35,9 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
     static UISceneLoadingScreen? LoadingScreen =>
         UIMainController.HasInstance ? UIMainController.Instance.GetWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) as UISceneLoadingScreen : null;
 
+    /// <summary>Of the load under way, from 0 to 1.</summary>
+    public static float GetSceneLoadingProgressValue() => _asyncProgress;
+
     /// <summary>The first entry into the town.</summary>
     public void ContinueStartGame()
     {
@@ -46,9 +48,11 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
 
     /// <summary>Starts the level that LevelLoadController holds; without a life the player is asked to wait or pay.</summary>
     /// <param name="fromMatch3">From inside a level.</param>
-    public void TryStartMatch3(bool fromMatch3)
+    /// <param name="showHud">The town's HUD comes back first.</param>
+    public void TryStartMatch3(bool fromMatch3, bool showHud)
     {
         if (GameController.Instance is not { } game) return;
+        if (showHud) UIGameWindow.Current?.ShowHUD();
         if (game.GetHearts() > 0)
         {
             StorageController.Instance!.SaveAll(fromMatch3);
@@ -59,7 +63,7 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
         {
             popup.OpenPopup(answer =>
             {
-                if (answer.CallbackType == PopupCallbackType.Accepted) TryStartMatch3(fromMatch3: false);
+                if (answer.CallbackType == PopupCallbackType.Accepted) TryStartMatch3(fromMatch3: false, showHud);
             }, queue: false);
         }
     }
@@ -94,7 +98,7 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
     {
         if (isSwitching) return;
         isSwitching = true;
-        SceneLoadingProgress = 0;
+        _asyncProgress = 0;
         Run(SwitchBehindScreen(load));
     }
 
@@ -128,12 +132,12 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
             var load = Scenes.LoadAsync(CurrentSceneName, add: CurrentSceneName == Level);
             while (!load.Done)
             {
-                SceneLoadingProgress = load.Progress;
+                _asyncProgress = load.Progress;
                 yield return Wait.Frame;
             }
         }
 
-        SceneLoadingProgress = 1;
+        _asyncProgress = 1;
         OnSceneChanged?.Invoke(LastSceneName, CurrentSceneName);
     }
 

@@ -7,11 +7,19 @@ namespace Brisvale.Game;
 public class UIGameWindow : UISimpleWindow
 {
     // Set by the template.
+
+    /// <summary>All of them.</summary>
+    public SceneObject hudElements;
+
     public UIElementBaseAnimation topElementsAnimation;
     public UIElementBaseAnimation bottomRightElementsAnimation;
 
     /// <summary>On the button that starts the next level.</summary>
     public Label CurrentLevelTextElement;
+
+    /// <summary>None while there is no interface.</summary>
+    public static UIGameWindow? Current =>
+        UIMainController.HasInstance ? UIMainController.Instance.GetWindow(UIConstants.WINDOW_GAME_UI) as UIGameWindow : null;
 
     /// <summary>Minutes and seconds, with the hours in front when there are some. Whole days don't show.</summary>
     public static string GetTimeFormat(int seconds)
@@ -38,10 +46,16 @@ public class UIGameWindow : UISimpleWindow
         bottomRightElementsAnimation.HideElement(UIAnimationMode.Default);
     }
 
-    /// <summary>Opens the window of the player's next level, or tells that there is none yet.</summary>
-    public void OnStartMatch3ButtonClick() => OnStartMatch3ButtonClick(Match3Type.Default, "");
+    /// <summary>In the town, whether they have moved in or not.</summary>
+    public void ShowHUDElements() => hudElements.SetActive(true);
 
-    public void OnStartMatch3ButtonClick(Match3Type type, string key)
+    /// <summary>While the player is in a level.</summary>
+    public void HideHUDElements() => hudElements.SetActive(false);
+
+    /// <summary>Opens the window of the player's next level, or tells that there is none yet.</summary>
+    public void OnStartMatch3ButtonClick() => OnStartMatch3ButtonClick(Match3Type.Default);
+
+    public void OnStartMatch3ButtonClick(Match3Type type, string key = "")
     {
         if (GameController.Instance is not { } game) return;
         if (game.GetMatch3Level(key, type) >= game.GameSettings.GetMaxMatch3Level(type, key))

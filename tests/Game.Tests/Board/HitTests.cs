@@ -88,7 +88,7 @@ public sealed class HitTests
         // One of them can't be replaced any more when its time has come.
         cells[0].locked = true;
         board.Play(1);
-        Assert.Equal(4, board.CountChips(chip => chip.powerup == PowerupType.Bomb));
+        Assert.Equal(4, board.CountChips(chip => chip.powerup == Chip.PowerupType.Bomb));
         Assert.Equal(10, cells[0].GetChip()!.id);
     }
 
@@ -100,7 +100,7 @@ public sealed class HitTests
         TestBoard.Session.Run(TestBoard.Field.ReplaceRandomChipToPowerup(1, true, 0.5f, []));
         board.Build();
         board.Play(1);
-        Assert.Equal(0, board.CountChips(chip => chip.powerup == PowerupType.Bomb));
+        Assert.Equal(0, board.CountChips(chip => chip.powerup == Chip.PowerupType.Bomb));
     }
 
     static Recorder Cover(TestBoard board, out Recorder made) => made = new SceneObject("cover").Add<Recorder>();

@@ -53,7 +53,7 @@ public sealed class InputModeTests
         // A bomb can't be struck, and the hammer stays out.
         board.Tap(0, 0);
         board.Play(0.7f);
-        Assert.Equal(PowerupType.Bomb, board.Chip(0, 0)!.powerup);
+        Assert.Equal(Chip.PowerupType.Bomb, board.Chip(0, 0)!.powerup);
 
         var struck = board.Chip(2, 1)!;
         board.Tap(2, 1);

@@ -55,7 +55,7 @@ public sealed class CoverTests
         Assert.Same(chip, board.Chip(1, 0));
         Assert.False(chip!.collapseToPowerup || chip.destroing);
         Assert.Equal(1, board[1, 0].GetLock()!.power);
-        Assert.Equal(length == 3 ? 0 : 1, board.CountChips(x => x.powerup == PowerupType.Bomb));
+        Assert.Equal(length == 3 ? 0 : 1, board.CountChips(x => x.powerup == Chip.PowerupType.Bomb));
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed class CoverTests
         Assert.True(board.Chip(1, 0)!.GetAbility<IceAbility>() != null);
         Assert.True(board.Chip(2, 1)!.GetAbility<IceAbility>() == null, "it has ice already");
         Assert.True(board.Chip(1, 2) is DummyChip);
-        Assert.Equal(BonusType.None, board.Chip(1, 1)!.bonus);
+        Assert.Equal(Chip.BonusType.None, board.Chip(1, 1)!.bonus);
         for (var i = 0; i < 2; i++)
         {
             board.NextStep();

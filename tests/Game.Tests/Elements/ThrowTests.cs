@@ -27,7 +27,7 @@ public sealed class ThrowTests
         Assert.True(board.AtRest && board.Chip(1, 1) is RiddleBox);
         Assert.Empty(board.Errors);
 
-        int Bombs() => board.CountChips(x => x.powerup == PowerupType.Bomb);
+        int Bombs() => board.CountChips(x => x.powerup == Chip.PowerupType.Bomb);
     }
 
     [Fact]

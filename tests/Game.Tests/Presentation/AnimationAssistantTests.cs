@@ -27,7 +27,7 @@ public sealed class AnimationAssistantTests : IDisposable
         board.Play(0.14f);
         Assert.Equal(1, TestBoard.Session.animate.Value);
         board.Play(0.03f);
-        Assert.Equal(PowerupType.Bomb, board.Chip(1, 0)!.powerup);
+        Assert.Equal(Chip.PowerupType.Bomb, board.Chip(1, 0)!.powerup);
         Assert.Equal((0, false), (TestBoard.Session.animate.Value, board[1, 0].locked));
         board.Play(1);
         foreach (var chip in match) Assert.True(chip == null || chip.IsDestroing);
@@ -41,7 +41,7 @@ public sealed class AnimationAssistantTests : IDisposable
         board.Build();
         board.Play(1);
         Assert.Equal((0, 0), (TestBoard.Session.animate.Value, TestBoard.Session.matching.Value));
-        Assert.Equal(PowerupType.None, board.Chip(1, 0)!.powerup);
+        Assert.Equal(Chip.PowerupType.None, board.Chip(1, 0)!.powerup);
     }
 
     [Theory]

@@ -51,7 +51,7 @@ public sealed class LevelPlayTests
             if (logic.IsComplete || logic.MovesCount == 0 || moves.Count == 0)
             {
                 // A board with a bomb has a move all the same.
-                if (moves.Count == 0 && TestBoard.Field.allChips.Find(x => x.powerup == PowerupType.Bomb) is { } bomb)
+                if (moves.Count == 0 && TestBoard.Field.allChips.Find(x => x.powerup == Chip.PowerupType.Bomb) is { } bomb)
                 {
                     SessionAssistant.EventCount++;
                     if (bomb.ActivatePowerup()) SessionAssistant.MovesCount--;

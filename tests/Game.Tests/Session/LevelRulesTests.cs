@@ -145,7 +145,7 @@ public sealed class LevelRulesTests
         board.Swap(2, 1, Side.Top);
         board.Play(40);
         Assert.Equal(0, level.MovesCount);
-        Assert.Equal(0, board.CountChips(chip => chip.powerup != PowerupType.None));
+        Assert.Equal(0, board.CountChips(chip => chip.powerup != Chip.PowerupType.None));
         Assert.True(level.CoinsFinal >= 50 + 5, $"{level.CoinsFinal} coins");
         Assert.False(TestBoard.Session.isPlaying);
     }
@@ -182,7 +182,7 @@ public sealed class LevelRulesTests
         AnimationAssistant.SwapTwoItemNow(below, other.GetChip());
         Assert.True(board.Settle());
         Assert.False(below.matching);
-        Assert.Equal(PowerupType.Rainbow, holder.GetChip()!.powerup);
+        Assert.Equal(Chip.PowerupType.Rainbow, holder.GetChip()!.powerup);
     }
 
     [Fact]
@@ -213,7 +213,7 @@ public sealed class LevelRulesTests
         TestBoard.Session.SetBoostersStepper(level);
         board.Play(4);
         Assert.Equal(2, TestBoard.Field.allSlots.FindAll(slot => slot.GetChip() is SwapRocket).Count);
-        Assert.Equal(1, board.CountChips(chip => chip.powerup == PowerupType.Rainbow));
+        Assert.Equal(1, board.CountChips(chip => chip.powerup == Chip.PowerupType.Rainbow));
         Assert.Equal(1, board.CountChips(chip => chip.id == 23));
         Assert.Equal(2, game.GetBoosterCount(BoosterType.TwoBombs));
         // The level collects reds.

@@ -52,7 +52,7 @@ public sealed class MoveSearchTests
             """);
         board.Start();
         board.Play(20);
-        Assert.Equal(1, board.CountChips(chip => chip.powerup == PowerupType.Bomb));
+        Assert.Equal(1, board.CountChips(chip => chip.powerup == Chip.PowerupType.Bomb));
         Assert.True(TestBoard.Session.isPlaying);
     }
 }

@@ -130,7 +130,7 @@ public sealed class SpecialChipTests
         Field.GetChip(Middle, Middle)!.HideChip();
         Field.GetNewRainbow(Middle, Middle, board[Middle, Middle].Transform.Position, false, 0, 0);
         PutBomb(board, Middle + 1, Middle, 0);
-        var others = Field.allChips.FindAll(chip => chip.powerup == PowerupType.None);
+        var others = Field.allChips.FindAll(chip => chip.powerup == Chip.PowerupType.None);
         // Chips that can't become bombs have to match again afterwards.
         foreach (var chip in others) chip.LockSwap = tied;
         board.NextStep();

@@ -32,7 +32,7 @@ public sealed class SceneLoaderTests : IDisposable
         if (withWindows) Assert.NotNull(UIMainController.Instance.GetWindow<UISceneLoadingScreen>("SceneLoadingScreen"));
         var town = App.FindObject("town");
         player.Game.SelectBooster(BoosterType.Hammer);
-        loader.TryStartMatch3(fromMatch3: false);
+        loader.TryStartMatch3(fromMatch3: false, showHud: false);
         loader.LoadGarden();
         player.Step(120);
         Assert.True(App.FindObject("level") != null);
@@ -57,7 +57,7 @@ public sealed class SceneLoaderTests : IDisposable
     {
         Templates.Add("""<Scene name="Match3Scene"><Object name="level"><LevelLoadController /></Object></Scene>""");
         player.Progress.Match3Level = 999;
-        loader.TryStartMatch3(fromMatch3: false);
+        loader.TryStartMatch3(fromMatch3: false, showHud: false);
         player.Step(30);
         Assert.Equal(SceneLoader.Town, loader.CurrentSceneName);
         Assert.True(App.FindObject("town") != null);
@@ -68,7 +68,7 @@ public sealed class SceneLoaderTests : IDisposable
     [Fact]
     public void A_level_in_play_is_only_saved_when_it_is_asked_for()
     {
-        loader.TryStartMatch3(fromMatch3: false);
+        loader.TryStartMatch3(fromMatch3: false, showHud: false);
         player.Step(20);
         player.Game.AddCoins(10, ignoreSave: false);
         player.Crash();
@@ -78,7 +78,7 @@ public sealed class SceneLoaderTests : IDisposable
     [Fact]
     public void A_replaced_record_is_taken_over_once_on_the_way_to_the_town()
     {
-        loader.TryStartMatch3(fromMatch3: false);
+        loader.TryStartMatch3(fromMatch3: false, showHud: false);
         player.Step(20);
         player.Game.OnSoftReset += () => heard.Add("reset");
         heard.Clear();
@@ -87,7 +87,7 @@ public sealed class SceneLoaderTests : IDisposable
         GlobalStorageController.Instance.LocalStorage.SaveUserProgress(other);
         loader.LoadGarden();
         player.Step(20);
-        loader.TryStartMatch3(fromMatch3: false);
+        loader.TryStartMatch3(fromMatch3: false, showHud: false);
         player.Step(20);
         Assert.Single(heard, "reset");
         player.Crash();
@@ -100,7 +100,7 @@ public sealed class SceneLoaderTests : IDisposable
         player.Progress.Hearts = 0;
         player.Step();
         var popup = UIMainController.Instance.GetWindow<UIMoreLivesPopUp>("GetMoreLives")!;
-        loader.TryStartMatch3(fromMatch3: false);
+        loader.TryStartMatch3(fromMatch3: false, showHud: false);
         player.Step(60);
         Assert.True(popup.IsWindowCompletelyOpen());
         Assert.Equal("30:00", popup._timerText.Text);

@@ -69,7 +69,7 @@ public sealed class DoublePressTests
             case "GetMoreLives":
                 stage.Await<UIMatch3TaskWindow>("TasksForLevel");
                 stage.Player.Progress.Hearts = 0;
-                SceneLoader.Instance!.TryStartMatch3(fromMatch3: false);
+                SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
                 break;
             default:
                 stage.EnterLevel();

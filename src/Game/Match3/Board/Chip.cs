@@ -2,28 +2,28 @@ using Core.InputModule.Handlers;
 
 namespace Match3Engine;
 
-public enum PowerupType
-{
-    None = 0,
-    Bomb = 1,
-    Rainbow = 2,
-    SwapRocket = 3,
-}
-
-public enum BonusType
-{
-    None = 0,
-    Bonus = 1,
-    Trash = 2,
-    Coin = 3,
-}
-
 /// <summary>
 /// A piece that sits in a cell. It belongs to its new cell at once and travels there by itself.
 /// What it does when it is hit lies in the components beside it.
 /// </summary>
 public partial class Chip : AbilityRoot
 {
+    public enum PowerupType
+    {
+        None = 0,
+        Bomb = 1,
+        Rainbow = 2,
+        SwapRocket = 3,
+    }
+
+    public enum BonusType
+    {
+        None = 0,
+        Bonus = 1,
+        Trash = 2,
+        Coin = 3,
+    }
+
     public const string EMPTY_CHIP_TYPE = "Empty";
     public const string GEM_CHIP_TYPE = "Gem";
     public const string LIZARD_CHIP_TYPE = "Lizard";

@@ -79,7 +79,7 @@ public partial class FieldAssistant
     Slot? PickToReplace(bool simple) =>
         GetRandomSlotToReplaceChip(simple, replaceable ??= IsReplaceable, false, false, null);
 
-    bool IsReplaceable(Slot slot) => !awaited.Contains(slot) && slot.GetChip() is { powerup: PowerupType.None } chip &&
+    bool IsReplaceable(Slot slot) => !awaited.Contains(slot) && slot.GetChip() is { powerup: Chip.PowerupType.None } chip &&
         (SessionAssistant.logic == null || SessionAssistant.logic.CanReplaceItem(chip.id));
 
     Steps ReplaceLater(bool simple, float seconds, List<Slot> list, Action<Slot> replace)

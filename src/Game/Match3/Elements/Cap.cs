@@ -53,7 +53,7 @@ public sealed class Cap : ChipBehaviour
         chip.LockMatch = true;
         chip.LockSwap = true;
         chip.LockReplace = true;
-        chip.bonus = BonusType.Bonus;
+        chip.bonus = Chip.BonusType.Bonus;
         FieldAssistant.main.CacheItem(this);
     }
 

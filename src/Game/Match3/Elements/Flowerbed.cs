@@ -102,7 +102,7 @@ public sealed class Flowerbed : Block
     /// <summary>Plain chips that no goal is about.</summary>
     static bool IsTarget(Slot slot) =>
         SessionAssistant.CanReplaceChip(slot, simple: true, withoutTransporters: false) && slot.GetPortal() == null &&
-        slot.GetChip() is { powerup: PowerupType.None, bonus: BonusType.None, collapseToPowerup: false } chip &&
+        slot.GetChip() is { powerup: Chip.PowerupType.None, bonus: Chip.BonusType.None, collapseToPowerup: false } chip &&
         SessionAssistant.logic is { } logic && logic.CanReplaceItem(chip.id) && !logic.CollectionItem(chip.id);
 
     void ShowRopes(int ropes)

@@ -20,9 +20,9 @@ public sealed class IceChestnutAbility : Ability
     public void Initialize(CellData? data) => _processParticles.Stop();
 
     /// <summary>As long as it lies open, the chip below isn't replaced.</summary>
-    public override void OnFocused() => ((Chip)_root!).bonus = BonusType.Bonus;
+    public override void OnFocused() => ((Chip)_root!).bonus = Chip.BonusType.Bonus;
 
-    public override void OnUnfocused() => ((Chip)_root!).bonus = BonusType.None;
+    public override void OnUnfocused() => ((Chip)_root!).bonus = Chip.BonusType.None;
 
     public override int GetLayer() => _renderer.Order;
 

@@ -28,7 +28,7 @@ public sealed class Lamp : Collectible
         chip.LockReplace = true;
         chip.chipType = Chip.LAMP_CHIP_TYPE;
         chip.powerId = 2;
-        chip.bonus = BonusType.Bonus;
+        chip.bonus = Chip.BonusType.Bonus;
         cId = chip.id;
         FieldAssistant.main.CacheItem(this);
     }

@@ -74,7 +74,7 @@ public sealed class Portal : Immovable
         try
         {
             Play(chip, "PortalIn");
-            if (chip.powerup == PowerupType.Rainbow) ShowSparkles(chip, false);
+            if (chip.powerup == Chip.PowerupType.Rainbow) ShowSparkles(chip, false);
             Glow();
             yield return Wait.Seconds(GoIn);
 
@@ -111,7 +111,7 @@ public sealed class Portal : Immovable
 
     static void ShowSparkles(Chip chip, bool on)
     {
-        if (chip.powerup == PowerupType.Rainbow && chip.Transform.Child(3) is { } tail) tail.Host.SetActive(on);
+        if (chip.powerup == Chip.PowerupType.Rainbow && chip.Transform.Child(3) is { } tail) tail.Host.SetActive(on);
         chip.Host.FindAll(Sparkles);
         foreach (var sparkle in Sparkles)
         {

@@ -88,7 +88,7 @@ public sealed partial class DodController
                 break;
             case (int)Constants.ChipType.Grass:
                 foreach (var slot in FieldAssistant.main.allSlots)
-                    if (slot.GetGrass() is { level: 1 } && slot.GetChip() is { powerup: PowerupType.None } && slot.GetBlocksExceptGrassOnSlot() == 0)
+                    if (slot.GetGrass() is { level: 1 } && slot.GetChip() is { powerup: Chip.PowerupType.None } && slot.GetBlocksExceptGrassOnSlot() == 0)
                         keySlotList.Add(slot);
                 break;
         }
@@ -110,7 +110,7 @@ public sealed partial class DodController
         var lamps = FieldAssistant.main.ForceCachedItemsList(typeof(Lamp));
         if (lamps.Count != 1 || ((Lamp)lamps[0]).GetChip().parentSlot is not { } holder || holder.slot.bottomSlot is not { } below) return;
         if (below.GetCollector() != null && below.GetBlocksOnSlot() == 0 &&
-            below.GetChip() is { powerup: PowerupType.None, LockDestroy: false })
+            below.GetChip() is { powerup: Chip.PowerupType.None, LockDestroy: false })
             keySlotList.Add(below);
     }
 
@@ -120,7 +120,7 @@ public sealed partial class DodController
         var maps = FieldAssistant.main.ForceCachedItemsList(typeof(TreasureMap));
         if (maps.Count != 1) return;
         var grass = ((TreasureMap)maps[0]).GetGrass();
-        if (grass.Count == 1 && grass[0].GetBlocksOnSlot() == 1 && grass[0].GetChip() is { powerup: PowerupType.None }) keySlotList.Add(grass[0]);
+        if (grass.Count == 1 && grass[0].GetBlocksOnSlot() == 1 && grass[0].GetChip() is { powerup: Chip.PowerupType.None }) keySlotList.Add(grass[0]);
     }
 
     void Show(Slot slot)

@@ -82,8 +82,8 @@ public sealed partial class AnimationAssistant
 
         swap.Commit();
         a.swapping = b.swapping = true;
-        var matchB = b.powerup == PowerupType.None ? swap.From.MatchAnaliz() : null;
-        var matchA = a.powerup == PowerupType.None ? swap.To.MatchAnaliz() : null;
+        var matchB = b.powerup == Chip.PowerupType.None ? swap.From.MatchAnaliz() : null;
+        var matchA = a.powerup == Chip.PowerupType.None ? swap.To.MatchAnaliz() : null;
         var stands = matchA is not null || matchB is not null || GoesOff(a, b) || GoesOff(b, a);
         if (!stands)
         {
@@ -127,8 +127,8 @@ public sealed partial class AnimationAssistant
 
         swap.Commit();
         chip.swapping = true;
-        var match = chip.powerup == PowerupType.None ? swap.To.MatchAnaliz() : null;
-        var stands = match is not null || chip.powerup is PowerupType.Bomb or PowerupType.SwapRocket;
+        var match = chip.powerup == Chip.PowerupType.None ? swap.To.MatchAnaliz() : null;
+        var stands = match is not null || chip.powerup is Chip.PowerupType.Bomb or Chip.PowerupType.SwapRocket;
         AudioAssistant.Shot(stands ? Constants.SWAP_SUCCESS_SOUND : Constants.SWAP_FAILED_SOUND);
         if (!stands)
         {
@@ -147,7 +147,7 @@ public sealed partial class AnimationAssistant
         if (!stands) yield break;
         if (match is not null) SessionAssistant.main.MatchSolution(match, 1);
         chip.swapping = false;
-        if (chip.powerup is not (PowerupType.None or PowerupType.Rainbow)) chip.ActivatePowerupNow();
+        if (chip.powerup is not (Chip.PowerupType.None or Chip.PowerupType.Rainbow)) chip.ActivatePowerupNow();
     }
 
     void PlaySwap(Swap swap)
@@ -166,8 +166,8 @@ public sealed partial class AnimationAssistant
     /// <summary>Whether a special chip makes the swap stand.</summary>
     static bool GoesOff(Chip chip, Chip other) => chip.powerup switch
     {
-        PowerupType.Bomb => true,
-        PowerupType.Rainbow => other.powerup != PowerupType.SwapRocket && other.bonus != BonusType.Bonus,
+        Chip.PowerupType.Bomb => true,
+        Chip.PowerupType.Rainbow => other.powerup != Chip.PowerupType.SwapRocket && other.bonus != Chip.BonusType.Bonus,
         _ => false,
     };
 
@@ -182,17 +182,17 @@ public sealed partial class AnimationAssistant
     static void HandOver(Chip a, Chip b, SessionAssistant.Solution? matchA, SessionAssistant.Solution? matchB)
     {
         var session = SessionAssistant.main;
-        if (matchB is not null && a.powerup != PowerupType.Rainbow) session.MatchSolution(matchB, 1);
+        if (matchB is not null && a.powerup != Chip.PowerupType.Rainbow) session.MatchSolution(matchB, 1);
         if (FiresWith(a, b)) a.ActivatePowerupNow();
-        if (matchA is not null && b.powerup != PowerupType.Rainbow) session.MatchSolution(matchA, 1);
+        if (matchA is not null && b.powerup != Chip.PowerupType.Rainbow) session.MatchSolution(matchA, 1);
         if (FiresWith(b, a)) b.ActivatePowerupNow();
     }
 
     /// <summary>A rainbow takes the bomb beside it, so that one doesn't go off by itself.</summary>
     static bool FiresWith(Chip chip, Chip other) => chip.powerup switch
     {
-        PowerupType.Bomb => other.powerup != PowerupType.Rainbow,
-        PowerupType.Rainbow => other.powerup is PowerupType.None or PowerupType.Bomb,
+        Chip.PowerupType.Bomb => other.powerup != Chip.PowerupType.Rainbow,
+        Chip.PowerupType.Rainbow => other.powerup is Chip.PowerupType.None or Chip.PowerupType.Bomb,
         _ => false,
     };
 }

@@ -70,7 +70,7 @@ public partial class LevelLogic
         {
             // Those made in the last step wouldn't go off.
             SessionAssistant.EventCount++;
-            if (chips[0].powerup == PowerupType.Rainbow)
+            if (chips[0].powerup == Chip.PowerupType.Rainbow)
             {
                 var rainbow = chips[RandFuncs.RndRange(chips.Count)];
                 var partner = FindBombPlace();

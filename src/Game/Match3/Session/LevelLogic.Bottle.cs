@@ -180,7 +180,7 @@ public partial class LevelLogic
     static bool IsRainbowPlace(Slot slot)
     {
         var chip = slot.GetChip()!;
-        if (chip.powerup != PowerupType.None || chip.bonus != BonusType.None) return false;
+        if (chip.powerup != Chip.PowerupType.None || chip.bonus != Chip.BonusType.None) return false;
         if (chip.chipType is Chip.LIZARD_CHIP_TYPE or Chip.PEBBLE_CHIP_TYPE or Chip.LAMP_CHIP_TYPE) return false;
         foreach (var side in Utils.straightSides)
             if (HasRoom(FieldAssistant.main.GetNearSlot(slot.x, slot.y, side)))

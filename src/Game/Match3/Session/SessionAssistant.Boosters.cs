@@ -105,7 +105,7 @@ public sealed partial class SessionAssistant
     {
         if (!CanReplaceChip(slot, simple: true, withoutTransporters: false)) return false;
         var chip = slot.GetChip()!;
-        return chip.powerup == PowerupType.None && chip.bonus == BonusType.None &&
+        return chip.powerup == Chip.PowerupType.None && chip.bonus == Chip.BonusType.None &&
             logic!.CanReplaceItem(chip.id) && !logic.CollectionItem(chip.id);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class SessionAssistant
         if (board.GetSlot(fromX, fromY) is not { } from || board.GetSlot(toX, toY) is not { } to) return false;
         if (from.GetChip() is not { } chip || to.GetChip() is not { } other || !IsOpen(board.field, fromX, fromY, toX, toY)) return false;
         if (chip.LockSwap || other.LockSwap || from.locked || to.locked) return false;
-        return chip.id != other.id || chip.powerup != PowerupType.None;
+        return chip.id != other.id || chip.powerup != Chip.PowerupType.None;
     }
 
     Steps ShowingHintRoutine()

@@ -20,7 +20,7 @@ sealed class Swap : IDisposable
         Side = side;
         fromPosition = From.Transform.Position;
         toPosition = To.Transform.Position;
-        IsMix = b != null && a.powerup == b.powerup && a.powerup != PowerupType.None;
+        IsMix = b != null && a.powerup == b.powerup && a.powerup != Chip.PowerupType.None;
         Mark(true);
     }
 

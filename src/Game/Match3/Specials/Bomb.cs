@@ -114,7 +114,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
         chip = Host.Get<Chip>()!;
         chip.LockMatch = true;
         chip.LockReplace = true;
-        chip.powerup = PowerupType.Bomb;
+        chip.powerup = Chip.PowerupType.Bomb;
         AudioAssistant.Shot(Constants.BOMB_CREATE_SOUND);
         if (sprites.Length > 0 && Sr != null) Sr.Sprite = sprites[Rand.Looks.Int(0, sprites.Length)];
         Radius = Math.Clamp(Radius, 0, Constants.BOMB_MAX_RADIUS);

@@ -13,10 +13,10 @@ public sealed partial class BoostManager : TallowSingleton<BoostManager>
         if (Instance == null || a.powerup != b.powerup) return false;
         switch (a.powerup)
         {
-            case PowerupType.Rainbow:
+            case Chip.PowerupType.Rainbow:
                 Instance.Run(Instance.BlastBoard(a, b));
                 return true;
-            case PowerupType.Bomb:
+            case Chip.PowerupType.Bomb:
                 MixBombs(a.Host.Get<Bomb>()!, b.Host.Get<Bomb>()!);
                 return true;
             default:

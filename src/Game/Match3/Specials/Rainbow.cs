@@ -33,17 +33,17 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
     public void DestroyChipFunction()
     {
         var partner = chip.prevSlot == null ? null : chip.prevSlot.GetChip();
-        if (chip.LockDestroy || birth == SessionAssistant.EventCount || partner == null || partner.bonus != BonusType.None)
+        if (chip.LockDestroy || birth == SessionAssistant.EventCount || partner == null || partner.bonus != Chip.BonusType.None)
             chip.destroing = false;
         else
             ActivateForChips(partner.id, partner.powerup);
     }
 
     /// <summary>Fires it at the chips of that id; with a bomb it makes more of them.</summary>
-    public void ActivateForChips(int id, PowerupType powerup)
+    public void ActivateForChips(int id, Chip.PowerupType powerup)
     {
         chip.destroing = true;
-        Run(powerup == PowerupType.None ? Strike(id) : MakeBombs(Constants.GetBombRadius(id)));
+        Run(powerup == Chip.PowerupType.None ? Strike(id) : MakeBombs(Constants.GetBombRadius(id)));
     }
 
     public void OnPointerClick(IHandlerVisitor visitor) => visitor.OnClick(this);
@@ -54,7 +54,7 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
         chip = Host.Get<Chip>()!;
         chip.LockMatch = true;
         chip.LockReplace = true;
-        chip.powerup = PowerupType.Rainbow;
+        chip.powerup = Chip.PowerupType.Rainbow;
         birth = SessionAssistant.EventCount;
         FieldAssistant.main.CacheItem(this);
     }

@@ -110,11 +110,16 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     /// <summary>Where new moves fly to.</summary>
     public static SceneObject? GetMovesLabel() => Instance is { } hud ? hud.ProgressPanel.MovesCountLabel.Host : null;
 
-    protected override void Init() => FieldCamera.Revealed += NpcEnterStagePhase;
+    protected override void Init()
+    {
+        FieldCamera.Revealed += NpcEnterStagePhase;
+        UIGameWindow.Current?.HideHUDElements();
+    }
 
     protected override void OnDestroy()
     {
         FieldCamera.Revealed -= NpcEnterStagePhase;
+        UIGameWindow.Current?.ShowHUDElements();
         base.OnDestroy();
     }
 

@@ -39,7 +39,7 @@ public sealed class AudioManager : TallowSingleton<AudioManager>
         if (value == m_soundOn) return;
         m_soundOn = value;
         Store(Constants.KEYSTASH_MUTE_SOUND, value);
-        ApplySound();
+        UpdateSoundSources();
     }
 
     public void PlayDefaultUISound(AudioClipType type) => PlayUISound(type switch
@@ -90,7 +90,7 @@ public sealed class AudioManager : TallowSingleton<AudioManager>
     {
         SceneLoader.OnSceneChanged += OnSceneChanged;
         ApplyMusic();
-        ApplySound();
+        UpdateSoundSources();
     }
 
     protected override void OnDestroy()
@@ -118,7 +118,7 @@ public sealed class AudioManager : TallowSingleton<AudioManager>
             ApplyMusic();
         }
 
-        ApplySound();
+        UpdateSoundSources();
     }
 
     void ApplyMusic()
@@ -127,7 +127,7 @@ public sealed class AudioManager : TallowSingleton<AudioManager>
         if (m_musicOn && !gameMusic.Playing) gameMusic.Play();
     }
 
-    void ApplySound()
+    void UpdateSoundSources()
     {
         uiAudioSource.Enabled = m_soundOn;
         sceneAudioSource.Enabled = m_soundOn && m_scene;

@@ -10,7 +10,7 @@ public class UIPopupWindow : UIBaseWindow
 
     /// <param name="callback">Gets the answer.</param>
     /// <param name="queue">Waits for its turn while other windows are open.</param>
-    public virtual void OpenPopup(Action<PopupCallbackParameters>? callback, bool queue)
+    public virtual void OpenPopup(Action<PopupCallbackParameters>? callback, bool queue = false)
     {
         openings++;
         _callback = callback;
@@ -18,7 +18,7 @@ public class UIPopupWindow : UIBaseWindow
         else OpenWindow();
     }
 
-    public virtual void OpenPopup() => OpenPopup(null, queue: false);
+    public virtual void OpenPopup() => OpenPopup(null);
 
     /// <summary>Answers and closes; does nothing while the popup isn't open.</summary>
     public void CloseWindow(PopupCallbackParameters parameters)

@@ -31,7 +31,7 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
     public static bool HammeredSlot(Slot slot)
     {
         var chip = slot.GetChip();
-        if (chip is not null && chip.powerup != PowerupType.None && chip.shell == null && slot.GetLock() == null) return false;
+        if (chip is not null && chip.powerup != Chip.PowerupType.None && chip.shell == null && slot.GetLock() == null) return false;
         if (slot.GetObstacle() != null) return false;
         if (slot.GetTransporter() != null && (chip is null || chip.chipType == Chip.EMPTY_CHIP_TYPE)) return false;
         if (chip is { chipType: Chip.LAMP_CHIP_TYPE } && !SessionAssistant.IsSlotLocked(slot, false)) return false;

@@ -24,7 +24,7 @@ public sealed class NonMatchableMiniLogic : SpawningMiniLogic
         if (!ice || chip.id != id) return;
         var chestnut = ContentAssistant.main.GetItem<IceChestnutAbility>(Constants.ICE_CHESTNUT_ABILITY);
         chestnut.Initialize(null);
-        chip.bonus = BonusType.Bonus;
+        chip.bonus = Chip.BonusType.Bonus;
         chip.AddAbility(chestnut, true);
     }
 }

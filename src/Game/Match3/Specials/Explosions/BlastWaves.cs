@@ -114,6 +114,6 @@ sealed class BlastWaves(int radius)
         var chip = slot.GetChip();
         if (chip == null || chip.collapseToPowerup || !chip.explosionStressEnable) return false;
         if (slot.IsCovered()) return true;
-        return chip.powerup == PowerupType.Bomb && (Spares is null || !Spares(chip));
+        return chip.powerup == Chip.PowerupType.Bomb && (Spares is null || !Spares(chip));
     }
 }

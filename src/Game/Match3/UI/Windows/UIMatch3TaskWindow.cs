@@ -5,11 +5,9 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
 {
     protected override string TitleFormat => Language.Get("TasksForLevelWindow.TitleFmt", Constants.LOCALIZATION_SHEET_COMMON);
 
-    static UIGameWindow? Town => UIMainController.Instance.GetWindow(UIConstants.WINDOW_GAME_UI) as UIGameWindow;
-
     public override void OpenWindow()
     {
-        Town?.HideHUD();
+        UIGameWindow.Current?.HideHUD();
         ShowLevel();
         base.OpenWindow();
     }
@@ -19,13 +17,13 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
         // On the way into the level, the chosen boosters stay chosen.
         if (SceneLoader.IsSwitching || !IsWindowVisible()) return;
         GameController.Instance?.ClearSelectedBoosters();
-        Town?.ShowHUD();
+        UIGameWindow.Current?.ShowHUD();
         base.CloseWindow();
     }
 
     public void StartLevel()
     {
-        if (!SceneLoader.IsSwitching && IsWindowVisible() && SceneLoader.Instance is { } loader) loader.TryStartMatch3(fromMatch3: false);
+        if (!SceneLoader.IsSwitching && IsWindowVisible() && SceneLoader.Instance is { } loader) loader.TryStartMatch3(fromMatch3: false, showHud: false);
     }
 
     protected override void CreateWindow()
