@@ -36,7 +36,7 @@ public sealed partial class Bot
             if (++elapsed > Loops) yield break;
             LevelsLimits.Clear();
             LevelLoadController.LoadLevel(level);
-            Session.EnableMoves();
+            Session.enableThreeSteppers();
         }
 
         yield return Wait.Seconds(2);

@@ -236,7 +236,7 @@ public sealed partial class Bot : Behaviour
     {
         ForgetPlays();
         LevelLoadController.LoadLevel(level);
-        Session.EnableMoves();
+        Session.enableThreeSteppers();
     }
 
     /// <summary>The moves that a level had.</summary>

@@ -45,7 +45,7 @@ sealed class TestBoard : IDisposable
     {
         LevelLoadController.LoadLevel(level);
         Level = LevelLoadController.currFieldData!;
-        Session.EnableMoves();
+        Session.enableThreeSteppers();
     }
 
     TestBoard(int seed, bool sleepless)
@@ -92,7 +92,7 @@ sealed class TestBoard : IDisposable
     public CollectLevelLogic Start()
     {
         Session.StartSession();
-        Session.EnableMoves();
+        Session.enableThreeSteppers();
         return (CollectLevelLogic)SessionAssistant.logic!;
     }
 

@@ -33,7 +33,7 @@ public sealed class LevelTrialTests
         for (var i = 0; i < Plays; i++)
         {
             LevelLoadController.LoadLevel(1 + i % 15);
-            TestBoard.Session.EnableMoves();
+            TestBoard.Session.enableThreeSteppers();
             var bot = TestBoard.Session.Host.Add<Match3Engine.Bot>();
             bot.showStageComplete = false;
             bot.MovesDelay = 0.35f;

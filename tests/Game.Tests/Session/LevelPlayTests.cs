@@ -74,7 +74,7 @@ public sealed class LevelPlayTests
         story += $"{goal.Collected} of {goal.Need}, {HUDController.GetScore()} points, {logic.MovesCount} moves ";
         if (logic.FailsCount > 0) return story + "lost";
         for (var i = 0; i < 6000 && session.isPlaying; i++) Step(app, 1);
-        return story + $"{logic.CoinsFinal} coins, won";
+        return story + $"{logic.coinsFinal} coins, won";
     }
 
     static bool Rest(App app)

@@ -52,6 +52,26 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
+    public void A_level_can_be_won_and_lost_by_order()
+    {
+        using (var board = Begin(out var level, goal: 30))
+        {
+            level.ForceFail();
+            board.Play(3);
+            Assert.Equal(1, level.FailsCount);
+            Assert.False(TestBoard.Session.isPlaying);
+        }
+
+        using (var board = Begin(out var level, goal: 30))
+        {
+            level.ForceWin();
+            board.Play(30);
+            Assert.True(level.IsFinished);
+            Assert.True(level.coinsFinal >= 50);
+        }
+    }
+
+    [Fact]
     public void Free_moves_that_arrive_late_save_the_level()
     {
         using var board = Begin(out var level, goal: 30);
@@ -146,7 +166,7 @@ public sealed class LevelRulesTests
         board.Play(40);
         Assert.Equal(0, level.MovesCount);
         Assert.Equal(0, board.CountChips(chip => chip.powerup != Chip.PowerupType.None));
-        Assert.True(level.CoinsFinal >= 50 + 5, $"{level.CoinsFinal} coins");
+        Assert.True(level.coinsFinal >= 50 + 5, $"{level.coinsFinal} coins");
         Assert.False(TestBoard.Session.isPlaying);
     }
 
@@ -160,7 +180,7 @@ public sealed class LevelRulesTests
         board.Play(3);
         level.OnClickTapToSkip();
         board.Play(3);
-        Assert.True(level.CoinsFinal >= 50 + 19, $"{level.CoinsFinal} coins");
+        Assert.True(level.coinsFinal >= 50 + 19, $"{level.coinsFinal} coins");
         Assert.False(TestBoard.Session.isPlaying);
     }
 

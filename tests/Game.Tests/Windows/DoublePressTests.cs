@@ -111,7 +111,7 @@ public sealed class DoublePressTests
         Assert.Equal(before.Stars + level, after.Stars);
         if (name == "LevelComplete")
         {
-            Assert.Equal(before.Coins + stage.Level.CoinsFinal, after.Coins);
+            Assert.Equal(before.Coins + stage.Level.coinsFinal, after.Coins);
             return;
         }
 

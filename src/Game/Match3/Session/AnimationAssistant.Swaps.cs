@@ -7,8 +7,11 @@ public sealed partial class AnimationAssistant
     /// <summary>Seconds of a swap.</summary>
     public float swapDuration = 0.1f;
 
+    /// <summary>Every swap stands, also without a match.</summary>
+    public bool forceSwap;
+
     /// <summary>Whether two chips may be swapped; a tutorial can set it.</summary>
-    public static Func<Chip, Chip, bool>? SwapChecker;
+    public Func<Chip, Chip, bool>? SwapChecker;
 
     /// <summary>A player's swap: with the chip beside, into an empty cell, or refused.</summary>
     public void SwapChipTo(Chip swappedChip, Side swapSide)
@@ -38,16 +41,16 @@ public sealed partial class AnimationAssistant
         FakeSwapHandler(swappedChip, swapSide);
     }
 
-    /// <summary>Nothing happens when a tutorial forbids it.</summary>
+    /// <summary>Swaps two chips when the checker allows it both ways.</summary>
     public void SwapChipsHandler(Chip swappedChip, Chip targetChip, Side swapSide)
     {
         if (SwapChecker is null || SwapChecker(swappedChip, targetChip) && SwapChecker(targetChip, swappedChip))
-            Run(SwapTwoItemRoutine(new Swap(swappedChip, targetChip, targetChip.parentSlot!, swapSide)));
+            Run(SwapTwoItemRoutine(swappedChip, targetChip, swapSide));
     }
 
-    /// <summary>Moves the chip into an empty cell.</summary>
+    /// <summary>Moves a chip into an empty cell.</summary>
     public void SwapChipsHandler(Chip swappedChip, Slot targetSlot, Side swapSide) =>
-        Run(SwapOneItemRoutine(new Swap(swappedChip, null, targetSlot.slotForChip!, swapSide)));
+        Run(SwapOneItemRoutine(swappedChip, targetSlot, swapSide));
 
     /// <summary>Exchanges two chips at once, without a move and without a look for matches.</summary>
     public static void SwapTwoItemNow(Chip? a, Chip? b)
@@ -60,12 +63,11 @@ public sealed partial class AnimationAssistant
         holderA.SetChip(b);
     }
 
-    Steps SwapTwoItemRoutine(Swap swap)
+    Steps SwapTwoItemRoutine(Chip a, Chip b, Side swapSide)
     {
-        Chip a = swap.A, b = swap.B!;
         AudioAssistant.index = 0;
         using var busy = SessionAssistant.main.animate.Take(this);
-        using var marks = swap;
+        using var swap = new Swap(a, b, b.parentSlot!, swapSide);
         swap.ShowGlow(true);
         PlaySwap(swap);
         while (swap.Forward(swapDuration))
@@ -84,7 +86,7 @@ public sealed partial class AnimationAssistant
         a.swapping = b.swapping = true;
         var matchB = b.powerup == Chip.PowerupType.None ? swap.From.MatchAnaliz() : null;
         var matchA = a.powerup == Chip.PowerupType.None ? swap.To.MatchAnaliz() : null;
-        var stands = matchA is not null || matchB is not null || GoesOff(a, b) || GoesOff(b, a);
+        var stands = forceSwap || matchA is not null || matchB is not null || GoesOff(a, b) || GoesOff(b, a);
         if (!stands)
         {
             a.swapping = b.swapping = false;
@@ -113,11 +115,10 @@ public sealed partial class AnimationAssistant
         a.swapping = b.swapping = false;
     }
 
-    Steps SwapOneItemRoutine(Swap swap)
+    Steps SwapOneItemRoutine(Chip chip, Slot targetSlot, Side swapSide)
     {
-        var chip = swap.A;
         using var busy = SessionAssistant.main.animate.Take(this);
-        using var marks = swap;
+        using var swap = new Swap(chip, null, targetSlot.slotForChip!, swapSide);
         PlaySwap(swap);
         while (swap.Forward(swapDuration))
         {
@@ -128,7 +129,7 @@ public sealed partial class AnimationAssistant
         swap.Commit();
         chip.swapping = true;
         var match = chip.powerup == Chip.PowerupType.None ? swap.To.MatchAnaliz() : null;
-        var stands = match is not null || chip.powerup is Chip.PowerupType.Bomb or Chip.PowerupType.SwapRocket;
+        var stands = forceSwap || match is not null || chip.powerup is Chip.PowerupType.Bomb or Chip.PowerupType.SwapRocket;
         AudioAssistant.Shot(stands ? Constants.SWAP_SUCCESS_SOUND : Constants.SWAP_FAILED_SOUND);
         if (!stands)
         {

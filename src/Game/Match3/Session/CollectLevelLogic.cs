@@ -19,6 +19,7 @@ public sealed partial class CollectLevelLogic : LevelLogic
     {
         get
         {
+            if (_complete) return true;
             foreach (var task in TaskList)
                 if (task.Main && !task.CompleteProcces)
                     return false;
@@ -50,7 +51,7 @@ public sealed partial class CollectLevelLogic : LevelLogic
             return true;
         }
 
-        if (data.id == (int)Constants.ChipType.Cap && !data.simple) FlyToMoves(data);
+        if (data.id == (int)Constants.ChipType.Cap && !data.simple) stepFly(data);
         return false;
     }
 
@@ -62,7 +63,7 @@ public sealed partial class CollectLevelLogic : LevelLogic
     {
         if (task.Main)
         {
-            task.OnUpdate += ShowTask;
+            task.OnUpdate += OnTaskUpdate;
             task.OnComplete += OnTaskComplete;
         }
 
@@ -71,7 +72,7 @@ public sealed partial class CollectLevelLogic : LevelLogic
 
     public void RemoveTask(CollectingTask task)
     {
-        task.OnUpdate -= ShowTask;
+        task.OnUpdate -= OnTaskUpdate;
         task.OnComplete -= OnTaskComplete;
         TaskList.Remove(task);
     }
@@ -85,18 +86,18 @@ public sealed partial class CollectLevelLogic : LevelLogic
         Run(SkipsEnd ? FinishLevelRoutine() : EndWonLevel());
     }
 
-    protected override void Lose()
+    protected override void NoMovesRoutine()
     {
         SessionAssistant.main.PauseSession();
         if (SkipsEnd) return;
-        if (IsTimerSession)
-        {
-            LevelWindows.Open(UIConstants.WINDOW_TIME_UP);
-            return;
-        }
-
         LevelWindows.Open(UIConstants.WINDOW_OUT_OF_MOVES);
         AudioAssistant.SwitchMusic2(false);
+    }
+
+    protected override void NoTimeRoutine()
+    {
+        SessionAssistant.main.PauseSession();
+        if (!SkipsEnd) LevelWindows.Open(UIConstants.WINDOW_TIME_UP);
     }
 
     public CollectingTask? GetTask(int target) => TaskList.Find(x => x.TargetId == target);
@@ -142,7 +143,7 @@ public sealed partial class CollectLevelLogic : LevelLogic
     }
 
     /// <summary>No goal counts caps, but their light goes where the moves will arrive.</summary>
-    static void FlyToMoves(in CollectItemData data)
+    static void stepFly(in CollectItemData data)
     {
         if (HUDController.GetMovesLabel() is not { } counter) return;
         var piece = CollectingTask.MakePiece(data);
@@ -152,7 +153,7 @@ public sealed partial class CollectLevelLogic : LevelLogic
         Destroy(piece, flight);
     }
 
-    void ShowTask(CollectingTask task)
+    void OnTaskUpdate(CollectingTask task)
     {
         HUDController.SetCollectPanelSlotData(task.TargetId, task.Collected, task.Need);
         if (DodController.Instance is { } rates) rates.OnTaskUpdate(this);

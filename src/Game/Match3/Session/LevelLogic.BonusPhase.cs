@@ -126,9 +126,13 @@ public partial class LevelLogic
     /// <summary>The rainbows that can go off; the bombs when there are none.</summary>
     static List<Chip> FindPowerups()
     {
-        var found = FindFree(typeof(Rainbow));
-        return found.Count > 0 ? found : FindFree(typeof(Bomb));
+        var found = FindRainbows();
+        return found.Count > 0 ? found : FindBombs();
     }
+
+    static List<Chip> FindRainbows() => FindFree(typeof(Rainbow));
+
+    static List<Chip> FindBombs() => FindFree(typeof(Bomb));
 
     static List<Chip> FindFree(Type kind)
     {

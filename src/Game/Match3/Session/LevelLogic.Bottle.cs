@@ -11,14 +11,14 @@ public partial class LevelLogic
     const int MostCapacity = 26;
     const float ChainBoost = Constants.BOMBS_CHAIN_ENERGY_BOOST;
 
-    EnergyBottle energyBottle = null!;
+    EnergyBottle _energyBottle = null!;
 
     // Bombs that go off in one move, one soon after the other.
 
-    int chainMoves = -1;
-    int chainLength;
-    Vector3 chainSum;
-    bool hasChain;
+    int _lastChainMovesCount = -1;
+    int _chainLength;
+    Vector3 _lastExplosionPos;
+    bool _hasExplosionChain;
 
     /// <summary>Raised with every amount of energy that is collected.</summary>
     public event Action<float>? OnCollectEnergy;
@@ -29,15 +29,15 @@ public partial class LevelLogic
         if (SessionAssistant.main._mixRainbowAndBombRadius >= 0) return;
         if (IsComplete)
         {
-            CollectCoins(source.Transform.Position, CoinsFor(source));
+            CollectCoinsFromBombs(source.Transform.Position, CoinsFor(source));
             return;
         }
 
         if (source is not Bomb bomb) return;
         OnCollectEnergy?.Invoke(energy);
-        GrowChain(bomb);
+        CheckForExplosionChain(bomb);
         if (GameController.Instance is { } game && game != null && game.GetMatch3Level() >= FirstBottleLevel)
-            Run(FillBottle(bomb.Transform.Position, hasChain ? energy * ChainBoost : energy));
+            Run(CollectEnergyFromBombs(bomb.Transform.Position, _hasExplosionChain ? energy * ChainBoost : energy));
     }
 
     /// <summary>Energy of something that is no chip any more.</summary>
@@ -45,32 +45,32 @@ public partial class LevelLogic
     {
         if (IsComplete) return;
         OnCollectEnergy?.Invoke(energy);
-        Run(FillBottle(source.Position, energy));
+        Run(CollectEnergyFromBombs(source.Position, energy));
     }
 
     /// <summary>Changes the capacity of the bottle.</summary>
     public void AddRainBowMax(float max) =>
-        energyBottle.SetMaxLiquid(Math.Clamp(energyBottle.MaxLiquid + max, LeastCapacity, MostCapacity));
+        _energyBottle.SetMaxLiquid(Math.Clamp(_energyBottle.MaxLiquid + max, LeastCapacity, MostCapacity));
 
     void AddBottle(int capacity)
     {
-        energyBottle = Host.Add<EnergyBottle>();
-        energyBottle.SetMaxLiquid(capacity);
-        energyBottle.OnBottleLiquidChange += bottle => HUDController.SetScore(bottle.Liquid / bottle.MaxLiquid);
-        energyBottle.OnBottleFill += _ =>
+        _energyBottle = Host.Add<EnergyBottle>();
+        _energyBottle.SetMaxLiquid(capacity);
+        _energyBottle.OnBottleLiquidChange += bottle => HUDController.SetScore(bottle.Liquid / bottle.MaxLiquid);
+        _energyBottle.OnBottleFill += _ =>
         {
             AudioAssistant.Shot(Constants.FLASK_FILL_SOUND);
             if (!IsComplete) Run(SpentEnergyRoutine());
         };
     }
 
-    Steps FillBottle(Vector3 source, float energy)
+    Steps CollectEnergyFromBombs(Vector3 source, float energy)
     {
         using var busy = SessionAssistant.main.processing.Take(this);
         var bar = HUDController.GetEnergyBar();
         if (bar == null)
         {
-            energyBottle.AddLiquid(energy);
+            _energyBottle.AddLiquid(energy);
             yield break;
         }
 
@@ -79,45 +79,45 @@ public partial class LevelLogic
         drop.Transform.LocalScale = new Vector3(0.2f);
         var punch = Utils.Rotate2DVec(-Vector3.UnitY, Rand.Int(0, 360)) * 2;
         yield return Wait.Seconds(AnimationAssistant.main.CollectCoinFlyTo(drop.Transform, target, punch, 8));
-        energyBottle.AddLiquid(energy);
+        _energyBottle.AddLiquid(energy);
         Destroy(drop, 0.7f);
     }
 
-    void GrowChain(Bomb bomb)
+    void CheckForExplosionChain(Bomb bomb)
     {
         var at = bomb.Transform.Position;
         if (bomb.Radius > 0) HUDController.ShowExplosionChainPopup(at, 1);
-        if (MovesCount != chainMoves)
+        if (MovesCount != _lastChainMovesCount)
         {
-            chainMoves = MovesCount;
-            chainLength = 1;
-            chainSum = at;
-            hasChain = false;
+            _lastChainMovesCount = MovesCount;
+            _chainLength = 1;
+            _lastExplosionPos = at;
+            _hasExplosionChain = false;
             return;
         }
 
-        chainSum += at;
-        if (++chainLength != 2) return;
-        hasChain = true;
-        Run(EndChain(MovesCount));
+        _lastExplosionPos += at;
+        if (++_chainLength != 2) return;
+        _hasExplosionChain = true;
+        Run(ExplosionChainRoutine(MovesCount));
     }
 
     /// <summary>A chain is over when no bomb has followed for a while.</summary>
-    Steps EndChain(int moves)
+    Steps ExplosionChainRoutine(int moves)
     {
-        int length = chainLength, quiet = 0;
-        var sum = chainSum;
+        int length = _chainLength, quiet = 0;
+        var sum = _lastExplosionPos;
         while (quiet <= 3)
         {
             yield return Wait.Seconds(0.055f);
             quiet++;
-            if (MovesCount != moves || chainLength == length) continue;
-            length = chainLength;
-            sum = chainSum;
+            if (MovesCount != moves || _chainLength == length) continue;
+            length = _chainLength;
+            sum = _lastExplosionPos;
             quiet = 0;
         }
 
-        if (MovesCount == moves) hasChain = false;
+        if (MovesCount == moves) _hasExplosionChain = false;
         HUDController.ShowExplosionChainPopup(sum / length, Math.Min(length, Constants.BOMBS_MAX_CHAIN));
     }
 
@@ -137,7 +137,7 @@ public partial class LevelLogic
             slot = FieldAssistant.main.GetRandomSlotToReplaceChip(false, IsRainbowPlace, true, true, HasRoom);
         }
 
-        energyBottle.ResetBottle();
+        _energyBottle.ResetBottle();
         if (bar != null) bar.StopFilledAnim();
         if (slot == null)
         {

@@ -10,21 +10,21 @@ public partial class LevelLogic
     const int CoinSlot = (int)Constants.ChipType.Coin;
 
     /// <summary>By bomb radius.</summary>
-    static readonly int[] BombCoins = [1, 1, 2, 3];
+    static readonly int[] coinsForBombsMap = [1, 1, 2, 3];
 
     Routine? bonusPhase;
 
     /// <summary>What the level pays by its moves, its reward and the special chips that are left.</summary>
-    int collectedCoins;
+    int _collectedCoinsCount;
 
     /// <summary>The reward, and the coins that have flown to the panel.</summary>
-    int shownCoins;
+    int _collectedCoinsCountForLeftPanelDisplay;
 
     /// <summary>The win is in the player's record.</summary>
     bool _applyProgress;
 
     /// <summary>What was paid in the end.</summary>
-    public int CoinsFinal { get; private set; }
+    public int coinsFinal { get; private set; }
 
     /// <summary>Somebody tries the level out.</summary>
     internal bool __debugMode;
@@ -58,7 +58,7 @@ public partial class LevelLogic
         CountCoins();
         HUDController.ResetProgress();
         HUDController.AddSlotToCollectPanel(CoinSlot);
-        HUDController.SetCollectPanelSlotData(CoinSlot, shownCoins);
+        HUDController.SetCollectPanelSlotData(CoinSlot, _collectedCoinsCountForLeftPanelDisplay);
 
         yield return Wait.Until(SessionAssistant.main.CanIFinish);
         limitRoutine?.Stop();
@@ -66,7 +66,7 @@ public partial class LevelLogic
         bonusPhase = Run(IsTimerSession ? ConvertLeftTimeToPowerups() : ConvertLastMovesToPowerups());
         yield return bonusPhase;
         HUDController.HideTapToSkipButton();
-        yield return Run(Close());
+        yield return Run(AfterTapToSkipProcedure());
     }
 
     /// <summary>Gives the player what the level pays, and the next level; once, however it ends.</summary>
@@ -75,7 +75,7 @@ public partial class LevelLogic
         if (!IsComplete || !IsFirstMoveMaked || _applyProgress || GameController.Instance is not { } game) return;
         _applyProgress = true;
         if (!IsFinished) CountCoins();
-        CoinReward.count = Math.Max(collectedCoins, shownCoins);
+        CoinReward.count = Math.Max(_collectedCoinsCount, _collectedCoinsCountForLeftPanelDisplay);
         game.Match3LevelStarted(false);
         game.CompleteMatch3Level(rewards);
         StorageController.Instance!.SaveAll(fromMatch3: true);
@@ -86,19 +86,19 @@ public partial class LevelLogic
 
     void CountCoins()
     {
-        shownCoins = CoinReward.count * RewardFactor();
-        collectedCoins = shownCoins + CountBombToCoins() + (IsTimerSession ? 0 : Math.Max(MovesCount, 0));
+        _collectedCoinsCountForLeftPanelDisplay = CoinReward.count * RewardFactor();
+        _collectedCoinsCount = _collectedCoinsCountForLeftPanelDisplay + CountBombToCoins() + (IsTimerSession ? 0 : Math.Max(MovesCount, 0));
     }
 
     /// <summary>Coins for what the bonus phase will set off.</summary>
     static int CountBombToCoins()
     {
-        var coins = FindFree(typeof(Rainbow)).Count * RainbowCoins;
-        foreach (var chip in FindFree(typeof(Bomb))) coins += BombCoins[chip.Host.Get<Bomb>()!.Radius];
+        var coins = FindRainbows().Count * RainbowCoins;
+        foreach (var chip in FindBombs()) coins += coinsForBombsMap[chip.Host.Get<Bomb>()!.Radius];
         return coins;
     }
 
-    static int CoinsFor(ChipBehaviour source) => source is Bomb bomb ? BombCoins[bomb.Radius] : RainbowCoins;
+    static int CoinsFor(ChipBehaviour source) => source is Bomb bomb ? coinsForBombsMap[bomb.Radius] : RainbowCoins;
 
     /// <summary>Hard levels pay more, those won before nothing.</summary>
     static int RewardFactor()
@@ -108,19 +108,19 @@ public partial class LevelLogic
         return LevelLoadController.currFieldData?.difficulty is 2 or 3 ? LevelLoadController.currFieldData.difficulty : 1;
     }
 
-    Steps Close()
+    Steps AfterTapToSkipProcedure()
     {
         HUDController.DisableButtons(true);
         FieldCamera.HideField();
         HUDController.HideHUD();
-        CoinsFinal = CoinReward.count = Math.Max(collectedCoins, shownCoins);
+        coinsFinal = CoinReward.count = Math.Max(_collectedCoinsCount, _collectedCoinsCountForLeftPanelDisplay);
         yield return Wait.Seconds(0.08f);
         SessionAssistant.main.EndSession();
         yield return Wait.Seconds(0.5f);
         LevelWindows.Open(UIConstants.WINDOW_COMPLETE_LEVEL);
     }
 
-    void CollectCoins(Vector3 from, int count)
+    void CollectCoinsFromBombs(Vector3 from, int count)
     {
         if (HUDController.GetCollectPanelSlotPos(CoinSlot) is not { } to) return;
         for (var i = 0; i < count; i++) Run(FlyCoin(from, to));
@@ -135,7 +135,7 @@ public partial class LevelLogic
         yield return Wait.Seconds(flight - 0.25f);
         SessionAssistant.main.Pool.Show("FlyCoin_Down", to);
         AudioAssistant.Shot(Constants.COINS_ADD_SOUND);
-        HUDController.SetCollectPanelSlotData(CoinSlot, ++shownCoins);
+        HUDController.SetCollectPanelSlotData(CoinSlot, ++_collectedCoinsCountForLeftPanelDisplay);
         Destroy(coin);
     }
 }

@@ -6,25 +6,25 @@ public partial class LevelLogic
 {
     /// <summary>Gives the level more moves, time or special chips, and lets it go on.</summary>
     /// <param name="goods">The gift.</param>
-    /// <param name="places">Gets the objects on which it lands, so that pictures can fly there.</param>
-    /// <param name="delay">Seconds until it lands.</param>
-    public bool ApplyGoods(Goods? goods, List<SceneObject>? places = null, float delay = 0)
+    /// <param name="replaceObject">Gets the objects on which it lands, so that pictures can fly there.</param>
+    /// <param name="deletime">Seconds until it lands.</param>
+    public bool ApplyGoods(Goods? goods, List<SceneObject>? replaceObject = null, float deletime = 0)
     {
         switch (goods)
         {
             case ExtraBundle bundle:
-                AddSpecialChips(bundle, places, delay);
+                AddSpecialChips(bundle, replaceObject, deletime);
                 if (bundle.HammerCount > 0 && GameController.Instance is { } game && game != null)
                     game.AddBooster(BoosterType.Hammer, bundle.HammerCount);
                 HUDController.RefreshBoosterButton();
                 if (IsTimerSession) AddTime(bundle.TimeAdd);
-                else AddMoves(bundle.MovesCount, places, delay);
+                else AddMoves(bundle.MovesCount, replaceObject, deletime);
                 return true;
             case ExtraTime time:
                 AddTime(time.Count);
                 return true;
             case ExtraMoves moves:
-                Run(AddMovesOneByOne(moves.Count));
+                Run(AddMove(moves.Count));
                 return true;
             case ReturnLizards back:
                 PushBack<LizardMiniLogic>(back.Count);
@@ -44,19 +44,19 @@ public partial class LevelLogic
         SessionAssistant.main.ContinueSession();
     }
 
-    static void AddSpecialChips(ExtraBundle bundle, List<SceneObject>? places, float delay)
+    static void AddSpecialChips(ExtraBundle bundle, List<SceneObject>? replaceObject, float deletime)
     {
         var board = FieldAssistant.main;
-        for (var i = 0; i < bundle.BombsCount; i++) AddLater(slots => board.ReplaceRandomChipToPowerup(1, true, delay, slots));
-        for (var i = 0; i < bundle.DynamiteCount; i++) AddLater(slots => board.ReplaceRandomChipToPowerup(2, true, delay, slots));
+        for (var i = 0; i < bundle.BombsCount; i++) AddLater(slots => board.ReplaceRandomChipToPowerup(1, true, deletime, slots));
+        for (var i = 0; i < bundle.DynamiteCount; i++) AddLater(slots => board.ReplaceRandomChipToPowerup(2, true, deletime, slots));
         for (var i = 0; i < bundle.WarheadsCount; i++) board.ReplaceRandomChipToPowerup(3, true);
-        for (var i = 0; i < bundle.LightningCount; i++) AddLater(slots => board.ReplaceRandomChipToRainbow(slots, delay));
+        for (var i = 0; i < bundle.LightningCount; i++) AddLater(slots => board.ReplaceRandomChipToRainbow(slots, deletime));
 
         void AddLater(Func<List<Slot>, Steps> replace)
         {
             var slots = new List<Slot>();
             board.Run(replace(slots));
-            foreach (var slot in slots) places?.Add(slot.Host);
+            foreach (var slot in slots) replaceObject?.Add(slot.Host);
         }
     }
 
@@ -66,16 +66,16 @@ public partial class LevelLogic
         if (TimeLeft > 0) SessionAssistant.main.ContinueSession();
     }
 
-    void AddMoves(int count, List<SceneObject>? places, float delay)
+    void AddMoves(int count, List<SceneObject>? replaceObject, float deletime)
     {
-        if (count > 0 && HUDController.GetMovesLabel() is { } label) places?.Add(label);
-        if (delay > 0) Run(Later());
+        if (count > 0 && HUDController.GetMovesLabel() is { } label) replaceObject?.Add(label);
+        if (deletime > 0) Run(Later());
         else Add();
 
         Steps Later()
         {
             movesComing++;
-            yield return Wait.Seconds(delay);
+            yield return Wait.Seconds(deletime);
             movesComing--;
             Add();
         }
@@ -87,7 +87,7 @@ public partial class LevelLogic
         }
     }
 
-    Steps AddMovesOneByOne(int count)
+    Steps AddMove(int count)
     {
         movesComing++;
         for (var i = 0; i < count; i++)

@@ -21,11 +21,14 @@ public partial class LevelLogic : Behaviour
     /// <summary>What the level pays; the coins are settled at its end.</summary>
     internal List<LevelReward> rewards = [];
 
+    /// <summary>Won without its goals.</summary>
+    protected bool _complete;
+
     Action? firstMoveMade;
     Routine? limitRoutine;
-    int movesCount;
-    int startMovesCount;
-    float timeLeft;
+    int _movesCount;
+    int _startMovesCount;
+    float _timeLeft;
 
     /// <summary>Moves that were given and arrive one by one.</summary>
     int movesComing;
@@ -52,10 +55,10 @@ public partial class LevelLogic : Behaviour
 
     public int MovesCount
     {
-        get => movesCount;
+        get => _movesCount;
         set
         {
-            movesCount = value;
+            _movesCount = value;
             HUDController.SetMovesCount(value);
         }
     }
@@ -63,10 +66,10 @@ public partial class LevelLogic : Behaviour
     /// <summary>Seconds.</summary>
     public float TimeLeft
     {
-        get => timeLeft;
+        get => _timeLeft;
         set
         {
-            timeLeft = value;
+            _timeLeft = value;
             HUDController.SetTimeLeft(value);
         }
     }
@@ -83,31 +86,31 @@ public partial class LevelLogic : Behaviour
     }
 
     /// <summary>Every goal that has to be reached is reached.</summary>
-    public virtual bool IsComplete => false;
+    public virtual bool IsComplete => _complete;
 
     public virtual void Initialize(FieldData data)
     {
         var balance = LevelLoadController.currLevelBalance;
         TakeRewards(balance);
-        movesCount = balance?.steps ?? 0;
-        timeLeft = balance?.time ?? 0;
-        IsTimerSession = timeLeft > 0 && movesCount < 1;
+        _movesCount = balance?.steps ?? 0;
+        _timeLeft = balance?.time ?? 0;
+        IsTimerSession = _timeLeft > 0 && _movesCount < 1;
         AddBottle(balance is { capacity: > 0 } ? balance.capacity : DefaultCapacity);
         EventCount++;
         AddMiniLogics(data);
 
         if (IsTimerSession)
         {
-            TimeLeft = timeLeft;
-            movesCount = NoMovesLimit;
+            TimeLeft = _timeLeft;
+            _movesCount = NoMovesLimit;
         }
-        else if (movesCount < 1)
+        else if (_movesCount < 1)
         {
             Log.Warning($"level {data.LevelId} has neither moves nor seconds, it gets {DefaultMoves} moves");
-            movesCount = DefaultMoves;
+            _movesCount = DefaultMoves;
         }
 
-        MovesCount = startMovesCount = movesCount;
+        MovesCount = _startMovesCount = _movesCount;
         HUDController.SetTimeLimitMode(IsTimerSession);
         SoftRestart();
     }
@@ -139,19 +142,37 @@ public partial class LevelLogic : Behaviour
         told?.Invoke();
     }
 
+    /// <summary>Wins the level as it stands, for somebody who tries the game out.</summary>
+    public void ForceWin()
+    {
+        ProcessFirstMove();
+        _complete = true;
+        Win();
+    }
+
+    /// <summary>Takes all moves or seconds that are left.</summary>
+    public void ForceFail()
+    {
+        if (IsTimerSession) TimeLeft = 0;
+        else MovesCount = 0;
+    }
+
     public bool IsAllMiniLogicsComplete() => miniLogics.TrueForAll(x => x.IsComplete);
 
     /// <summary>The level is won. Whoever sees it first calls this; later calls do nothing.</summary>
     protected virtual void Win() => Run(FinishLevelRoutine());
 
-    /// <summary>Offers the player to go on, or to give up.</summary>
-    protected virtual void Lose() { }
+    /// <summary>Offers the player to go on with more moves, or to give up.</summary>
+    protected virtual void NoMovesRoutine() { }
+
+    /// <summary>The same with more time.</summary>
+    protected virtual void NoTimeRoutine() { }
 
     protected override void OnDestroy()
     {
         for (var i = miniLogics.Count - 1; i >= 0; i--) Destroy(miniLogics[i]);
         miniLogics.Clear();
-        Destroy(energyBottle);
+        Destroy(_energyBottle);
     }
 
     /// <summary>So that a level that was left in the middle costs a life.</summary>
@@ -203,13 +224,13 @@ public partial class LevelLogic : Behaviour
         }
 
         yield return Run(WaitForRest());
-        timeLeft = 0;
+        _timeLeft = 0;
         Decide();
     }
 
     Steps WaitForFirstMove()
     {
-        while (!IsFirstMoveMaked && MovesCount == startMovesCount) yield return Wait.Frame;
+        while (!IsFirstMoveMaked && MovesCount == _startMovesCount) yield return Wait.Frame;
         ProcessFirstMove();
     }
 
@@ -240,6 +261,7 @@ public partial class LevelLogic : Behaviour
         }
 
         FailsCount++;
-        Lose();
+        if (IsTimerSession) NoTimeRoutine();
+        else NoMovesRoutine();
     }
 }

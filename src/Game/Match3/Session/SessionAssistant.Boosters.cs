@@ -4,7 +4,11 @@ namespace Match3Engine;
 
 public sealed partial class SessionAssistant
 {
-    static readonly BoosterType[] LevelBoosters = [BoosterType.TwoBombs, BoosterType.Lightning, BoosterType.DynamiteAndLightning];
+    // Boosters chosen before the level that aren't on the board yet.
+
+    public bool TwoBombsSelected;
+    public bool RainbowSelected;
+    public bool RainbowAndPowerupSelected;
 
     /// <summary>
     /// Places the boosters that the player chose before the level, then play begins. They are taken from the stock
@@ -12,58 +16,88 @@ public sealed partial class SessionAssistant
     /// </summary>
     public void SetBoostersStepper(LevelLogic level)
     {
-        var chosen = new List<BoosterType>();
-        if (GameController.Instance is { } game && game != null)
-            foreach (var type in LevelBoosters)
-            {
-                if (game.GetBoosterCount(type) < 1 || !game.IsBoosterSelected(type)) continue;
-                chosen.Add(type);
-                HUDController.AddBoughtBooster(type);
-                level.OnFirstMoveMaked += () =>
-                {
-                    if (game.UseBooster(type)) game.DeselectBooster(type);
-                };
-            }
-
-        Run(PlaceBoosters(chosen));
+        TwoBombsSelected = Choose(level, BoosterType.TwoBombs);
+        RainbowSelected = Choose(level, BoosterType.Lightning);
+        RainbowAndPowerupSelected = Choose(level, BoosterType.DynamiteAndLightning);
+        Run(ReplaceChipsToPowerups());
     }
 
-    Steps PlaceBoosters(List<BoosterType> chosen)
+    static bool Choose(LevelLogic level, BoosterType type)
     {
-        var step = LevelLoadController.currLevelBalance?.boosterStep ?? 0;
-        if (step > 0)
+        if (GameController.Instance is not { } game || game == null) return false;
+        if (game.GetBoosterCount(type) < 1 || !game.IsBoosterSelected(type)) return false;
+        HUDController.AddBoughtBooster(type);
+        level.OnFirstMoveMaked += () =>
         {
-            // Play begins without them.
-            BeginMoves();
-            var moves = MovesCount;
-            yield return Wait.Until(() => moves - MovesCount >= step);
-            ControlAssistant.LockInput(false);
-        }
+            if (game.UseBooster(type)) game.DeselectBooster(type);
+        };
+        return true;
+    }
 
+    Steps ReplaceChipsToPowerups()
+    {
+        if (LevelLoadController.currLevelBalance is { boosterStep: > 0 and var step }) yield return Run(WaitForStep(step));
         yield return Wait.Until(() => FieldCamera.IsFieldShown && CanIFinish());
         yield return Wait.Seconds(0.4f);
-        if (chosen.Count > 0) yield return Run(Place(chosen));
+        if (TwoBombsSelected || RainbowSelected || RainbowAndPowerupSelected) yield return Run(PlaceBoosters());
         BeginMoves();
+    }
+
+    /// <summary>Play begins without the boosters; they come after so many moves.</summary>
+    Steps WaitForStep(int step)
+    {
+        BeginMoves();
+        var moves = MovesCount;
+        yield return Wait.Until(() => moves - MovesCount >= step);
+        ControlAssistant.LockInput(false);
     }
 
     void BeginMoves()
     {
-        EnableMoves();
+        enableThreeSteppers();
         ControlAssistant.UnlockAllInput();
     }
 
-    Steps Place(List<BoosterType> chosen)
+    Steps PlaceBoosters()
     {
+        var board = FieldAssistant.main;
         var made = new List<Chip>();
         using (matching.Take(this))
         {
             var cells = new List<Slot>();
-            FieldAssistant.main.GetSlots(IsBoosterPlace, cells);
-            foreach (var type in chosen)
+            board.GetSlots(IsBoosterPlace, cells);
+            if (TwoBombsSelected)
             {
-                if (type == BoosterType.Lightning ? cells.Count > 0 : cells.Count > 1) Place(type, cells, made);
-                HUDController.RemoveBoughtBooster(type);
-                yield return Wait.Seconds(type == BoosterType.DynamiteAndLightning ? 0.75f : 0.5f);
+                if (cells.Count > 1)
+                {
+                    Place(cells, made, board.GetNewSwapRocket);
+                    Place(cells, made, board.GetNewSwapRocket);
+                }
+
+                TwoBombsSelected = false;
+                HUDController.RemoveBoughtBooster(BoosterType.TwoBombs);
+                yield return Wait.Seconds(0.5f);
+            }
+
+            if (RainbowSelected)
+            {
+                if (cells.Count > 0) Place(cells, made, NewRainbow);
+                RainbowSelected = false;
+                HUDController.RemoveBoughtBooster(BoosterType.Lightning);
+                yield return Wait.Seconds(0.5f);
+            }
+
+            if (RainbowAndPowerupSelected)
+            {
+                if (cells.Count > 1)
+                {
+                    Place(cells, made, NewRainbow);
+                    Place(cells, made, (x, y, at) => board.GetNewBombByRadius(x, y, at, 2, 0, 0));
+                }
+
+                RainbowAndPowerupSelected = false;
+                HUDController.RemoveBoughtBooster(BoosterType.DynamiteAndLightning);
+                yield return Wait.Seconds(0.75f);
             }
         }
 
@@ -72,33 +106,25 @@ public sealed partial class SessionAssistant
                 chip.SetInFront(false);
     }
 
-    static void Place(BoosterType type, List<Slot> cells, List<Chip> made)
+    static Chip NewRainbow(int x, int y, Vector3 at) => FieldAssistant.main.GetNewRainbow(x, y, at, dontSet: false, 0, 0);
+
+    /// <summary>Turns one of the cells' chips into a special one; the cell leaves the list.</summary>
+    static void Place(List<Slot> cells, List<Chip> made, Func<int, int, Vector3, Chip> create)
     {
-        var board = FieldAssistant.main;
-        if (type == BoosterType.TwoBombs)
-        {
-            Make((slot, at) => board.GetNewSwapRocket(slot.x, slot.y, at));
-            Make((slot, at) => board.GetNewSwapRocket(slot.x, slot.y, at));
-            return;
-        }
+        var i = RandFuncs.RndRange(cells.Count);
+        var slot = cells[i];
+        cells.RemoveAt(i);
+        CreateEffect(slot.Transform.Position);
+        slot.GetChip()!.HideChip();
+        var chip = create(slot.x, slot.y, slot.Transform.Position);
+        chip.SetInFront(true);
+        made.Add(chip);
+    }
 
-        Make((slot, at) => board.GetNewRainbow(slot.x, slot.y, at, dontSet: false, 0, 0));
-        if (type == BoosterType.DynamiteAndLightning)
-            Make((slot, at) => board.GetNewBombByRadius(slot.x, slot.y, at, 2, 0, 0));
-
-        void Make(Func<Slot, Vector3, Chip> create)
-        {
-            var i = RandFuncs.RndRange(cells.Count);
-            var slot = cells[i];
-            cells.RemoveAt(i);
-            var at = slot.Transform.Position;
-            ContentAssistant.main.GetItem(Constants.BOMB_APPEAR_EFFECT, at);
-            AudioAssistant.Shot(Constants.BOMB_CREATE_SOUND);
-            slot.GetChip()!.HideChip();
-            var chip = create(slot, at);
-            chip.SetInFront(true);
-            made.Add(chip);
-        }
+    static void CreateEffect(Vector3 position)
+    {
+        ContentAssistant.main.GetItem(Constants.BOMB_APPEAR_EFFECT, position);
+        AudioAssistant.Shot(Constants.BOMB_CREATE_SOUND);
     }
 
     static bool IsBoosterPlace(Slot slot)

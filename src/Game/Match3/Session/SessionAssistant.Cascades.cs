@@ -59,7 +59,7 @@ public sealed partial class SessionAssistant
     Steps FindingSolutionsRoutine()
     {
         Func<bool> mayScan = CanISeachSolutions;
-        int equalScans = 0, before = 0;
+        int counter = 0, prevSolutionsCount = 0;
         while (true)
         {
             if (!isPlaying)
@@ -73,17 +73,17 @@ public sealed partial class SessionAssistant
             var found = FindSolutions();
             if (found.Count == 0)
             {
-                equalScans = 0;
+                counter = 0;
                 yield return Wait.Frame;
                 continue;
             }
 
-            equalScans = found.Count == before ? equalScans + 1 : 0;
-            before = found.Count;
-            if (equalScans > MostEqualScans)
+            counter = found.Count == prevSolutionsCount ? counter + 1 : 0;
+            prevSolutionsCount = found.Count;
+            if (counter > MostEqualScans)
             {
                 Log.Warning($"{found.Count} matches don't go away; waiting for the board to change", this);
-                equalScans = 0;
+                counter = 0;
                 var then = changes;
                 while (changes == then) yield return Wait.Frame;
                 continue;

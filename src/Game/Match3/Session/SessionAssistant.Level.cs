@@ -1,17 +1,18 @@
 using Brisvale.Game;
+using Match3Level;
 
 namespace Match3Engine;
 
 public sealed partial class SessionAssistant
 {
-    /// <summary>Bombs of radius 1 count for the task of the day.</summary>
-    const int DailyId = (int)Constants.ChipType.Bomb_R1;
-
     /// <summary>Raised when a level begins.</summary>
     public static event Action? OnSessionStart;
 
-    /// <summary>What this level gave for the task of the day.</summary>
-    public int dailyTarget { get; private set; }
+    /// <summary>The bombs that count for the task of the day.</summary>
+    internal int dailyId;
+
+    /// <summary>How many of them went off in this level.</summary>
+    public int dailyTarget;
 
     /// <summary>Begins the level on the board that was just built.</summary>
     public void StartSession()
@@ -20,6 +21,7 @@ public sealed partial class SessionAssistant
         StopAll();
         isPlaying = true;
         dailyTarget = Shuffles = 0;
+        dailyId = (int)Constants.ChipType.Bomb_R1;
         HUDController.ResetToInitialState();
         HUDController.ResetScore();
         HUDController.SetScoreNum(0);
@@ -30,16 +32,27 @@ public sealed partial class SessionAssistant
         logic.Initialize(data);
         HUDController.SetLevelNum(LevelLoadController.loadedLevelNum);
         OnSessionStart?.Invoke();
+        PostStartSession(data);
+    }
+
+    void PostStartSession(FieldData data)
+    {
         if (DodController.Instance is { } rates && rates != null)
             rates.InitRoundPhaseDropList(LevelLoadController.GetColors(data).ConvertAll(x => x.Color));
-        Run(ShowingHintRoutine());
-        Run(ShuffleRoutine());
-        Run(FindingSolutionsRoutine());
+        InitThreeSteppers();
         HUDController.ShowHUD();
     }
 
+    /// <summary>Starts those that watch the board. Hints and reshuffles wait until they are enabled.</summary>
+    public void InitThreeSteppers()
+    {
+        Run(ShowingHintRoutine());
+        Run(ShuffleRoutine());
+        Run(FindingSolutionsRoutine());
+    }
+
     /// <summary>The player's own moves begin, and with them hints and reshuffles.</summary>
-    public void EnableMoves()
+    public void enableThreeSteppers()
     {
         showHint = enableShuffle = !ResourceManager.GetGeneralSettings().EnableBotUI;
         enableUserMoveRound = true;
@@ -71,10 +84,4 @@ public sealed partial class SessionAssistant
     {
         if (isPlaying) PauseSession();
         StopAll();
-    }
-
-    internal void OnBombFired(int id)
-    {
-        if (id == DailyId) dailyTarget++;
-    }
-}
+    }}

@@ -3,7 +3,7 @@ namespace Match3Engine;
 public sealed partial class SessionAssistant
 {
     /// <summary>Seconds of rest before a hint.</summary>
-    const float HintDelay = 5;
+    const float hintDelay = 5;
 
     readonly List<Move> moves = [];
 
@@ -47,7 +47,7 @@ public sealed partial class SessionAssistant
     Steps ShowingHintRoutine()
     {
         Func<bool> atRest = CanIWait;
-        var shownAt = 0;
+        var hintOrder = 0;
         while (true)
         {
             if (!showHint)
@@ -56,15 +56,15 @@ public sealed partial class SessionAssistant
                 continue;
             }
 
-            yield return Wait.Held(atRest, HintDelay);
-            if (!showHint || EventCount <= shownAt) continue;
-            shownAt = EventCount;
+            yield return Wait.Held(atRest, hintDelay);
+            if (!showHint || EventCount <= hintOrder) continue;
+            hintOrder = EventCount;
             ShowHint();
         }
     }
 
     /// <summary>Lets the chips of a good move flash, and the one to move point where to.</summary>
-    void ShowHint()
+    public void ShowHint()
     {
         var found = FindMoves();
         if (found.Count == 0) return;
@@ -133,12 +133,19 @@ public sealed partial class SessionAssistant
         if (!MayMatch(fromX, fromY, toX, toY) && !MayMatch(toX, toY, fromX, fromY)) return;
         Slot from = board.GetSlot(fromX, fromY)!, to = board.GetSlot(toX, toY)!;
         if (!MaySwap(from, to)) return;
-        SlotForChip.Exchange(from.slotForChip!, to.slotForChip!);
         var move = new Move { fromX = fromX, fromY = fromY, toX = toX, toY = toY };
+        AnalizSwap(move);
         move.Add(from);
         move.Add(to);
-        SlotForChip.Exchange(from.slotForChip!, to.slotForChip!);
+        AnalizSwap(move);
         if (move.solution is not null) moves.Add(move);
+    }
+
+    /// <summary>Exchanges the two chips for a look at the board; once more, and they lie as before.</summary>
+    static void AnalizSwap(Move move)
+    {
+        var board = FieldAssistant.main;
+        SlotForChip.Exchange(board.GetSlot(move.fromX, move.fromY)!.slotForChip!, board.GetSlot(move.toX, move.toY)!.slotForChip!);
     }
 
     /// <summary>Whether the chip would lie in a line of three in the other cell.</summary>

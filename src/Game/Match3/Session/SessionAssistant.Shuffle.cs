@@ -21,7 +21,7 @@ public sealed partial class SessionAssistant
     Steps ShuffleRoutine()
     {
         Func<bool> still = CanIFinish;
-        var checkedAt = 0;
+        var shuffleOrder = 0;
         while (true)
         {
             if (!enableShuffle)
@@ -31,8 +31,8 @@ public sealed partial class SessionAssistant
             }
 
             yield return Wait.Held(still, 1);
-            if (EventCount <= checkedAt || !isPlaying || !enableShuffle) continue;
-            checkedAt = EventCount;
+            if (EventCount <= shuffleOrder || !isPlaying || !enableShuffle) continue;
+            shuffleOrder = EventCount;
             yield return Run(Shuffle());
         }
     }

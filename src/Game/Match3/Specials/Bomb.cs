@@ -66,7 +66,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
             yield break;
         }
 
-        SessionAssistant.main.OnBombFired(chip.id);
+        if (chip.id == SessionAssistant.main.dailyId) SessionAssistant.main.dailyTarget++;
         if (chip.animations != null) chip.animations.PlayDestroyAnimation(chip.animController, queued: false);
         SessionAssistant.main.Pool.Show(Constants.BombCrushEffects[Radius], Transform.Position);
         AudioAssistant.Shot(Constants.BombCrushSounds[Radius]);
