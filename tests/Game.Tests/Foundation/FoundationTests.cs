@@ -1,3 +1,4 @@
+using System.Linq;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -99,6 +100,21 @@ public sealed class FoundationTests : IDisposable
         Assert.InRange(drawn[0], 850, 1150);
         Assert.Equal(1, RandFuncs.Sample([0, 0]));
         Assert.Equal(-1, RandFuncs.Sample([]));
+    }
+
+    [Fact]
+    public void A_new_row_of_animations_takes_the_place_of_the_old_one()
+    {
+        var ended = new List<string>();
+        var puppet = new SceneObject("clouds").Add<Puppet>();
+        puppet.Data = Assets.Load<PuppetData>("Clouds");
+        Play("could3", "could1");
+        Play("could1");
+        for (var i = 0; i < 600; i++) app.Step(1f / 60);
+        Assert.Equal(["could1"], ended);
+
+        void Play(params string[] names) => UtilityTools.ShowSkeletonAnimationWithIndex(
+            puppet, [.. names.Select(x => new SkeletonAnimData { animName = x, callback = () => ended.Add(x) })]);
     }
 
     sealed class Keeper : TallowSingleton<Keeper>

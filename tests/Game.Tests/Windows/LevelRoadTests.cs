@@ -11,12 +11,14 @@ public sealed class LevelRoadTests
     {
         using var stage = new TownStage();
         stage.EnterLevel();
+        Assert.False(UIGameWindow.Current!.hudElements.Active);
         var coins = stage.Game.GetCoins();
         HUDController.SetScoreNum(1234);
         var result = stage.WinLevel();
         Assert.Equal("1 234", result.bestScoreNum.Text);
         stage.Press(result, "panel/play");
         Assert.Equal("Level 2", stage.Await<UIMatch3TaskWindow>("TasksForLevel").LevelNum.Text);
+        Assert.True(UIGameWindow.Current!.hudElements.Active);
         Assert.Equal(2, stage.Game.GetMatch3Level());
         Assert.Equal(1, stage.Game.GetStars());
         Assert.True(stage.Game.GetCoins() > coins);
