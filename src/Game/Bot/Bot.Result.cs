@@ -35,7 +35,7 @@ public sealed partial class Bot
         {
             if (++elapsed > Loops) yield break;
             LevelsLimits.Clear();
-            LevelLoadController.LoadLevel(level);
+            LevelLoadController.LoadCurrLevel();
             Session.enableThreeSteppers();
         }
 

@@ -94,7 +94,7 @@ public sealed partial class GameController
     public EM_LevelHard GetCurrentLevelHard()
     {
         var chosen = LevelLoadController.CurrentLevel;
-        var level = chosen > 0 ? LevelLoadController.GetKnownFieldData(chosen) : LevelLoadController.currFieldData;
+        var level = chosen > 0 ? LevelLoadController.GetFieldData(chosen, cached: true) : LevelLoadController.currFieldData;
         var hard = (EM_LevelHard)(level?.difficulty ?? 1);
         return Enum.IsDefined(hard) ? hard : EM_LevelHard.simple;
     }

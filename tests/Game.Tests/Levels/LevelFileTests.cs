@@ -50,9 +50,9 @@ public sealed class LevelFileTests : IDisposable
         var disk = new FragileFiles();
         using var editor = new App(new Platform { Files = disk });
         LevelLoadController.SetMatch3Type(Match3Type.Default);
-        var level = LevelLoadController.GetFieldData(1)!;
+        var level = LevelLoadController.GetFieldData(1, cached: false)!;
         LevelLoadController.currLevelBalance!.steps = 33;
-        LevelLoadController.SaveFieldData("/game", level, 1);
+        LevelLoadController.SaveFieldData(level, 1);
         Assert.Contains("steps=\"33\"", Encoding.UTF8.GetString(disk.Read("/game/Match3Levels.xml")!));
 
         level.lines.Clear();
@@ -61,7 +61,7 @@ public sealed class LevelFileTests : IDisposable
             disk.StepsLeft = steps;
             try
             {
-                LevelLoadController.SaveFieldData("/game", level, 1);
+                LevelLoadController.SaveFieldData(level, 1);
             }
             catch (IOException)
             {
@@ -101,16 +101,16 @@ public sealed class LevelFileTests : IDisposable
     [Fact]
     public void Groups_of_players_find_their_versions_of_a_level()
     {
-        var scheme = Read<LevelsScheme>("""
+        LevelLoadController._scheme = Read<LevelsScheme>("""
             <root><LevelGroups><LevelGroup type="Default" key=""><ABGroups><ABGroup name="b"><Levels>
               <Level key="st002"><Variants><Variant filename="st002b" /></Variants></Level>
             </Levels></ABGroup></ABGroups></LevelGroup></LevelGroups></root>
             """);
-        LevelLoadController.SetMatch3Type(Match3Type.Default);
-        LevelLoadController.SetKey("");
-        Assert.Equal("st002b", LevelLoadController.FindVariants(scheme, "b", "st002")![0].filename);
-        Assert.Null(LevelLoadController.FindVariants(scheme, "a", "st002"));
-        Assert.Null(LevelLoadController.FindVariants(scheme, "b", "st003"));
+        Assert.Equal(new ABTestVariant(0, "st002b"), LevelLoadController.GetABTestVariant(Match3Type.Default, "", "b", "st002"));
+        Assert.Null(LevelLoadController.GetABTestVariant(Match3Type.Default, "", "a", "st002"));
+        Assert.Null(LevelLoadController.GetABTestVariant(Match3Type.Event, "", "b", "st002"));
+        Assert.Null(LevelLoadController.GetABTestVariant(Match3Type.Default, "", "b", "st003"));
+        LevelLoadController._scheme = null;
     }
 
     [Theory]

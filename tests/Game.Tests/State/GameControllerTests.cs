@@ -143,8 +143,8 @@ public sealed class GameControllerTests : IDisposable
     public void A_level_is_known_to_be_hard_before_it_is_played()
     {
         var hard = 1;
-        while (LevelLoadController.GetFieldData(hard)!.difficulty != 2) hard++;
-        LevelLoadController.GetFieldData(1);
+        while (LevelLoadController.GetFieldData(hard, cached: false)!.difficulty != 2) hard++;
+        LevelLoadController.GetFieldData(1, cached: false);
         LevelLoadController.SetCurrentLevelNum(hard);
         Assert.Equal(EM_LevelHard.hard, Game.GetCurrentLevelHard());
     }

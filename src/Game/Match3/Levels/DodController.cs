@@ -18,41 +18,53 @@ public sealed partial class DodController : TallowSingleton<DodController>
     const int LastEasyLevel = 10;
 
     /// <summary>By moves left modulo 5: the weights of the six colours.</summary>
-    readonly float[]?[] dropLists = new float[]?[Rounds];
+    readonly float[]?[] currentDropLists = new float[]?[Rounds];
 
     /// <summary>How hard the level is: below 0 the player needs help.</summary>
     public float currentP { get; private set; } = DefaultP;
 
-    public bool HasLists => dropLists[0] is not null;
+    // The weights of every other colour, and of those between.
 
-    public float[] GetDropList(int movesLeft) => dropLists[movesLeft % Rounds]!;
+    public float HigherRateNum { get; private set; } = 100;
+
+    public float LowerRateNum { get; private set; } = 100;
+
+    public bool HasLists => currentDropLists[0] is not null;
+
+    public float[] GetDropList(int movesLeft) => currentDropLists[movesLeft % Rounds]!;
 
     /// <summary>Takes the player's difficulty for a new level, and spreads the rates over its colours.</summary>
     /// <param name="colors">In the order of the level file.</param>
     public void InitRoundPhaseDropList(IReadOnlyList<int> colors)
     {
         CountMovesFrom(SessionAssistant.MovesCount);
-        currentP = FindP();
-        var share = MathF.Min(currentP, P2) / P2;
-        float higher = 100 + 50 * share, lower = 100 - 75 * share;
+        CalculateHigerLowerRate();
         var first = new float[DynChipsetForRound.Colors];
-        for (var i = 0; i < colors.Count; i++) first[colors[i]] = i % 2 == 0 ? higher : lower;
+        for (var i = 0; i < colors.Count; i++) first[colors[i]] = i % 2 == 0 ? HigherRateNum : LowerRateNum;
 
         var present = Array.FindAll(first, x => x > 0);
         for (var round = 0; round < Rounds; round++)
         {
-            var list = dropLists[round] = new float[first.Length];
+            var list = currentDropLists[round] = new float[first.Length];
             for (int color = 0, i = 0; color < list.Length; color++)
                 if (first[color] > 0)
                     list[color] = present[(round + i++) % present.Length];
         }
     }
 
+    void CalculateHigerLowerRate()
+    {
+        currentP = FindP();
+        var share = MathF.Min(currentP, P2) / P2;
+        HigherRateNum = 100 + 50 * share;
+        LowerRateNum = 100 - 75 * share;
+    }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
         SessionAssistant.OnMovesCountWasChanged -= OnMoveSpent;
-        Array.Clear(dropLists);
+        Array.Clear(currentDropLists);
     }
 
     /// <summary>On a level that wasn't won yet, it also changes the size of the energy bottle.</summary>

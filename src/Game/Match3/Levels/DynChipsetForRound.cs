@@ -13,7 +13,7 @@ public sealed class DynChipsetForRound
     readonly float[] colorWeights = new float[Colors];
 
     /// <summary>The rarest first.</summary>
-    readonly List<Extra> extraChips = [];
+    readonly List<ChipsetItem> _extraChips = [];
 
     public void AddChip(int color, int weight) => colorWeights[color] = weight;
 
@@ -22,8 +22,8 @@ public sealed class DynChipsetForRound
     public void AddExtraChip(int num, int chance)
     {
         RemoveExtra(num);
-        var at = extraChips.FindIndex(x => x.Chance > chance);
-        extraChips.Insert(at < 0 ? extraChips.Count : at, new Extra(num, chance));
+        var at = _extraChips.FindIndex(x => x.Chance > chance);
+        _extraChips.Insert(at < 0 ? _extraChips.Count : at, new ChipsetItem(num, chance));
     }
 
     public void RemoveChip(int num)
@@ -32,13 +32,13 @@ public sealed class DynChipsetForRound
         else RemoveExtra(num);
     }
 
-    public bool HasChip(int num) => IsColor(num) || extraChips.Exists(x => x.Num == num);
+    public bool HasChip(int num) => IsColor(num) || _extraChips.Exists(x => x.Num == num);
 
     public int GetRandomChipId()
     {
         var v = Rand.Unit();
         var border = 0f;
-        foreach (var extra in extraChips)
+        foreach (var extra in _extraChips)
         {
             border += extra.Chance / 100f;
             if (v <= border) return extra.Num;
@@ -62,7 +62,7 @@ public sealed class DynChipsetForRound
 
     bool IsColor(int num) => num is >= 0 and < Colors && colorWeights[num] > 0;
 
-    void RemoveExtra(int num) => extraChips.RemoveAll(x => x.Num == num);
+    void RemoveExtra(int num) => _extraChips.RemoveAll(x => x.Num == num);
 
-    readonly record struct Extra(int Num, int Chance);
+    readonly record struct ChipsetItem(int Num, int Chance);
 }

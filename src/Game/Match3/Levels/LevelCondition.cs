@@ -18,13 +18,25 @@ public sealed class LevelCondition
 
     /// <summary>False for another series, whatever its level.</summary>
     public bool IsReady(ComparerType comparer, Match3Type type, string key, int level) =>
-        type == match3Type && key == match3TypeKey && comparer switch
+        comparer switch
         {
-            ComparerType.Equal => level == match3Level,
-            ComparerType.GreaterEqual => level >= match3Level,
-            ComparerType.LessEqual => level <= match3Level,
-            ComparerType.Greater => level > match3Level,
-            ComparerType.Less => level < match3Level,
+            ComparerType.Equal => IsEqual(type, key, level),
+            ComparerType.GreaterEqual => IsGreaterEqual(type, key, level),
+            ComparerType.LessEqual => IsLessEqual(type, key, level),
+            ComparerType.Greater => IsGreater(type, key, level),
+            ComparerType.Less => IsLess(type, key, level),
             _ => false,
         };
+
+    public bool IsEqual(Match3Type type, string key, int level) => IsOfSeries(type, key) && level == match3Level;
+
+    public bool IsGreaterEqual(Match3Type type, string key, int level) => IsOfSeries(type, key) && level >= match3Level;
+
+    public bool IsLessEqual(Match3Type type, string key, int level) => IsOfSeries(type, key) && level <= match3Level;
+
+    public bool IsGreater(Match3Type type, string key, int level) => IsOfSeries(type, key) && level > match3Level;
+
+    public bool IsLess(Match3Type type, string key, int level) => IsOfSeries(type, key) && level < match3Level;
+
+    bool IsOfSeries(Match3Type type, string key) => type == match3Type && key == match3TypeKey;
 }

@@ -21,8 +21,12 @@ public sealed partial class LevelLoadController
 
     /// <summary>Reads a level with its balance; none when there is no such file or it is broken.</summary>
     /// <param name="levelNum">In the main series; in others, the player's progress counts.</param>
-    public static FieldData? GetFieldData(int levelNum)
+    /// <param name="cached">
+    /// Whether the level last read will do. Windows over a running level ask so, and it keeps its variant.
+    /// </param>
+    public static FieldData? GetFieldData(int levelNum, bool cached)
     {
+        if (cached && currFieldData is not null && lastRead == Locate(levelNum)) return currFieldData;
         var (folder, number) = lastRead = Locate(levelNum);
         var file = ChooseVariant(GetFileId(number), number);
         currFieldData = Read<LevelDataXML>(folder + file)?.level;
@@ -31,10 +35,6 @@ public sealed partial class LevelLoadController
         return currFieldData;
     }
 
-    /// <summary>The same without reading it again when it was the last one. Windows over a running level ask for it, and the level keeps its variant.</summary>
-    public static FieldData? GetKnownFieldData(int levelNum) =>
-        currFieldData is not null && lastRead == Locate(levelNum) ? currFieldData : GetFieldData(levelNum);
-
     /// <summary>Whether there is such a level in the series.</summary>
     public static bool HasLevel(int levelNum)
     {
@@ -42,23 +42,23 @@ public sealed partial class LevelLoadController
         return Assets.Has<TextAsset>(folder + GetFileId(number));
     }
 
-    /// <summary>Writes a level and its balance below a folder, for the level editor.</summary>
-    public static void SaveFieldData(string folder, FieldData data, int levelNumber)
+    /// <summary>Writes a level and its balance beside the game, for the level editor.</summary>
+    public static void SaveFieldData(FieldData data, int levelNumber)
     {
         var file = GetFileId(levelNumber);
         if (currLevelBalance is { } balance)
         {
-            var path = $"{folder}/{BalanceFile}.xml";
+            var path = $"{Files.Streaming}/{BalanceFile}.xml";
             var all = Files.ReadGood(path) is { } saved
-                ? XmlRecords.Read<LevelsBalance>(new MemoryStream(saved))
+                ? new LevelLoaderXML(new MemoryStream(saved)).Load<LevelsBalance>()
                 : Read<LevelsBalance>(Folder + BalanceFile) ?? new LevelsBalance();
             foreach (var group in all.groups ?? [])
                 if (IsOfSeries(group) && group.levels is { } levels && levels.FindIndex(x => x.levelId == file) is >= 0 and var i)
                     levels[i] = balance;
-            Write(path, all);
+            LevelLoaderXML.Save(all, path);
         }
 
-        Write($"{folder}/{file}.xml", new LevelDataXML { level = data });
+        LevelLoaderXML.Save(new LevelDataXML { level = data }, $"{Files.Streaming}/{file}.xml");
     }
 
     static string GetFileId(int number) => $"st{number:000}";
@@ -97,21 +97,13 @@ public sealed partial class LevelLoadController
 
         try
         {
-            return XmlRecords.Read<T>(new MemoryStream(file.Bytes));
+            return new LevelLoaderXML(new MemoryStream(file.Bytes)).Load<T>();
         }
         catch (InvalidDataException e)
         {
             Log.Error($"{name} can't be read: {e.Message}");
             return null;
         }
-    }
-
-    /// <summary>An error on the way leaves the old file as it was.</summary>
-    static void Write<T>(string path, T record)
-    {
-        using var stream = new MemoryStream();
-        XmlRecords.Write(stream, record);
-        Files.Replace(path, stream.ToArray());
     }
 
     static void LeaveScene()

@@ -5,7 +5,7 @@ namespace Match3Engine;
 public sealed partial class LevelLoadController
 {
     /// <summary>What a level asks for, in the order in which it is shown; reads the level anew.</summary>
-    public static List<LevelTask> GetLevelTasks(int levelNum) => GetFieldData(levelNum) is { } data ? GetTasks(data) : [];
+    public static List<LevelTask> GetLevelTasks(int levelNum) => GetFieldData(levelNum, cached: false) is { } data ? GetTasks(data) : [];
 
     public static List<LevelTask> GetTasks(FieldData data)
     {

@@ -22,7 +22,7 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     public static string LevelKey { get; set; } = "";
 
     /// <summary>Chosen for the next start, and shown by windows.</summary>
-    public static int CurrentLevel { get; private set; }
+    public static int CurrentLevel { get; set; }
 
     /// <summary>The number last loaded.</summary>
     public static int loadedLevelNum { get; private set; }
@@ -47,6 +47,9 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     /// <summary>Chooses the level that the player has reached in the series.</summary>
     public static void SetCurrentLevelNum() => CurrentLevel = GetCurrentLevelNum(0);
 
+    /// <summary>The one chosen for the next start.</summary>
+    public static int GetCurrentLevelNum() => CurrentLevel;
+
     /// <summary>The level that the player has reached in the series.</summary>
     /// <param name="level">The answer while there is no player.</param>
     public static int GetCurrentLevelNum(int level)
@@ -59,9 +62,12 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     public static void LoadLevel(int levelNum)
     {
         loadedLevelNum = levelNum;
-        if (GetFieldData(levelNum) is { } data) LoadLevel(data);
+        if (GetFieldData(levelNum, cached: false) is { } data) LoadLevel(data);
         else LeaveScene();
     }
+
+    /// <summary>The same level from its beginning.</summary>
+    public static void LoadCurrLevel() => LoadLevel(loadedLevelNum);
 
     /// <summary>Builds the board and starts the level.</summary>
     public static void LoadLevel(FieldData data)
