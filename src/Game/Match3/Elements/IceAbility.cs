@@ -8,7 +8,7 @@ public sealed class IceAbility : Ability
     const int NewLayers = 2;
 
     /// <summary>Below, left, right, above.</summary>
-    static readonly (int X, int Y)[] Around = [(0, -1), (-1, 0), (1, 0), (0, 1)];
+    static readonly (int X, int Y)[] _freezeMap = [(0, -1), (-1, 0), (1, 0), (0, 1)];
 
     // Set by the template.
 
@@ -32,10 +32,10 @@ public sealed class IceAbility : Ability
     /// <summary>Freezes the four cells beside that one, as far as nothing covers them.</summary>
     public static void FreezeAround(int x, int y)
     {
-        foreach (var (dx, dy) in Around)
+        foreach (var (dx, dy) in _freezeMap)
         {
             var slot = FieldAssistant.main.GetSlot(x + dx, y + dy);
-            if (slot == null || !IsBare(slot)) continue;
+            if (slot == null || !SlotClear(slot)) continue;
             if (slot.GetChip() is not { } chip) FreezeEmpty(slot);
             else if (chip.GetAbility<IceAbility>() == null && chip.Host.Get<Ground>() == null) Freeze(chip);
         }
@@ -105,7 +105,7 @@ public sealed class IceAbility : Ability
         if (view != null && sprites.Length > 0) view.Sprite = sprites[Math.Min(index, sprites.Length - 1)];
     }
 
-    static bool IsBare(Slot slot) =>
+    static bool SlotClear(Slot slot) =>
         slot.GetShell() == null && slot.GetLock() == null && slot.GetBlock() == null && slot.GetAbility<HoneyAbility>() == null;
 
     void AttackIce()

@@ -29,10 +29,10 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
     public Sprite[] sprites = [];
 
     Chip chip = null!;
-    IExplosion explosion = null!;
+    IExplosion _explosion = null!;
 
     /// <summary>It doesn't go off in the step that made it.</summary>
-    int birth;
+    int _birth;
 
     /// <summary>By radius: the cells that a blast hits, as offsets from the bomb.</summary>
     public static (int X, int Y)[][] explosionMap { get; } =
@@ -46,7 +46,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
 
     public override Chip GetChip() => chip;
 
-    public void SetExplosion(IExplosion explosion) => this.explosion = explosion;
+    public void SetExplosion(IExplosion explosion) => _explosion = explosion;
 
     /// <summary>Shows the fuse; a bomb under ice or ropes can't play.</summary>
     public void SetIdleAnimation(bool play)
@@ -60,7 +60,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
     /// <summary>Answers the message that destroys the chip.</summary>
     public Steps DestroyChipFunction()
     {
-        if (birth == SessionAssistant.EventCount)
+        if (_birth == SessionAssistant.EventCount)
         {
             chip.destroing = false;
             yield break;
@@ -78,8 +78,8 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
         }
 
         if (Sr != null) Sr.Host.SetActive(false);
-        Run(explosion.Impulse(this));
-        yield return Run(explosion.Do(this));
+        Run(_explosion.Impulse(this));
+        yield return Run(_explosion.Do(this));
         if (chip.parentSlot == null) yield break;
         Tell.ChipGone(slot);
         chip.ParentRemove();
@@ -108,7 +108,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
 
     protected override void OnCreate()
     {
-        birth = SessionAssistant.EventCount;
+        _birth = SessionAssistant.EventCount;
         FieldAssistant.main.CacheItem(this);
         if (Sr == null) Sr = Host.Find<SpriteView>();
         chip = Host.Get<Chip>()!;
@@ -118,7 +118,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
         AudioAssistant.Shot(Constants.BOMB_CREATE_SOUND);
         if (sprites.Length > 0 && Sr != null) Sr.Sprite = sprites[Rand.Looks.Int(0, sprites.Length)];
         Radius = Math.Clamp(Radius, 0, Constants.BOMB_MAX_RADIUS);
-        explosion = new MapExplosion(Radius);
+        _explosion = new MapExplosion(Radius);
     }
 
     protected override void OnFirstFrame()

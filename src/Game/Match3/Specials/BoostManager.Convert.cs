@@ -10,10 +10,10 @@ public sealed partial class BoostManager
     /// <param name="pointsCount">How many.</param>
     public static void ApplyChipConvertWell(Transform[] pos, int chipId, int pointsCount)
     {
-        if (Instance != null) Instance.Run(Instance.Convert(pos, chipId, pointsCount));
+        if (Instance != null) Instance.Run(Instance.ChipConvertRoutineWell(pos, chipId, pointsCount));
     }
 
-    Steps Convert(Transform[] starts, int id, int count)
+    Steps ChipConvertRoutineWell(Transform[] starts, int id, int count)
     {
         var slots = ChooseSlots(Math.Min(count, starts.Length));
         using var busy = SessionAssistant.main.matching.Take(this);

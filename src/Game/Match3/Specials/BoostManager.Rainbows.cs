@@ -8,7 +8,7 @@ public sealed partial class BoostManager
     const int HitsAFrame = 11;
 
     /// <summary>Two rainbows dance around each other and clear the whole board.</summary>
-    Steps BlastBoard(Chip a, Chip b)
+    Steps RainbowMixExposionRoutine(Chip a, Chip b)
     {
         var session = SessionAssistant.main;
         Slot slotA = a.parentSlot!.slot, slotB = b.parentSlot!.slot;

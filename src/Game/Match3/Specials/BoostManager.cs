@@ -14,7 +14,7 @@ public sealed partial class BoostManager : TallowSingleton<BoostManager>
         switch (a.powerup)
         {
             case Chip.PowerupType.Rainbow:
-                Instance.Run(Instance.BlastBoard(a, b));
+                Instance.Run(Instance.RainbowMixExposionRoutine(a, b));
                 return true;
             case Chip.PowerupType.Bomb:
                 MixBombs(a.Host.Get<Bomb>()!, b.Host.Get<Bomb>()!);

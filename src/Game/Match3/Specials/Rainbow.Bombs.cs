@@ -4,7 +4,7 @@ namespace Match3Engine;
 public sealed partial class Rainbow
 {
     /// <summary>Turns chips of all colours into bombs, and sets off every bomb of that radius.</summary>
-    Steps MakeBombs(int radius)
+    Steps ActivateForChipsRoutineBomb(int radius)
     {
         var session = SessionAssistant.main;
         using var busy = session.matching.Take(this);

@@ -14,7 +14,7 @@ public sealed partial class Rainbow
     readonly List<(Chip Chip, string? Clip)> prevAnims = [];
 
     /// <summary>Strikes every chip of that id with lightning, then matches them all.</summary>
-    Steps Strike(int id)
+    Steps ActivateForChipsRoutine(int id)
     {
         var session = SessionAssistant.main;
         using var collecting = session.processing.Take(this);
@@ -29,7 +29,7 @@ public sealed partial class Rainbow
         {
             SmoothLightning.Create(Transform, slot.Transform);
             yield return Wait.Seconds(0.02f);
-            Run(ShowDefeat(slot));
+            Run(ChipDefeat(slot));
             yield return Wait.Seconds(LightningBornDelay);
             Score(slot);
         }
@@ -88,7 +88,7 @@ public sealed partial class Rainbow
         HUDController.SetScorePopup(slot.Transform.Position, x.id, Points);
     }
 
-    Steps ShowDefeat(Slot slot)
+    Steps ChipDefeat(Slot slot)
     {
         yield return Wait.Seconds(0.18f);
         var x = slot.GetChip();

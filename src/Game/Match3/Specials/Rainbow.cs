@@ -43,7 +43,7 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
     public void ActivateForChips(int id, Chip.PowerupType powerup)
     {
         chip.destroing = true;
-        Run(powerup == Chip.PowerupType.None ? Strike(id) : MakeBombs(Constants.GetBombRadius(id)));
+        Run(powerup == Chip.PowerupType.None ? ActivateForChipsRoutine(id) : ActivateForChipsRoutineBomb(Constants.GetBombRadius(id)));
     }
 
     public void OnPointerClick(IHandlerVisitor visitor) => visitor.OnClick(this);

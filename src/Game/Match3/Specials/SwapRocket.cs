@@ -30,13 +30,13 @@ public sealed class SwapRocket : Chip
     /// <summary>World units per second.</summary>
     public float speed = 5;
 
-    bool activated;
+    bool _activated;
 
     /// <summary>Sends it off; it can't be called back.</summary>
     public void Activate(Side swapSide)
     {
-        if (activated) return;
-        activated = true;
+        if (_activated) return;
+        _activated = true;
         destroing = true;
         AudioAssistant.Shot(Constants.ROCKET_FLY_SOUND);
         Run(DestroyLine(swapSide));

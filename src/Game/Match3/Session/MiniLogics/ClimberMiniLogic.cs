@@ -9,8 +9,8 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
     protected List<Behaviour> climbers = [];
 
     List<Behaviour> holes = [];
-    int maxOnField;
-    int bornCount;
+    int _maxOnField;
+    int _bornCount;
 
     /// <summary>Routines of those that are on their way.</summary>
     int moving;
@@ -29,11 +29,11 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
     {
         var settings = data.lizardSettings!;
         IsComplete = true;
-        maxOnField = settings.maxOnField;
+        _maxOnField = settings.maxOnField;
         NeedCollectCount = settings.climberLevelTarget;
         climbers = FieldAssistant.main.ForceCachedItemsList(Kind);
         holes = FieldAssistant.main.ForceCachedItemsList(HoleKind);
-        bornCount = climbers.Count;
+        _bornCount = climbers.Count;
         if (holes.Count > 0) Run(MainRoutine(SessionAssistant.logic!));
     }
 
@@ -99,7 +99,7 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
             yield return Wait.While(IsAnyTravelling);
             Move();
             yield return Wait.While(() => moving > 0);
-            AddOnField(Math.Min(maxOnField - climbers.Count, NeedCollectCount - bornCount));
+            AddOnField(Math.Min(_maxOnField - climbers.Count, NeedCollectCount - _bornCount));
         }
         finally
         {
@@ -128,7 +128,7 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
             }
 
             Hatch(hole);
-            bornCount++;
+            _bornCount++;
         }
     }
 

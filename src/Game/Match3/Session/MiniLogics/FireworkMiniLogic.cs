@@ -10,8 +10,8 @@ public sealed class FireworkMiniLogic : SpawningMiniLogic
         var settings = data.helpBonusChips!;
         IsComplete = true;
         id = (int)Constants.ChipType.Firework;
-        chance = settings.chance;
-        maxOnField = settings.max;
+        _bornChance = settings.chance;
+        _maxOnField = settings.max;
         pieces = FieldAssistant.main.ForceCachedItemsList(typeof(Firework));
     }
 }

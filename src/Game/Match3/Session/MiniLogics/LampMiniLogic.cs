@@ -8,34 +8,34 @@ public sealed class LampMiniLogic : SpawningMiniLogic
     /// <summary>The id that they have on the board.</summary>
     int chipId;
 
-    int total;
+    int _total;
 
     /// <summary>Those that the level began with count, too.</summary>
-    int bornCount;
+    int _bornCount;
 
-    protected override bool WantsMore => bornCount < total && base.WantsMore;
+    protected override bool WantsMore => _bornCount < _total && base.WantsMore;
 
     public override void Initialize(FieldData data)
     {
         var settings = data.carryChips!;
         id = settings.dropsId;
         chipId = id == (int)Constants.ChipType.Lamp ? (int)Constants.ChipType.Cap : id;
-        chance = settings.chance;
-        maxOnField = settings.max;
-        total = settings.total;
+        _bornChance = settings.chance;
+        _maxOnField = settings.max;
+        _total = settings.total;
         var kind = id == (int)Constants.ChipType.IceMushroom ? typeof(IceMushroom) : typeof(Lamp);
         pieces = FieldAssistant.main.ForceCachedItemsList(kind);
-        bornCount = pieces.Count;
+        _bornCount = pieces.Count;
     }
 
     protected override void OnDropped(Chip chip)
     {
-        if (chip.id == chipId) bornCount++;
+        if (chip.id == chipId) _bornCount++;
     }
 
     protected override void OnTick()
     {
         base.OnTick();
-        if (bornCount >= total) IsComplete = true;
+        if (_bornCount >= _total) IsComplete = true;
     }
 }

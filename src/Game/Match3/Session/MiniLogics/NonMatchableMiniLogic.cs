@@ -6,22 +6,22 @@ namespace Match3Engine;
 public sealed class NonMatchableMiniLogic : SpawningMiniLogic
 {
     /// <summary>They come with a chestnut on them.</summary>
-    bool ice;
+    bool _ice;
 
     public override void Initialize(FieldData data)
     {
         var settings = data.trashChips!;
         IsComplete = true;
-        ice = settings.ice;
+        _ice = settings.ice;
         id = (int)Constants.ChipType.Pebble;
-        chance = settings.chance;
-        maxOnField = settings.max;
+        _bornChance = settings.chance;
+        _maxOnField = settings.max;
         pieces = FieldAssistant.main.ForceCachedItemsList(typeof(Pebble));
     }
 
     protected override void OnDropped(Chip chip)
     {
-        if (!ice || chip.id != id) return;
+        if (!_ice || chip.id != id) return;
         var chestnut = ContentAssistant.main.GetItem<IceChestnutAbility>(Constants.ICE_CHESTNUT_ABILITY);
         chestnut.Initialize(null);
         chip.bonus = Chip.BonusType.Bonus;

@@ -12,31 +12,31 @@ public abstract class SpawningMiniLogic : LevelMiniLogic
     protected int id;
 
     /// <summary>In percent, for every chip that drops.</summary>
-    protected int chance;
+    protected int _bornChance;
 
-    protected int maxOnField;
+    protected int _maxOnField;
 
-    bool waiting;
+    bool _waitForGeneration;
 
     /// <summary>Whether more of them may come.</summary>
-    protected virtual bool WantsMore => pieces.Count < maxOnField;
+    protected virtual bool WantsMore => pieces.Count < _maxOnField;
 
     /// <summary>A chip of any kind dropped while this one waits for its own.</summary>
     protected virtual void OnDropped(Chip chip) { }
 
     protected override void OnTick()
     {
-        if (waiting || !SessionAssistant.IsPlaying || !WantsMore) return;
-        waiting = true;
-        if (!ChipSet.HasChip(id)) ChipSet.AddExtraChip(id, chance);
-        foreach (var generator in FieldAssistant.main.allSlotGenerators) generator.OnChipGenerated += Look;
+        if (_waitForGeneration || !SessionAssistant.IsPlaying || !WantsMore) return;
+        _waitForGeneration = true;
+        if (!ChipSet.HasChip(id)) ChipSet.AddExtraChip(id, _bornChance);
+        foreach (var generator in FieldAssistant.main.allSlotGenerators) generator.OnChipGenerated += ChipGenerationHandler;
     }
 
     protected override void OnDestroy() => StopWaiting();
 
-    void Look(Chip? chip, SlotGenerator generator)
+    void ChipGenerationHandler(Chip? chip, SlotGenerator generator)
     {
-        if (!waiting || chip == null) return;
+        if (!_waitForGeneration || chip == null) return;
         OnDropped(chip);
         if (WantsMore) return;
         ChipSet.RemoveChip(id);
@@ -45,7 +45,7 @@ public abstract class SpawningMiniLogic : LevelMiniLogic
 
     void StopWaiting()
     {
-        waiting = false;
-        foreach (var generator in FieldAssistant.main.allSlotGenerators) generator.OnChipGenerated -= Look;
+        _waitForGeneration = false;
+        foreach (var generator in FieldAssistant.main.allSlotGenerators) generator.OnChipGenerated -= ChipGenerationHandler;
     }
 }

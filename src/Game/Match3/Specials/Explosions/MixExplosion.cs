@@ -7,7 +7,7 @@ public sealed class MixExplosion : IExplosion
 {
     static readonly Dictionary<(int, int, int), (int X, int Y)[]> Shapes = [];
 
-    readonly (int X, int Y)[] shape;
+    readonly (int X, int Y)[] _explosionMap;
     readonly string effect;
 
     /// <param name="big">Radius of the stronger bomb.</param>
@@ -19,8 +19,8 @@ public sealed class MixExplosion : IExplosion
         var cross = small % 2 == 1;
         var rows = cross || sideways ? band : -1;
         var columns = cross || !sideways ? band : -1;
-        if (!Shapes.TryGetValue((big, rows, columns), out shape!))
-            Shapes[(big, rows, columns)] = shape = Constants.MixedShape(big, rows, columns);
+        if (!Shapes.TryGetValue((big, rows, columns), out _explosionMap!))
+            Shapes[(big, rows, columns)] = _explosionMap = Constants.MixedShape(big, rows, columns);
         effect = (cross, sideways, band) switch
         {
             (true, _, 0) => Constants.BOMB_MIX_CROSS_ONCE,
@@ -32,7 +32,7 @@ public sealed class MixExplosion : IExplosion
         };
     }
 
-    public IReadOnlyList<(int X, int Y)> Shape => shape;
+    public IReadOnlyList<(int X, int Y)> Shape => _explosionMap;
 
     public Steps Do(Bomb context)
     {
@@ -52,7 +52,7 @@ public sealed class MixExplosion : IExplosion
 
     void Hit(Slot center)
     {
-        foreach (var (dx, dy) in shape)
+        foreach (var (dx, dy) in _explosionMap)
         {
             var slot = FieldAssistant.main.GetSlot(center.x + dx, center.y + dy);
             if (slot == null) continue;
