@@ -124,7 +124,7 @@ public sealed class HudTests
     static UiRect[] Panels()
     {
         var hud = LevelStage.Hud;
-        return [.. Array.ConvertAll<Behaviour, UiRect>([hud.ProgressPanel.LevelNumLabel, hud.ProgressPanel.CollectSlotsContainer, hud.EnergyBarSlider, hud.hammerButton, hud.PauseButton, hud.QuitButton, hud.keeper], x => (UiRect)x.Transform)];
+        return [.. Array.ConvertAll<Behaviour, UiRect>([hud.ProgressPanel.LevelNumLabel, hud.ProgressPanel.CollectSlotsContainer, hud.EnergyBarSlider, hud.hammerButton, hud.PauseButton, hud.QuitButton, hud.characterWin], x => (UiRect)x.Transform)];
     }
 
     static void AssertBeside(UiRect panel, float boardEdge, string what)

@@ -36,8 +36,8 @@ public sealed class Cap : ChipBehaviour
         Tell.Goal(this, (int)Constants.ChipType.Cap, Constants.FLY_ENERGY);
         var end = chip.PlayDestroyClip();
         AudioAssistant.Shot("GemsGained");
-        if (HUDController.GetMovesLabel() is { } counter)
-            yield return Wait.Seconds(Vector3.Distance(Transform.Position, counter.Transform.Position with { Z = 0 }) * SecondsPerUnit);
+        if (HUDController.GetCollectPanelSlotPos((int)Constants.ChipType.Cap, cap: true) is { } counter)
+            yield return Wait.Seconds(Vector3.Distance(Transform.Position, counter) * SecondsPerUnit);
         if (MovesCount > 0 && SessionAssistant.logic is { } logic && logic != null)
             logic.ApplyGoods(new ExtraMoves { Count = MovesCount });
         chip.ParentRemove();

@@ -145,10 +145,10 @@ public sealed partial class CollectLevelLogic : LevelLogic
     /// <summary>No goal counts caps, but their light goes where the moves will arrive.</summary>
     static void stepFly(in CollectItemData data)
     {
-        if (HUDController.GetMovesLabel() is not { } counter) return;
+        if (HUDController.GetCollectPanelSlotPos(data.id, cap: true) is not { } counter) return;
         var piece = CollectingTask.MakePiece(data);
         var punch = CollectingTask.GetPunch(data) * 0.35f;
-        var flight = AnimationAssistant.main.CollectChipFlyTo(piece.Transform, counter.Transform.Position, punch, CollectingTask.GetUpScale(data));
+        var flight = AnimationAssistant.main.CollectChipFlyTo(piece.Transform, counter, punch, CollectingTask.GetUpScale(data));
         AudioAssistant.Shot(Constants.MATCH_FLY, 0.4f);
         Destroy(piece, flight);
     }

@@ -8,8 +8,8 @@ public sealed class EnergyBottle : Behaviour
     const float FillSpeed = 7;
     const float DrainSpeed = 10;
 
-    float target;
-    float overflow;
+    float _liquidFactor;
+    float _liquidOverflow;
     Routine? run;
 
     public event Action<EnergyBottle>? OnBottleLiquidChange;
@@ -29,11 +29,11 @@ public sealed class EnergyBottle : Behaviour
     public void AddLiquid(float count)
     {
         if (Full) return;
-        target += count;
-        if (target > MaxLiquid)
+        _liquidFactor += count;
+        if (_liquidFactor > MaxLiquid)
         {
-            overflow = Math.Min(target - MaxLiquid, MaxLiquid);
-            target = MaxLiquid;
+            _liquidOverflow = Math.Min(_liquidFactor - MaxLiquid, MaxLiquid);
+            _liquidFactor = MaxLiquid;
         }
 
         if (run is not { Running: true }) run = Run(Fill());
@@ -42,7 +42,7 @@ public sealed class EnergyBottle : Behaviour
     /// <summary>Its energy was spent; only the overflow stays.</summary>
     public void ResetBottle()
     {
-        target = overflow >= MaxLiquid ? overflow - 1 : overflow;
+        _liquidFactor = _liquidOverflow >= MaxLiquid ? _liquidOverflow - 1 : _liquidOverflow;
         run?.Stop();
         run = Run(Drain());
     }
@@ -51,7 +51,7 @@ public sealed class EnergyBottle : Behaviour
     {
         // The board isn't still while the bottle fills.
         using var busy = SessionAssistant.main.processing.Take(this);
-        while (Liquid < target)
+        while (Liquid < _liquidFactor)
         {
             Step(FillSpeed);
             yield return Wait.Frame;
@@ -62,7 +62,7 @@ public sealed class EnergyBottle : Behaviour
 
     Steps Drain()
     {
-        while (Liquid > target)
+        while (Liquid > _liquidFactor)
         {
             Step(DrainSpeed);
             yield return Wait.Frame;
@@ -71,7 +71,7 @@ public sealed class EnergyBottle : Behaviour
 
     void Step(float speed)
     {
-        Liquid = Num.Towards(Liquid, target, speed * Clock.Delta);
+        Liquid = Num.Towards(Liquid, _liquidFactor, speed * Clock.Delta);
         OnBottleLiquidChange?.Invoke(this);
     }
 }

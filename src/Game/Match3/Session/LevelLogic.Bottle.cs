@@ -141,9 +141,11 @@ public partial class LevelLogic
         if (bar != null) bar.StopFilledAnim();
         if (slot == null)
         {
-            if (bar != null) bar.Refresh();
+            if (bar != null) bar.PlayRefreshAnim();
             yield break;
         }
+
+        if (bar != null) bar.HideRainbow();
 
         // The chip there goes only when the rainbow has arrived.
         var below = slot.GetChip()!;
@@ -156,7 +158,12 @@ public partial class LevelLogic
         ShowPart(rainbow, 1, true);
         yield return Wait.Seconds(0.3f);
 
-        if (bar != null) bar.Refresh();
+        if (bar != null)
+        {
+            bar.ShowRainbow();
+            bar.PlayRefreshAnim();
+        }
+
         // Play went on meanwhile: it may have fallen elsewhere.
         if (below != null && slot.GetChip() != below) below.matching = false;
         if (slot.GetChip() is { } old && old != null) old.HideChip();

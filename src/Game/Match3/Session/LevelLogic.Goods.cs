@@ -68,7 +68,7 @@ public partial class LevelLogic
 
     void AddMoves(int count, List<SceneObject>? replaceObject, float deletime)
     {
-        if (count > 0 && HUDController.GetMovesLabel() is { } label) replaceObject?.Add(label);
+        if (count > 0 && HUDController.Instance is { } hud) replaceObject?.Add(hud.ProgressPanel.MovesCountLabel.Host);
         if (deletime > 0) Run(Later());
         else Add();
 

@@ -5,10 +5,6 @@ namespace Match3Engine;
 /// <summary>Moves the hammer on its button.</summary>
 public sealed class BoosterAnimationAssistant : Behaviour
 {
-    const string Bought = "After_buying";
-    const string Selected = "Using";
-    const string WouldWin = "animation";
-
     public static BoosterAnimationAssistant? main;
 
     // Set by the template.
@@ -17,30 +13,38 @@ public sealed class BoosterAnimationAssistant : Behaviour
     /// <summary>The hammer at rest.</summary>
     public SceneObject HammerImage;
 
-    string? current;
+    SkeletonAnimData HammerBoughtCelebrateData;
+    readonly SkeletonAnimData HammerActivitedData = new() { animName = "Using", loop = true };
+    readonly SkeletonAnimData useHammerToWinHintData = new() { animName = "animation", loop = true };
 
-    public void HammerBoughtCelebrate() => Play(Bought, loop: false, delay: 1, StopHammerAni);
+    SkeletonAnimData? CurrentHammerAni;
 
-    public void loopingHammerActivited() => Play(Selected, loop: true, delay: 0);
+    public void HammerBoughtCelebrate() => Play(HammerBoughtCelebrateData);
+
+    public void loopingHammerActivited() => Play(HammerActivitedData);
 
     /// <summary>One strike would win the level.</summary>
-    public void loopingUseHammerToWinAni() => Play(WouldWin, loop: true, delay: 0);
+    public void loopingUseHammerToWinAni() => Play(useHammerToWinHintData);
 
     public void StopHammerAni()
     {
-        current = null;
+        CurrentHammerAni = null;
         HammerSkeleton.Host.SetActive(false);
         HammerImage.SetActive(true);
     }
 
-    protected override void OnCreate() => main = this;
-
-    void Play(string anim, bool loop, float delay, Action? then = null)
+    protected override void OnCreate()
     {
-        if (current == anim) return;
-        current = anim;
+        main = this;
+        HammerBoughtCelebrateData = new() { animName = "After_buying", timeDelta = 1, callback = StopHammerAni };
+    }
+
+    void Play(SkeletonAnimData step)
+    {
+        if (CurrentHammerAni == step) return;
+        CurrentHammerAni = step;
         HammerImage.SetActive(false);
         HammerSkeleton.Host.SetActive(true);
-        UtilityTools.ShowSkeletonAnimationWithIndex(HammerSkeleton, [new() { animName = anim, loop = loop, timeDelta = delay, callback = then }]);
+        UtilityTools.ShowSkeletonAnimationWithIndex(HammerSkeleton, [step]);
     }
 }

@@ -39,23 +39,24 @@ public sealed class EnergyBar : Behaviour
         rainbowPS.Play();
     }
 
-    /// <summary>The rainbow leaves the bar.</summary>
     public void StopFilledAnim()
     {
         rainbow.Stop();
         rainbowPS.Stop();
-        Show(false);
     }
 
+    public void HideRainbow() => SetRainbow(false);
+
+    public void ShowRainbow() => SetRainbow(true);
+
     /// <summary>The next rainbow grows.</summary>
-    public void Refresh()
+    public void PlayRefreshAnim()
     {
-        Show(true);
         rainbow.Play(Constants.CHIP_BORN_ANIM);
         rainbow.Queue("RainbowOnBarIdle");
     }
 
-    void Show(bool on)
+    void SetRainbow(bool on)
     {
         rainbow.Host.SetActive(on);
         rainbowBacklight.SetActive(on);

@@ -14,7 +14,7 @@ public sealed partial class HUDController
     public UITweenMoveAnimation UserPanelTrans;
 
     /// <summary>The keeper as she watches the game.</summary>
-    public UITweenMoveAnimation keeper;
+    public UITweenMoveAnimation characterWin;
 
     public Toggle PauseButton;
     public Toggle MusicButton;
@@ -38,7 +38,7 @@ public sealed partial class HUDController
         if (Instance is not { } hud) return;
         ShowingHUD = true;
         Show(hud.ProgressPanelTrans);
-        ShowKeeper(true);
+        ShowWin();
         ShowLightingButton();
         hud.PauseButton.Value = true;
         Show(hud.SettingsPanelTrans);
@@ -51,7 +51,7 @@ public sealed partial class HUDController
     {
         if (Instance is not { } hud) return;
         Hide(hud.ProgressPanelTrans, mode);
-        Hide(hud.keeper, mode);
+        Hide(hud.characterWin, mode);
         Hide(hud.EnergyPanelTrans, mode);
         Hide(hud.SettingsPanelTrans, mode);
         Hide(hud.BoosterPanelTrans, mode);
@@ -81,12 +81,18 @@ public sealed partial class HUDController
         if (Instance is { } hud) Hide(hud.UserPanelTrans);
     }
 
-    /// <summary>Until the goals were shown, she is busy elsewhere.</summary>
-    public static void ShowKeeper(bool on)
+    /// <summary>The keeper comes. Until the goals were shown, she is busy elsewhere.</summary>
+    public static void ShowWin()
     {
         if (Instance is not { } hud) return;
-        if (on && ShowingHUD && CurrentStagePhase >= GameStagePhase.FUEHowToPlay && CurrentStagePhase != GameStagePhase.ShowTaskPanel) Show(hud.keeper);
-        else Hide(hud.keeper);
+        if (ShowingHUD && CurrentStagePhase >= GameStagePhase.FUEHowToPlay && CurrentStagePhase != GameStagePhase.ShowTaskPanel) Show(hud.characterWin);
+        else Hide(hud.characterWin);
+    }
+
+    /// <summary>Nobody watches.</summary>
+    public static void HideAllLinnet()
+    {
+        if (Instance is { } hud) Hide(hud.characterWin);
     }
 
     /// <param name="ctlSettingBtn">Whether the row of settings closes, too.</param>
@@ -158,10 +164,10 @@ public sealed partial class HUDController
                 area.Enabled = state;
     }
 
-    public static void UnblurSlots()
-    {
-        if (Instance is { } hud) hud.Darken(false);
-    }
+    /// <summary>Darkens the ground, so that chips and covers stand out.</summary>
+    public static void BlurSlots() => SetGround(dark: true);
+
+    public static void UnblurSlots() => SetGround(dark: false);
 
     static void Show(UITweenMoveAnimation panel)
     {
@@ -175,14 +181,14 @@ public sealed partial class HUDController
 
     static bool IsLocked(BoosterType type) => GameController.Instance is { } game && game.IsBoosterLocked(type);
 
-    /// <summary>Darkens the ground, so that chips and covers stand out.</summary>
-    public void Darken(bool on)
+    static void SetGround(bool dark)
     {
-        BlackCarpet.SetActive(on);
+        if (Instance is not { } hud) return;
+        hud.BlackCarpet.SetActive(dark);
         foreach (var water in FieldAssistant.main.allWaters)
         {
             water.Host.FindAll(Pictures);
-            foreach (var picture in Pictures) picture.Color = on ? Dark : Rgba.White;
+            foreach (var picture in Pictures) picture.Color = dark ? Dark : Rgba.White;
             Pictures.Clear();
         }
     }

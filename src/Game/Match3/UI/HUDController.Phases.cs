@@ -49,7 +49,7 @@ public sealed partial class HUDController
     public void FUEHowToPlayPhase()
     {
         CurrentStagePhase = GameStagePhase.FUEHowToPlay;
-        ShowKeeper(true);
+        ShowWin();
         ControlAssistant.UnlockInput();
         SessionAssistant.main.StartFUE(() =>
         {
@@ -70,13 +70,12 @@ public sealed partial class HUDController
         // The board is also revealed when a paused level goes on.
         if (CurrentStagePhase is not (GameStagePhase.StageZoomIn or GameStagePhase.SessionAssistantStart)) return;
         CurrentStagePhase = GameStagePhase.NpcEnterStage;
-        Run(Introduce());
+        Run(ShowNPCDialogue(LevelLoadController.loadedLevelNum));
     }
 
-    Steps Introduce()
+    Steps ShowNPCDialogue(int level)
     {
         // Who tries again has heard it.
-        var level = LevelLoadController.loadedLevelNum;
         if (introduced != level) yield return Run(LevelDialogue.Play(level, StartOrEnd.Start));
         introduced = level;
         ShowTaskPanelPhase();

@@ -13,7 +13,7 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     public EnergyBar EnergyBarSlider;
 
     /// <summary>Over the windows: whoever decides about coins sees them.</summary>
-    public UIPurse purse;
+    public UICurrencyController currencyController;
 
     // Of the level, also without a HUD.
     static int score;
@@ -107,8 +107,9 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     /// <summary>Where things fly that count for a goal; none without a place for it.</summary>
     public static Vector3? GetCollectPanelSlotPos(int id) => GetSlot(id)?.GetPos();
 
-    /// <summary>Where new moves fly to.</summary>
-    public static SceneObject? GetMovesLabel() => Instance is { } hud ? hud.ProgressPanel.MovesCountLabel.Host : null;
+    /// <summary>Caps fly to where moves are counted; none for other things.</summary>
+    public static Vector3? GetCollectPanelSlotPos(int id, bool cap) =>
+        Instance is { } hud && hud.ProgressPanel.GetSlot(id, cap) is { } label ? ((UiRect)label.Transform).Center with { Z = 0 } : null;
 
     protected override void Init()
     {

@@ -73,7 +73,7 @@ public sealed class HammerBoosterButton : Behaviour
         counterIcon.SetActive(!isLocked && count > 0);
         plusIcon.SetActive(!isLocked && count < 1);
         hammerImg.Material = isLocked || _locked ? grey : null;
-        if (counting is not { Running: true }) counting = Run(CountTo());
+        if (counting is not { Running: true }) counting = Run(AddHammerCounts());
         if (isOut && Game is { } owner && !owner.IsBoosterSelected(Hammer)) HammerDeactivating();
     }
 
@@ -84,7 +84,7 @@ public sealed class HammerBoosterButton : Behaviour
         ControlAssistant.main.SetVisitor(HammerBoosterHandlerVisitor.GetInstance());
         // Covers take the strike as a step of its own.
         SessionAssistant.EventCount++;
-        Show(true);
+        SetHammerBackground(true);
     }
 
     public void HammerDeactivating()
@@ -92,7 +92,7 @@ public sealed class HammerBoosterButton : Behaviour
         isOut = false;
         if (Game is { } game) game.DeselectBooster(Hammer);
         ControlAssistant.main.LeaveMode();
-        Show(false);
+        SetHammerBackground(false);
     }
 
     /// <summary>The level takes no boosters any more.</summary>
@@ -130,13 +130,13 @@ public sealed class HammerBoosterButton : Behaviour
         window.OpenPopup(answer =>
         {
             ControlAssistant.UnlockInput();
-            if (answer.CallbackType == PopupCallbackType.Accepted && game.TryBuy3Boosters(Hammer, fromMatch3: true, Pack)) Run(Celebrate());
+            if (answer.CallbackType == PopupCallbackType.Accepted && game.TryBuy3Boosters(Hammer, fromMatch3: true, Pack)) Run(HammerCelebrateSequence());
             Refresh();
         }, queue: false);
     }
 
     /// <summary>A hammer that was just bought is taken out at once.</summary>
-    Steps Celebrate()
+    Steps HammerCelebrateSequence()
     {
         BoosterAnimationAssistant.main!.HammerBoughtCelebrate();
         yield return Wait.Seconds(0.8f);
@@ -146,7 +146,7 @@ public sealed class HammerBoosterButton : Behaviour
     }
 
     /// <summary>The number goes up or down one by one.</summary>
-    Steps CountTo()
+    Steps AddHammerCounts()
     {
         while (Game is { } game && game.GetBoosterCount(Hammer) is var count && count != _boosterCount)
         {
@@ -155,15 +155,20 @@ public sealed class HammerBoosterButton : Behaviour
         }
     }
 
-    void Show(bool selected)
+    void SetHammerBackground(bool selected)
     {
         hammerBGImg.Sprite = selected ? hammerBGGreen : hammerBGOrange;
         _highlightSq?.Kill();
         highlight.Host.SetActive(selected);
-        if (HUDController.Instance is { } hud) hud.Darken(selected);
-        if (selected) BoosterAnimationAssistant.main!.loopingHammerActivited();
-        else BoosterAnimationAssistant.main!.StopHammerAni();
-        if (!selected) return;
+        if (!selected)
+        {
+            HUDController.UnblurSlots();
+            BoosterAnimationAssistant.main!.StopHammerAni();
+            return;
+        }
+
+        HUDController.BlurSlots();
+        BoosterAnimationAssistant.main!.loopingHammerActivited();
         highlight.Color = Rgba.White;
         _highlightSq = Tween.Fade(highlight, 0, BlinkTime).Eased(Ease.Linear).Loop(-1, true);
     }

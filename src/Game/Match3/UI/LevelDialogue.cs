@@ -27,7 +27,7 @@ static class LevelDialogue
             window.ShowAcceptButton(() => isRead = true);
         }
 
-        HUDController.ShowKeeper(false);
+        HUDController.HideAllLinnet();
         window.OpenWindow();
         Say(Keeper, string.Create(CultureInfo.InvariantCulture, $"warden.{level}{(int)moment}"), DialogueNamePosition.Left);
         yield return Wait.Until(read);
@@ -39,7 +39,7 @@ static class LevelDialogue
         }
 
         window.CloseWindow();
-        HUDController.ShowKeeper(true);
+        HUDController.ShowWin();
     }
 
     /// <summary>They speak on the first visit only.</summary>

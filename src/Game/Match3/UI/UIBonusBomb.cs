@@ -16,11 +16,11 @@ public sealed class UIBonusBomb : Behaviour
         set
         {
             boosterType = value;
-            ShowIcon();
+            OnBoosterTypeSet();
         }
     }
 
-    void ShowIcon()
+    void OnBoosterTypeSet()
     {
         if (GameController.Instance is not { } game || game.BoostersSettings.GetBoosterItem(boosterType) is not { blueprintReference.Length: > 0 } item) return;
         if (ResourceManager.GetResource<SceneObject>("UI/Match3/Boosters", item.blueprintReference) is { } icon) Clone(icon, layout);

@@ -6,13 +6,13 @@ public sealed class UIExplosionChainPopupTween : Behaviour
     // Set by the template.
 
     /// <summary>By the length of the chain; the last one stands for all longer ones.</summary>
-    public ClipPlayer[] variants = [];
+    public ClipPlayer[] skeletonAnimations = [];
 
     public string animationName = "";
 
     public void Show(int length)
     {
-        var chosen = variants[Math.Min(length, variants.Length - 1)];
+        var chosen = skeletonAnimations[Math.Min(length, skeletonAnimations.Length - 1)];
         chosen.Host.SetActive(true);
         Run(Play(chosen));
     }

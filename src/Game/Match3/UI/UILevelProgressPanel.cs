@@ -101,6 +101,9 @@ public sealed class UILevelProgressPanel : Behaviour
 
     public UICollectTaskInfo? GetSlot(int id) => _slots.GetValueOrDefault(id);
 
+    /// <summary>Caps have no place among the goals: they bring moves.</summary>
+    public Label? GetSlot(int id, bool cap) => cap && id == (int)Constants.ChipType.Cap ? MovesCountLabel : null;
+
     protected override void OnCreate() => largeCell = CollectSlotsContainer.Cell;
 
     static string LevelTitle(int level) =>

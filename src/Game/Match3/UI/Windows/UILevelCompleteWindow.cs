@@ -167,7 +167,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             game.QuitMatch3Level();
     }
 
-    static UICurrencyItem? CounterOf(SoftCurrencyType type) => HUDController.Instance is { } hud ? hud.purse.currencyController.GetCurrencyItem(type) : null;
+    static UICurrencyItem? CounterOf(SoftCurrencyType type) => HUDController.Instance is { } hud ? hud.currencyController.GetCurrencyItem(type) : null;
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -24,7 +24,7 @@ public sealed class UILevelFinishWindow : UIBaseWindow
     {
         base.OpenWindow();
         // She stands on the banner herself.
-        HUDController.ShowKeeper(false);
+        HUDController.HideAllLinnet();
         AudioAssistant.ShotWithFadeMusic("AllGoalsComplete", 0.5f, 3, -3);
         coin.SetActive(true);
         coinFly.Host.SetActive(false);
@@ -38,7 +38,7 @@ public sealed class UILevelFinishWindow : UIBaseWindow
     {
         if (!IsWindowVisible()) return;
         coin.SetActive(false);
-        HUDController.ShowKeeper(true);
+        HUDController.ShowWin();
         if (HUDController.Instance is { } hud)
         {
             coinFly.Host.SetActive(true);
