@@ -1,5 +1,4 @@
 using Brisvale.Game;
-using Core.InputModule.Handlers;
 
 namespace Match3Engine;
 
@@ -120,7 +119,7 @@ public sealed partial class Bot
         var to = FieldAssistant.main.GetSlot(move.toX, move.toY)!;
         if (move.fromX != move.toX || move.fromY != move.toY)
         {
-            AnimationAssistant.main.SwapChipTo(chip, DefaultHandlerVisitor.GetSwapSide(to, chip));
+            AnimationAssistant.main.SwapChipTo(chip, AnimationAssistant.GetSwapSide(to, chip));
             return;
         }
 

@@ -52,6 +52,15 @@ public sealed partial class AnimationAssistant
     public void SwapChipsHandler(Chip swappedChip, Slot targetSlot, Side swapSide) =>
         Run(SwapOneItemRoutine(swappedChip, targetSlot, swapSide));
 
+    /// <summary>Where the chip has to go to reach that cell; Null when they aren't straight neighbours.</summary>
+    public static Side GetSwapSide(Slot target, Chip swapedChip)
+    {
+        if (Holds(target.topSlot, swapedChip)) return Side.Bottom;
+        if (Holds(target.bottomSlot, swapedChip)) return Side.Top;
+        if (Holds(target.rightSlot, swapedChip)) return Side.Left;
+        return Holds(target.leftSlot, swapedChip) ? Side.Right : Side.Null;
+    }
+
     /// <summary>Exchanges two chips at once, without a move and without a look for matches.</summary>
     public static void SwapTwoItemNow(Chip? a, Chip? b)
     {
@@ -150,6 +159,8 @@ public sealed partial class AnimationAssistant
         chip.swapping = false;
         if (chip.powerup is not (Chip.PowerupType.None or Chip.PowerupType.Rainbow)) chip.ActivatePowerupNow();
     }
+
+    static bool Holds(Slot? slot, Chip chip) => slot?.GetChip() == chip;
 
     void PlaySwap(Swap swap)
     {

@@ -84,4 +84,5 @@ public sealed partial class SessionAssistant
     {
         if (isPlaying) PauseSession();
         StopAll();
-    }}
+    }
+}

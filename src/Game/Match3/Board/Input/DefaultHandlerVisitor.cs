@@ -16,15 +16,6 @@ public sealed class DefaultHandlerVisitor : IHandlerVisitor
 
     public static DefaultHandlerVisitor GetInstance() => Instance;
 
-    /// <summary>Where the chip has to go to reach that cell; Null when they aren't straight neighbours.</summary>
-    public static Side GetSwapSide(Slot target, Chip swapedChip)
-    {
-        if (Holds(target.topSlot, swapedChip)) return Side.Bottom;
-        if (Holds(target.bottomSlot, swapedChip)) return Side.Top;
-        if (Holds(target.rightSlot, swapedChip)) return Side.Left;
-        return Holds(target.leftSlot, swapedChip) ? Side.Right : Side.Null;
-    }
-
     public void OnDeactivate() => DeselectSelectedSlot();
 
     public void DeselectSelectedSlot()
@@ -181,8 +172,6 @@ public sealed class DefaultHandlerVisitor : IHandlerVisitor
         rocket.Activate(swapSide);
     }
 
-    static bool Holds(Slot? slot, Chip chip) => slot?.GetChip() == chip;
-
     static bool IsSelectable(Slot slot) => slot.SwapUnlocked() && slot.GetChip() is { } chip && chip.SwapUnlocked();
 
     static void Answer(Component tapped, string effect, string? sound = null)
@@ -192,7 +181,7 @@ public sealed class DefaultHandlerVisitor : IHandlerVisitor
     }
 
     /// <summary>Where the selected chip has to go to reach that cell.</summary>
-    Side SideTo(Slot slot) => IsSelectable(_selectedSlot!) ? GetSwapSide(slot, _selectedSlot!.GetChip()!) : Side.Null;
+    Side SideTo(Slot slot) => IsSelectable(_selectedSlot!) ? AnimationAssistant.GetSwapSide(slot, _selectedSlot!.GetChip()!) : Side.Null;
 
     /// <summary>A cell that can't be selected ends the selection.</summary>
     void Select(Slot slot)
