@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Brisvale.Game;
 using Match3Engine;
 using Raylib_cs;
@@ -10,11 +11,15 @@ sealed class Play(Window window, Options options)
     readonly RaylibGraphics graphics = new();
     readonly FrameTimes? times = options.Times ? new(tellSlow: true) : null;
     int shots, frames, mostCalls;
+    volatile bool toldToEnd;
 
     /// <summary>Gives what the program shall exit with.</summary>
     public int Run()
     {
         Log.Written += line => Console.Error.WriteLine($"{line.Kind}: {line.Text}");
+        using var logOut = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
+        using var terminalGone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
         graphics.Warm();
         using var audio = new RaylibAudio();
         using var input = new RaylibInput();
@@ -41,7 +46,7 @@ sealed class Play(Window window, Options options)
             TakeShots();
             frames++;
             mostCalls = Math.Max(mostCalls, graphics.Calls);
-            if (!window.WantsToClose && !app.QuitAsked && Clock.RealNow < options.QuitAfter) continue;
+            if (!window.WantsToClose && !toldToEnd && !app.QuitAsked && Clock.RealNow < options.QuitAfter) continue;
             empty = options.Check && IsEmpty(graphics.Read(0));
             break;
         }
@@ -51,6 +56,13 @@ sealed class Play(Window window, Options options)
         if (options.Check) Console.WriteLine($"{frames} frames, at most {mostCalls} draw calls in one, {Log.Errors} errors");
         if (empty) Console.Error.WriteLine("The picture is empty");
         return options.Check && (empty || Log.Errors > 0) ? 1 : 0;
+    }
+
+    /// <summary>The game ends as by its close button, with everything saved. Told twice, it ends at once.</summary>
+    void EndSoon(PosixSignalContext signal)
+    {
+        signal.Cancel = !toldToEnd;
+        toldToEnd = true;
     }
 
     void Begin()

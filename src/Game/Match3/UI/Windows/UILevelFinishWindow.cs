@@ -39,7 +39,8 @@ public sealed class UILevelFinishWindow : UIBaseWindow
         if (!IsWindowVisible()) return;
         coin.SetActive(false);
         HUDController.ShowWin();
-        if (HUDController.Instance is { } hud)
+        // After a last move that won, the panel has already left.
+        if (HUDController.ShowingHUD && HUDController.Instance is { } hud)
         {
             coinFly.Host.SetActive(true);
             var target = LevelWindows.FromBoard(((UiRect)hud.ProgressPanel.CollectSlotsContainer.Transform).Center);
