@@ -18,12 +18,6 @@ if (options.Help)
     return 0;
 }
 
-if (!Display.IsThere())
-{
-    Console.Error.WriteLine(Display.Missing);
-    return 1;
-}
-
 using var window = new Window(options.Width, options.Height);
 FirstPicture.Draw();
 if (options.FirstFrame)

@@ -15,10 +15,8 @@ sealed class Window : IDisposable
 
     public Window(int width, int height)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(width, height, "Brisvale");
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window can't be opened; is there a display?");
+        Display.Open(width, height, "Brisvale");
         Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game
         Raylib.SetWindowMinSize(320, 180);
         lastFrame = Stopwatch.GetTimestamp();
