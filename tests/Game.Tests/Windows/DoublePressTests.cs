@@ -99,7 +99,8 @@ public sealed class DoublePressTests
                 break;
             default:
                 SessionAssistant.main.PauseSession();
-                stage.Window<UIBaseWindow>(name).OpenWindow();
+                if (name == "QuitMatch3PopUp") stage.Window<UIQuitMatch3Window>(name).SetData(stage.Level.GetMainTaskList()).OpenWindow();
+                else LevelWindows.Offer(name);
                 break;
         }
     }

@@ -90,14 +90,14 @@ public sealed partial class CollectLevelLogic : LevelLogic
     {
         SessionAssistant.main.PauseSession();
         if (SkipsEnd) return;
-        LevelWindows.Open(UIConstants.WINDOW_OUT_OF_MOVES);
+        LevelWindows.Offer(UIConstants.WINDOW_OUT_OF_MOVES);
         AudioAssistant.SwitchMusic2(false);
     }
 
     protected override void NoTimeRoutine()
     {
         SessionAssistant.main.PauseSession();
-        if (!SkipsEnd) LevelWindows.Open(UIConstants.WINDOW_TIME_UP);
+        if (!SkipsEnd) LevelWindows.Offer(UIConstants.WINDOW_TIME_UP);
     }
 
     public CollectingTask? GetTask(int target) => TaskList.Find(x => x.TargetId == target);

@@ -117,7 +117,9 @@ public partial class LevelLogic
         yield return Wait.Seconds(0.08f);
         SessionAssistant.main.EndSession();
         yield return Wait.Seconds(0.5f);
-        LevelWindows.Open(UIConstants.WINDOW_COMPLETE_LEVEL);
+        if (LevelWindows.Get<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL) is not { } window) yield break;
+        window.SetData(rewards);
+        window.OpenWindow();
     }
 
     void CollectCoinsFromBombs(Vector3 from, int count)

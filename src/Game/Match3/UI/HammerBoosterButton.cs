@@ -124,10 +124,9 @@ public sealed class HammerBoosterButton : Behaviour
     void Offer(GameController game)
     {
         if (UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER) is not { } window) return;
-        window.SetData(Hammer, game.BoostersSettings.GetBoosterPrice(Hammer));
         // One lock for the whole purchase.
         ControlAssistant.LockInput(false);
-        window.OpenPopup(answer =>
+        window.SetData("match3", "match3_hammer", Hammer, game.BoostersSettings.GetBoosterPrice(Hammer)).OpenPopup(answer =>
         {
             ControlAssistant.UnlockInput();
             if (answer.CallbackType == PopupCallbackType.Accepted && game.TryBuy3Boosters(Hammer, fromMatch3: true, Pack)) Run(HammerCelebrateSequence());

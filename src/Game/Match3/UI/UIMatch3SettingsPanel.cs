@@ -40,10 +40,11 @@ public sealed class UIMatch3SettingsPanel : Behaviour
         ControlAssistant.UnlockInput();
         isPaused = false;
         // What still fell may have won the level.
-        if (SessionAssistant.logic is not { IsComplete: false } logic) yield break;
+        if (SessionAssistant.logic is not CollectLevelLogic { IsComplete: false } logic) yield break;
 
         session.PauseSession();
         if (!logic.IsFirstMoveMaked && GameController.Instance is { } game) game.QuitMatch3Level();
-        else if (!LevelWindows.Open(UIConstants.WINDOW_QUIT_MATCH3)) session.ContinueSession();
+        else if (LevelWindows.Get<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3) is { } window) window.SetData(logic.GetMainTaskList()).OpenWindow();
+        else session.ContinueSession();
     }
 }

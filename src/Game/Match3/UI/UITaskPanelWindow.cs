@@ -7,6 +7,8 @@ public sealed class UITaskPanelWindow : UIBaseWindow
 {
     // Set by the template.
 
+    public LevelArt art;
+
     /// <summary>Holds the rows.</summary>
     public Transform LevelTasks;
 
@@ -36,6 +38,7 @@ public sealed class UITaskPanelWindow : UIBaseWindow
     public override void OpenWindow()
     {
         (isShown, isTapped) = (true, false);
+        art.Show();
         base.OpenWindow();
     }
 

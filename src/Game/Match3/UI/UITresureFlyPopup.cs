@@ -34,8 +34,7 @@ public sealed class UITresureFlyPopup : UIPopupWindow
         Put(Move, Position2);
         treasure.Host.SetActive(true);
         treasure.SetSkin(chest.ToString(CultureInfo.InvariantCulture));
-        UtilityTools.ShowSkeletonAnimationWithIndex(treasure, [new() { animName = "animation-Start" }, new() { animName = "animation" }]);
-        Run(CloseAfterChest());
+        UtilityTools.ShowSkeletonAnimationWithIndex(treasure, [new() { animName = "animation-Start" }, new() { animName = "animation", callback = () => Run(callEnd()) }]);
         TweenPlayer.Restart(tweenTreasure);
     }
 
@@ -45,9 +44,8 @@ public sealed class UITresureFlyPopup : UIPopupWindow
         piece.SetActive(false);
     }
 
-    Steps CloseAfterChest()
+    Steps callEnd()
     {
-        yield return Wait.Seconds(treasure.LengthOf("animation-Start") + treasure.LengthOf("animation"));
         treasure.Host.SetActive(false);
         yield return Wait.Seconds(0.8f);
         CloseWindow();

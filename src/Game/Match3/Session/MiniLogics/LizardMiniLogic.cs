@@ -37,7 +37,7 @@ public sealed class LizardMiniLogic : ClimberMiniLogic
         IsFailed = true;
         SessionAssistant.main.PauseSession();
         yield return Wait.Seconds(0.5f);
-        LevelWindows.Open(UIConstants.WINDOW_LIZARD_RUN_AWAY);
+        LevelWindows.Offer(UIConstants.WINDOW_LIZARD_RUN_AWAY);
     }
 
     protected override void Hatch(ClimberHole hole)

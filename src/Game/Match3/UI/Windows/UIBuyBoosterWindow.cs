@@ -9,15 +9,23 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     public Label boosterName;
     public Label description;
 
+    string sourceTypeID = "";
+    string sourceID = "";
     int coin;
 
-    public void SetData(BoosterType boosterType, int coins)
+    /// <param name="sourceTypeID">The part of the game that sells it, such as "match3".</param>
+    /// <param name="sourceID">The place there.</param>
+    /// <param name="boosterType">What is offered.</param>
+    /// <param name="coins">The price.</param>
+    public UIPopupWindow SetData(string sourceTypeID, string sourceID, BoosterType boosterType, int coins)
     {
+        (this.sourceTypeID, this.sourceID) = (sourceTypeID, sourceID);
         coin = coins;
         BoosterPicture.Sprite = Assets.Load<Sprite>("icons/booster-" + boosterType);
         boosterName.Text = Language.Get("Gift." + boosterType, Constants.LOCALIZATION_SHEET_MATCH3);
         description.Text = Language.Get("GiftText." + boosterType, Constants.LOCALIZATION_SHEET_MATCH3);
         CoinsCount.Show(coins);
+        return this;
     }
 
     public void ButtonBuyAction()
@@ -31,7 +39,7 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     public void ButtonGoToShopAction()
     {
         CoinsCount.Refuse();
-        UIBankShopPopup.OpenPopup("match3", "buy_booster", CoinsCount.SetTextColor);
+        UIBankShopPopup.OpenPopup(sourceTypeID, sourceID, CoinsCount.SetTextColor);
     }
 
     public void ButtonCloseAction() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });

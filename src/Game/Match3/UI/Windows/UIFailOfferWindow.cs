@@ -19,9 +19,17 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
     /// <summary>By how often the level was nearly lost; the last one stays.</summary>
     protected virtual GameSettings.DealForFail[] Deals => ResourceManager.GetGameSettings().failDeals;
 
+    /// <param name="progress">The goals.</param>
+    /// <param name="failNumber">How often the level was nearly lost; chooses the offer.</param>
+    public UIFailOfferWindow SetData(List<CollectingTask> progress, int failNumber)
+    {
+        SetData(progress);
+        SetDeal(failNumber);
+        return this;
+    }
+
     public override void OpenWindow()
     {
-        SetDeal(Logic?.FailsCount ?? 0);
         base.OpenWindow();
         AudioAssistant.Shot("GameOver");
     }

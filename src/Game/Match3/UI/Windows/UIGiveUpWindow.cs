@@ -16,13 +16,17 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     /// <summary>Tells what giving up costs.</summary>
     public SceneObject LoseAwardObj;
 
-    protected static CollectLevelLogic? Logic => SessionAssistant.logic as CollectLevelLogic;
+    public UIGiveUpWindow SetData(List<CollectingTask> collectingData)
+    {
+        UtilityTools.ClearChild(TaskItemsContainer);
+        foreach (var task in collectingData) GoalRows.Add(TaskItemsContainer, TaskItemTemplate, task.TargetId).SetTwoData(task.Collected, task.Need);
+        return this;
+    }
 
     public override void OpenWindow()
     {
         LoseAwardObj.SetActive(false);
         art.Show();
-        ShowGoals(Logic?.GetMainTaskList() ?? []);
         HUDController.HideHUD(UIAnimationMode.Immediate);
         base.OpenWindow();
         HUDController.ShowInventory();
@@ -32,14 +36,14 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     /// <summary>The first press tells what would be lost, the second one gives up.</summary>
     public void OnButtonCloseClick()
     {
-        if (!IsWindowVisible()) return;
-        if (LoseAwardObj.Active) GiveUp();
-        else LoseAwardObj.SetActive(true);
+        if (LoseAwardObj.Active) ButtonCloseAction();
+        else if (IsWindowVisible()) LoseAwardObj.SetActive(true);
     }
 
-    /// <summary>Takes the life at once; then the player may try again with the next one.</summary>
-    protected void GiveUp()
+    /// <summary>Gives up: takes the life at once; then the player may try again with the next one.</summary>
+    public void ButtonCloseAction()
     {
+        if (!IsWindowVisible()) return;
         SessionAssistant.main.EndSession();
         CloseWindow();
         if (GameController.Instance is { } game)
@@ -55,11 +59,5 @@ public abstract class UIGiveUpWindow : UIBaseWindow
 
         LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
         AudioAssistant.SwitchMusic2(false);
-    }
-
-    void ShowGoals(List<CollectingTask> tasks)
-    {
-        UtilityTools.ClearChild(TaskItemsContainer);
-        foreach (var task in tasks) GoalRows.Add(TaskItemsContainer, TaskItemTemplate, task.TargetId).SetTwoData(task.Collected, task.Need);
     }
 }

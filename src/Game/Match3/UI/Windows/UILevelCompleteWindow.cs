@@ -42,15 +42,13 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     public void SetData(List<LevelReward> rewardsData)
     {
         this.rewardsData = rewardsData;
-        foreach (var row in uiRewardsData) Destroy(row.Host);
-        uiRewardsData.Clear();
-        foreach (var reward in rewardsData) uiRewardsData.Add(CreateRow(reward));
+        ClearUIRewards();
+        CreateUIRewards();
         iconStar.Host.SetActive(rewardsData.Exists(x => x.type == SoftCurrencyType.Stars));
     }
 
     public override void OpenWindow()
     {
-        SetData(SessionAssistant.logic?.rewards ?? []);
         action = true;
         art.Show();
         ShowScore(HUDController.GetScore());
@@ -59,7 +57,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         AudioAssistant.ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
         titleTween.Host.SetActive(false);
         keeper.Play("KEEPER-WIN0");
-        Run(Celebrate());
+        Run(StartManSkeletonAnim());
     }
 
     public void ButtonContinueAction()
@@ -85,17 +83,26 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         bestScoreNum.Text = UILevelProgressPanel.WithThousands(best);
     }
 
-    /// <summary>The star has a picture of its own; its row stays hidden.</summary>
-    UICurrencyItem CreateRow(LevelReward reward)
+    void ClearUIRewards()
     {
-        var row = Clone(templateReward, rewards);
-        row.SetType(reward.type);
-        row.SetText(Text(reward.count));
-        row.Host.SetActive(reward.type != SoftCurrencyType.Stars && reward.count > 0);
-        return row;
+        foreach (var row in uiRewardsData) Destroy(row.Host);
+        uiRewardsData.Clear();
     }
 
-    Steps Celebrate()
+    /// <summary>The star has a picture of its own; its row stays hidden.</summary>
+    void CreateUIRewards()
+    {
+        foreach (var reward in rewardsData)
+        {
+            var row = Clone(templateReward, rewards);
+            row.SetType(reward.type);
+            row.SetText(Text(reward.count));
+            row.Host.SetActive(reward.type != SoftCurrencyType.Stars && reward.count > 0);
+            uiRewardsData.Add(row);
+        }
+    }
+
+    Steps StartManSkeletonAnim()
     {
         yield return Wait.Seconds(startAnimationTime);
         titleTween.Host.SetActive(true);
@@ -119,7 +126,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             yield return Wait.Seconds(0.3f);
         }
 
-        Leave();
+        QuitMatch3();
     }
 
     Steps FlyReward(LevelReward reward, UICurrencyItem row)
@@ -149,7 +156,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         Destroy(copy.Host, FlyTime);
     }
 
-    void Leave()
+    void QuitMatch3()
     {
         SessionAssistant.logic!.ApplyProgress();
         CloseWindow();
@@ -160,11 +167,16 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             return;
         }
 
-        if (LevelLoadController.Match3Type == Match3Type.Default && game.BoostersSettings.IsNewBoosterUnlocked(game.GetMatch3Level(), out var type) &&
-            UIMainController.Instance.GetWindow<UIBoosterUnlockedWindow>(UIConstants.WINDOW_BOOSTER_UNLOCKED) is { } popup)
-            popup.SetData(type).OpenPopup(_ => game.QuitMatch3Level(), queue: false);
-        else
-            game.QuitMatch3Level();
+        if (!TryOpenUnlockBoosterPopup(game, _ => game.QuitMatch3Level())) game.QuitMatch3Level();
+    }
+
+    /// <summary>False when the new level brings no booster.</summary>
+    static bool TryOpenUnlockBoosterPopup(GameController game, Action<PopupCallbackParameters> callback)
+    {
+        if (LevelLoadController.Match3Type != Match3Type.Default || !game.BoostersSettings.IsNewBoosterUnlocked(game.GetMatch3Level(), out var type)) return false;
+        if (UIMainController.Instance.GetWindow<UIBoosterUnlockedWindow>(UIConstants.WINDOW_BOOSTER_UNLOCKED) is not { } popup) return false;
+        popup.SetData(type).OpenPopup(callback, queue: false);
+        return true;
     }
 
     static UICurrencyItem? CounterOf(SoftCurrencyType type) => HUDController.Instance is { } hud ? hud.currencyController.GetCurrencyItem(type) : null;

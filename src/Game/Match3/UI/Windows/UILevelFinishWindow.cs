@@ -13,6 +13,11 @@ public sealed class UILevelFinishWindow : UIBaseWindow
     /// <summary>Shown on the banner.</summary>
     public SceneObject coin;
 
+    public SceneObject coin40;
+
+    /// <summary>The larger one, for a hard level.</summary>
+    public SceneObject coin80;
+
     public UiRect coinFly;
 
     /// <summary>Seconds until it closes by itself.</summary>
@@ -27,9 +32,10 @@ public sealed class UILevelFinishWindow : UIBaseWindow
         HUDController.HideAllLinnet();
         AudioAssistant.ShotWithFadeMusic("AllGoalsComplete", 0.5f, 3, -3);
         coin.SetActive(true);
+        SetTaskBg();
         coinFly.Host.SetActive(false);
         coinFly.AnchoredPosition = coinPlace;
-        coinFly.LocalScale = Vector3.One;
+        coinFly.LocalScale = new Vector3(1.2f);
         keeper.Play("breathe");
         Run(CloseLater());
     }
@@ -54,6 +60,13 @@ public sealed class UILevelFinishWindow : UIBaseWindow
     {
         coinPlace = coinFly.AnchoredPosition;
         base.CreateWindow();
+    }
+
+    void SetTaskBg()
+    {
+        var isHard = GameController.Instance is { } game && game.GetCurrentLevelHard() != EM_LevelHard.simple;
+        coin40.SetActive(!isHard);
+        coin80.SetActive(isHard);
     }
 
     Steps CloseLater()

@@ -23,6 +23,9 @@ public abstract class UILevelStartWindow : UIBaseWindow
     /// <summary>The level's title, with a place for its number.</summary>
     protected abstract string TitleFormat { get; }
 
+    /// <summary>Names the place where boosters are offered.</summary>
+    protected abstract string SourceID { get; }
+
     public void BuyBoostA() => OnBoosterButtonClick(BoosterType.TwoBombs);
 
     public void BuyBoostB() => OnBoosterButtonClick(BoosterType.Lightning);
@@ -37,8 +40,7 @@ public abstract class UILevelStartWindow : UIBaseWindow
         {
             var popup = UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER);
             if (popup == null) return;
-            popup.SetData(type, game.BoostersSettings.GetBoosterPrice(type));
-            popup.OpenPopup(answer => ProcessBuyPopupCallback(type, answer), queue: false);
+            popup.SetData("match3", SourceID, type, game.BoostersSettings.GetBoosterPrice(type)).OpenPopup(answer => ProcessBuyPopupCallback(type, answer), queue: false);
             return;
         }
 

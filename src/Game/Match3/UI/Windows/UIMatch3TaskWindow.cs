@@ -5,6 +5,8 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
 {
     protected override string TitleFormat => Language.Get("TasksForLevelWindow.TitleFmt", Constants.LOCALIZATION_SHEET_COMMON);
 
+    protected override string SourceID => "task_for_level";
+
     public override void OpenWindow()
     {
         UIGameWindow.Current?.HideHUD();

@@ -8,7 +8,7 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow
     /// <summary>Gives up at once.</summary>
     public override void TryCloseWindowByEscapeButton()
     {
-        if (IsWindowCompletelyOpen()) GiveUp();
+        if (IsWindowCompletelyOpen()) ButtonCloseAction();
     }
 
     protected override string BonusText(in GameSettings.DealForFail deal) => $"+{deal.moves}";

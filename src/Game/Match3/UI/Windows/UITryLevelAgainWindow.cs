@@ -10,6 +10,8 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
 
     protected override string TitleFormat => Language.Get("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3);
 
+    protected override string SourceID => "boosters_after_fail";
+
     public override void OpenWindow()
     {
         GameController.Instance?.ClearSelectedBoosters();
