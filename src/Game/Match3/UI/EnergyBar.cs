@@ -16,12 +16,14 @@ public sealed class EnergyBar : Behaviour
     public Particles circle;
 
     /// <summary>Sits on the bar until it is full.</summary>
-    public ClipPlayer rainbow;
+    public UiRect rainbow;
 
     public SceneObject rainbowBacklight;
 
     /// <summary>Plays while the bar is full.</summary>
     public Particles rainbowPS;
+
+    ClipPlayer Clips => rainbow.Host.Get<ClipPlayer>()!;
 
     /// <param name="value">From 0 to 1.</param>
     public void SetFilled(float value)
@@ -31,17 +33,17 @@ public sealed class EnergyBar : Behaviour
     }
 
     /// <summary>Where the rainbow starts for the board.</summary>
-    public Vector3 GetChipBornPos() => rainbow.Transform.Position;
+    public Vector3 GetChipBornPos() => rainbow.Position;
 
     public void PlayFilledAnim()
     {
-        rainbow.Play(Constants.FLASHING_ANIM);
+        Clips.Play(Constants.FLASHING_ANIM);
         rainbowPS.Play();
     }
 
     public void StopFilledAnim()
     {
-        rainbow.Stop();
+        Clips.Stop();
         rainbowPS.Stop();
     }
 
@@ -52,8 +54,8 @@ public sealed class EnergyBar : Behaviour
     /// <summary>The next rainbow grows.</summary>
     public void PlayRefreshAnim()
     {
-        rainbow.Play(Constants.CHIP_BORN_ANIM);
-        rainbow.Queue("RainbowOnBarIdle");
+        Clips.Play(Constants.CHIP_BORN_ANIM);
+        Clips.Queue("RainbowOnBarIdle");
     }
 
     void SetRainbow(bool on)

@@ -3,18 +3,18 @@ namespace Match3Engine;
 /// <summary>One goal of a level: so many things of one id. A thing counts when its picture has arrived.</summary>
 public abstract class CollectingTask
 {
-    int collected;
-    int need;
+    int _collected;
+    int _need;
 
     /// <summary>Those that are on their way count here already.</summary>
-    int started;
+    int _collectedWithoutFly;
 
-    bool completed;
+    bool _completeEventInvoke;
 
     protected CollectingTask(int target, int need)
     {
         TargetId = target;
-        this.need = need;
+        _need = need;
     }
 
     /// <summary>Raised with every change of the numbers.</summary>
@@ -27,20 +27,20 @@ public abstract class CollectingTask
 
     public int Collected
     {
-        get => collected;
+        get => _collected;
         private set
         {
-            collected = value;
+            _collected = value;
             OnUpdate?.Invoke(this);
         }
     }
 
     public int Need
     {
-        get => need;
+        get => _need;
         set
         {
-            need = value;
+            _need = value;
             OnUpdate?.Invoke(this);
         }
     }
@@ -49,7 +49,7 @@ public abstract class CollectingTask
     public virtual bool Main => true;
 
     /// <summary>Enough are on their way.</summary>
-    public bool Complete => started >= Need;
+    public bool Complete => _collectedWithoutFly >= Need;
 
     /// <summary>Enough have arrived.</summary>
     public bool CompleteProcces => Collected >= Need;
@@ -57,7 +57,7 @@ public abstract class CollectingTask
     /// <summary>Brings one thing to the goal and counts it. The board isn't still before that.</summary>
     public Steps CollectAction(CollectItemData data, Behaviour host)
     {
-        started++;
+        _collectedWithoutFly++;
         using var busy = SessionAssistant.main.processing.Take(host);
         yield return host.Run(DoCollectAction(data));
     }
@@ -82,8 +82,8 @@ public abstract class CollectingTask
     protected void Count(int number)
     {
         Collected += number;
-        if (completed || !CompleteProcces) return;
-        completed = true;
+        if (_completeEventInvoke || !CompleteProcces) return;
+        _completeEventInvoke = true;
         OnComplete?.Invoke(this);
     }
 }

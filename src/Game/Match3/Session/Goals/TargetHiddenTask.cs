@@ -4,8 +4,8 @@ namespace Match3Engine;
 /// <param name="target">Colour that the device takes.</param>
 /// <param name="need">How many it takes to go off.</param>
 /// <param name="device">Where the chips fly.</param>
-/// <param name="deviceType">A lawnmower or a colour bottle, which get ready before the chip arrives; else 0.</param>
-public sealed class TargetHiddenTask(int target, int need, Transform device, int deviceType) : CollectingTask(target, need)
+/// <param name="taskTargetType">A lawnmower or a colour bottle, which get ready before the chip arrives; else 0.</param>
+public sealed class TargetHiddenTask(int target, int need, Transform device, int taskTargetType) : CollectingTask(target, need)
 {
     /// <summary>Raised shortly before a chip arrives.</summary>
     public event Action<CollectingTask>? OnPrepareAnimate;
@@ -15,13 +15,13 @@ public sealed class TargetHiddenTask(int target, int need, Transform device, int
     protected override Steps DoCollectAction(CollectItemData data)
     {
         var piece = MakePiece(data);
-        var isBottle = deviceType == (int)Constants.ChipType.ColorBottle;
+        var isBottle = taskTargetType == (int)Constants.ChipType.ColorBottle;
         var flight = isBottle
             ? AnimationAssistant.main.CollectChipFlyToColorBottle(piece.Transform, device.Position, GetPunch(data) * 0.4f, 0.36f)
             : AnimationAssistant.main.CollectChipFlyTo(piece.Transform, device.Position, GetPunch(data) * 0.35f, GetUpScale(data));
         AudioAssistant.Shot(Constants.MATCH_FLY, 0.4f);
         EngineObject.Destroy(piece, flight + 0.1f);
-        if (isBottle || deviceType == (int)Constants.ChipType.Lawnmower)
+        if (isBottle || taskTargetType == (int)Constants.ChipType.Lawnmower)
         {
             var early = isBottle ? 1 : 0.5f;
             yield return Wait.Seconds(flight - early);
