@@ -105,6 +105,20 @@ public sealed class LevelRoadTests
     }
 
     [Fact]
+    public void A_series_tells_how_far_it_goes()
+    {
+        using var stage = new TownStage();
+        var start = stage.Await<UIMatch3TaskWindow>("TasksForLevel");
+        start.CloseWindow();
+        stage.Play(1);
+        stage.Game.GameSettings.AddMaxMatch3Level(Match3Type.Event, "Halloween", 6);
+        LevelLoadController.SetMatch3Type(Match3Type.Event);
+        LevelLoadController.SetKey("Halloween");
+        start.OpenWindow();
+        Assert.Equal("Level 1 of 5", start.LevelNum.Text);
+    }
+
+    [Fact]
     public void After_the_last_level_the_player_is_told_so()
     {
         using var stage = new TownStage(level: 16);

@@ -60,11 +60,20 @@ public abstract class UILevelStartWindow : UIBaseWindow
         var level = LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel);
         ShowGoals(LevelLoadController.GetLevelTasks(level));
         art.Show();
-        LevelNum.Text = HardnessOf(GameController.Instance) + string.Format(CultureInfo.InvariantCulture, TitleFormat, " " + level);
+        LevelNum.Text = HardnessOf(GameController.Instance) + TitleOf(level);
         var best = GameController.Instance?.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level) ?? 0;
         LeftScoreObejct.SetActive(best > 0);
         scoreText.Text = string.Format(CultureInfo.InvariantCulture, Language.Get("BestScore", Constants.LOCALIZATION_SHEET_MATCH3), UILevelProgressPanel.WithThousands(best));
         UpdateBoosters();
+    }
+
+    /// <summary>A series that ends tells how far it goes.</summary>
+    string TitleOf(int level)
+    {
+        var (type, key) = (LevelLoadController.Match3Type, LevelLoadController.LevelKey);
+        if (type is Match3Type.Default or Match3Type.Additional) return string.Format(CultureInfo.InvariantCulture, TitleFormat, " " + level);
+        var last = ResourceManager.GetGameSettings().GetMaxMatch3Level(type, key) - 1;
+        return string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.LevelStep", Constants.LOCALIZATION_SHEET_MATCH3), level, last);
     }
 
     static string HardnessOf(GameController? game) => game?.GetCurrentLevelHard() switch
