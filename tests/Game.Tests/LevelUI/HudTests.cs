@@ -70,6 +70,19 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void The_chest_of_a_row_of_wins_goes_by_itself()
+    {
+        using var stage = new LevelStage(level: 6);
+        stage.Begin();
+        var chest = (UITresureFlyPopup)UIMainController.Instance.LoadWindowByBlueprint(Templates.Get("WindowTreasure")!.Get<UITresureFlyPopup>()!, attachToUIRoot: true);
+        chest.OpenPopup(winningcount: 5);
+        stage.Play(0.5f);
+        Assert.True(chest.IsWindowVisible());
+        stage.Play(5);
+        Assert.False(chest.IsWindowVisible());
+    }
+
+    [Fact]
     public void Whoever_locks_the_board_puts_the_hammer_back()
     {
         using var stage = new LevelStage(level: 6);
