@@ -35,6 +35,7 @@ sealed class Cascade
     readonly App app;
     readonly Sender graphics = new();
     readonly List<Transform> chips = [];
+    readonly Dictionary<Rect, Sprite> parts = [];
     readonly Texture atlas = Atlas();
     int frame;
 
@@ -82,10 +83,12 @@ sealed class Cascade
 
     static Vector3 Place(in Quad quad) => new((quad.X - 640) / Pixels, (360 - quad.Y) / Pixels, 0);
 
+    /// <summary>One for each part of the atlas, as the game's assets have it.</summary>
     Sprite Part(in Quad quad)
     {
         var area = new Rect(quad.U, quad.V, quad.USize, quad.VSize);
-        return new Sprite(atlas, area, area.Size, new Rect(0, 0, area.Width, area.Height), new Vector2(0.5f), area.Width);
+        if (parts.TryGetValue(area, out Sprite? known)) return known;
+        return parts[area] = new Sprite(atlas, area, area.Size, new Rect(0, 0, area.Width, area.Height), new Vector2(0.5f), area.Width);
     }
 
     static Texture Atlas()

@@ -15,6 +15,8 @@ public sealed unsafe class RaylibGraphics : IGraphics
     readonly Dictionary<string, Shader?> shaders = [];
     // For one texture, up to two, up to four, up to eight.
     readonly Shader?[] common = new Shader?[4];
+    // The same for plain pictures; there is none for many textures.
+    readonly Shader?[] plain = new Shader?[2];
     readonly List<VertexBuffer>[] buffers = [[], [], []];
     int frame, buffer;
     Target current;
@@ -88,7 +90,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     public void Draw(in Batch batch)
     {
-        Shader? shader = batch.Material == null ? CommonFor(batch.Textures.Length) : Special(batch.Material.Shader);
+        Shader? shader = batch.Material == null ? CommonFor(batch.Textures.Length, IsPlain(batch.Vertices)) : Special(batch.Material.Shader);
         if (shader == null) return;
 
         Rlgl.EnableShader(shader.Id);
@@ -163,12 +165,24 @@ public sealed unsafe class RaylibGraphics : IGraphics
     /// <summary>Compiles what play needs, so that the first cascade doesn't wait for it.</summary>
     public void Warm()
     {
-        for (int textures = 1; textures <= Batch.MaxTextures; textures *= 2) CommonFor(textures);
+        for (int textures = 1; textures <= Batch.MaxTextures; textures *= 2)
+        {
+            CommonFor(textures, isPlain: true);
+            CommonFor(textures, isPlain: false);
+        }
     }
 
-    Shader CommonFor(int textures)
+    static bool IsPlain(ReadOnlySpan<Vertex> vertices)
+    {
+        foreach (ref readonly Vertex v in vertices)
+            if (!v.IsPlain) return false;
+        return true;
+    }
+
+    Shader CommonFor(int textures, bool isPlain)
     {
         int variant = textures <= 1 ? 0 : textures <= 2 ? 1 : textures <= 4 ? 2 : 3;
+        if (isPlain && variant < plain.Length) return plain[variant] ??= new Shader(Material.Common, 1 << variant, plain: true);
         return common[variant] ??= new Shader(Material.Common, 1 << variant);
     }
 

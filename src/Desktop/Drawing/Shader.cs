@@ -22,9 +22,10 @@ sealed unsafe partial class Shader
     readonly List<Value> values = [];
     readonly List<string> unknown = [];
 
-    public Shader(string name, int textureCount)
+    public Shader(string name, int textureCount, bool plain = false)
     {
-        string fragment = Source(name + ".glsl").Replace("#version 330", $"#version 330\n#define TEXTURES {textureCount}");
+        string choice = $"#version 330\n#define TEXTURES {textureCount}\n{(plain ? "#define PLAIN\n" : "")}";
+        string fragment = Source(name + ".glsl").Replace("#version 330", choice);
         fixed (byte* vertexCode = Bytes(Source("vertex.glsl")), fragmentCode = Bytes(fragment))
             Id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
 

@@ -1,7 +1,8 @@
 #version 330
 
 // Pictures and texts. TEXTURES is the number of textures in use, set when the shader is compiled:
-// software rasterisers read every texture of such a choice, so there is a variant for few of them.
+// software rasterisers read every texture of such a choice, so there is a variant for few of them. PLAIN is set for
+// pictures without text, grey and light: they are most of a frame, and without a graphics card this halves their time.
 
 noperspective in vec2 uv;
 noperspective in vec4 color;
@@ -53,6 +54,9 @@ vec4 letter(float field)
 void main()
 {
     vec4 t = texel();
+#ifdef PLAIN
+    result = t * color;
+#else
     if (style.y > 0.5)
     {
         result = letter(t.r);
@@ -61,4 +65,5 @@ void main()
     result = t * color + vec4(second.rgb * t.a, 0.0);
     float grey = dot(result.rgb, vec3(0.3, 0.59, 0.11));
     result.rgb = mix(result.rgb, vec3(grey), style.z / 255.0) * (1.0 + style.w / 85.0);
+#endif
 }

@@ -7,7 +7,9 @@ public sealed partial class App
     /// <summary>Draws the frame as it stands, without a window too, and tells who was drawn from back to front.</summary>
     public IReadOnlyList<EngineObject> DrawList()
     {
+        List<EngineObject> drawn = Views.Painter.Drawn = [];
         Views.Draw();
-        return Views.Painter.Drawn.ToArray();
+        Views.Painter.Drawn = null;
+        return drawn;
     }
 }

@@ -23,21 +23,26 @@ public sealed class Painter(IGraphics graphics)
     readonly byte[] slotOf = new byte[Batch.MaxTextures];
     int slotCount;
 
+    // PERF: neighbours mostly share their texture, which spares looking for its slot.
+    Texture? lastTexture;
+    int lastSlot;
+
     Material? special;
     Rect? cut;
     readonly Stack<Rect?> cuts = new();
     Vector2 size;
+    Matrix4x4 projection = Matrix4x4.Identity;
 
     /// <summary>Leads from the world to the target, whose sides are at −1 and 1.</summary>
-    public Matrix4x4 Projection { get; set; } = Matrix4x4.Identity;
+    public ref readonly Matrix4x4 Projection => ref projection;
 
     /// <summary>Size of a world unit on the target, along its sides.</summary>
     internal Vector2 Unit => new(
         new Vector3(Projection.M11, Projection.M21, Projection.M31).Length(),
         new Vector3(Projection.M12, Projection.M22, Projection.M32).Length());
 
-    /// <summary>Who was drawn since <see cref="Begin"/>, from back to front.</summary>
-    public List<EngineObject> Drawn { get; } = [];
+    /// <summary>Who was drawn since <see cref="Begin"/>, from back to front; written down for those who set a list.</summary>
+    public List<EngineObject>? Drawn { get; set; }
 
     /// <summary>Draw calls since <see cref="Begin"/>.</summary>
     public int Calls { get; private set; }
@@ -45,7 +50,7 @@ public sealed class Painter(IGraphics graphics)
     public void Begin(int target, Vector2 pixels, Rgba? clear)
     {
         size = pixels;
-        Drawn.Clear();
+        Drawn?.Clear();
         Calls = 0;
         graphics.Begin(target, clear);
     }
@@ -55,6 +60,9 @@ public sealed class Painter(IGraphics graphics)
         Flush();
         graphics.End();
     }
+
+    /// <summary>All that follows is seen in this way.</summary>
+    public void Look(in Matrix4x4 through) => projection = through;
 
     /// <summary>Draws a mesh; <paramref name="place"/> leads from its coordinates to the world, <paramref name="tint"/> colours all of it.</summary>
     public void Add(EngineObject owner, Mesh mesh, in Matrix4x4 place, Rgba tint, Material? material = null)
@@ -100,7 +108,8 @@ public sealed class Painter(IGraphics graphics)
     /// <summary>Whether a rectangle with these corners on the target can't be seen.</summary>
     internal static bool IsOutside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
-        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        // PERF: the native ones are a single instruction; they only differ for what is no number.
+        Vector2 min = Vector2.MinNative(Vector2.MinNative(a, b), Vector2.MinNative(c, d)), max = Vector2.MaxNative(Vector2.MaxNative(a, b), Vector2.MaxNative(c, d));
         return max.X < -1 || max.Y < -1 || min.X > 1 || min.Y > 1;
     }
 
@@ -111,13 +120,17 @@ public sealed class Painter(IGraphics graphics)
     internal Span<Vertex> Quads(EngineObject owner, int count, Texture texture, Material? material, out byte slot)
     {
         Prepare(owner, count * 4, count * 6, material);
-        int found = FindSlot(texture, 0);
-        if (found < 0)
+        if (!ReferenceEquals(texture, lastTexture))
         {
-            Flush();
-            found = FindSlot(texture, 0);
+            lastSlot = FindSlot(texture, 0);
+            if (lastSlot < 0)
+            {
+                Flush();
+                lastSlot = FindSlot(texture, 0);
+            }
+            lastTexture = texture;
         }
-        slot = (byte)found;
+        slot = (byte)lastSlot;
 
         Span<ushort> next = indices.AsSpan(indexCount, count * 6);
         for (int i = 0, v = vertexCount; i < next.Length; i += 6, v += 4)
@@ -133,19 +146,23 @@ public sealed class Painter(IGraphics graphics)
     }
 
     /// <summary>Writes one rectangle: bottom left, top left, top right, bottom right.</summary>
+    // PERF: inlined, with one check in place of one for each vertex. What differs is written straight to its place: a copy
+    // of a vertex that was just changed waits until the change has arrived in memory.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal static void Put(Span<Vertex> to, Vertex common, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector4 uv)
+    internal static void Put(Span<Vertex> to, in Vertex common, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector4 uv)
     {
-        // PERF: one check in place of one for each vertex.
         ref Vertex v = ref to[..4][0];
-        (common.Position, common.Uv) = (a, new Vector2(uv.X, uv.Y));
         v = common;
-        (common.Position, common.Uv) = (b, new Vector2(uv.X, uv.W));
-        Unsafe.Add(ref v, 1) = common;
-        (common.Position, common.Uv) = (c, new Vector2(uv.Z, uv.W));
-        Unsafe.Add(ref v, 2) = common;
-        (common.Position, common.Uv) = (d, new Vector2(uv.Z, uv.Y));
-        Unsafe.Add(ref v, 3) = common;
+        (v.Position, v.Uv) = (a, new Vector2(uv.X, uv.Y));
+        v = ref Unsafe.Add(ref v, 1);
+        v = common;
+        (v.Position, v.Uv) = (b, new Vector2(uv.X, uv.W));
+        v = ref Unsafe.Add(ref v, 1);
+        v = common;
+        (v.Position, v.Uv) = (c, new Vector2(uv.Z, uv.W));
+        v = ref Unsafe.Add(ref v, 1);
+        v = common;
+        (v.Position, v.Uv) = (d, new Vector2(uv.Z, uv.Y));
     }
 
     /// <summary>Until <see cref="PopCut"/>, what lies outside of this rectangle of the world isn't drawn. A cut within a cut leaves what both leave.</summary>
@@ -169,7 +186,7 @@ public sealed class Painter(IGraphics graphics)
 
     void Prepare(EngineObject owner, int moreVertices, int moreIndices, Material? material)
     {
-        Drawn.Add(owner);
+        Drawn?.Add(owner);
         Material? own = material == null || material.Shader == Material.Common ? null : material;
         if (!ReferenceEquals(own, special) || vertexCount + moreVertices > MaxVertices) Flush();
         special = own;
@@ -225,5 +242,6 @@ public sealed class Painter(IGraphics graphics)
             Calls++;
         }
         vertexCount = indexCount = slotCount = 0;
+        lastTexture = null;
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Brisvale.Engine;
 
 public enum Blend
@@ -20,6 +22,7 @@ public sealed class Particles : View
     const int Shades = 32;
     const float Frame = 1 / 60f;
     const int MostSteps = 120;
+    const float ToRadians = MathF.PI / 180;
 
     static readonly Sprite Plain = Sprite.Of(Texture.White);
     static readonly List<Particles> Family = [];
@@ -293,8 +296,7 @@ public sealed class Particles : View
         Sprite sprite = Sprite == null ? Plain : Sprite;
         if (!baked || bakedColor != Color) Bake();
 
-        Matrix4x4 way = Space == Space.World ? painter.Projection : Transform.World * painter.Projection;
-        var axes = new Axes(way);
+        Axes axes = Space == Space.World ? new Axes(painter.Projection) : new Axes(Transform.World, painter.Projection);
         // The quad of a picture whose longer side is 1.
         float scale = sprite.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y);
         Vector2 min = sprite.Quad.Min * scale, max = sprite.Quad.Max * scale;
@@ -309,7 +311,7 @@ public sealed class Particles : View
             float size = sizes[step] + (sizes[step + 1] - sizes[step]) * (shade - step);
             common.Color = p.Color.IsWhite ? colors[step] : colors[step] * p.Color;
 
-            axes.Turn(p.Angles, out Vector2 x, out Vector2 y);
+            var (x, y) = Turn(axes, p.Angles);
             x *= p.Size.X * size;
             y *= p.Size.Y * size;
             Vector2 at = axes.Place(p.Position), left = min.X * x, right = max.X * x, low = at + min.Y * y, high = at + max.Y * y;
@@ -318,28 +320,21 @@ public sealed class Particles : View
         }
     }
 
-    /// <summary>Where the axes of the world, or of the object, lie on the target.</summary>
-    readonly struct Axes(in Matrix4x4 way)
+    /// <summary>Where one unit to the right and one up lead in a picture that is turned so.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static (Vector2 Right, Vector2 Up) Turn(in Axes axes, in Vector3 angles)
     {
-        const float ToRadians = MathF.PI / 180;
+        if (angles.X != 0 || angles.Y != 0) return Tilt(axes, angles * ToRadians);
+        if (angles.Z == 0) return (axes.X, axes.Y);
+        var (sin, cos) = MathF.SinCos(angles.Z * ToRadians);
+        return (cos * axes.X + sin * axes.Y, cos * axes.Y - sin * axes.X);
+    }
 
-        readonly Vector2 x = new(way.M11, way.M12), y = new(way.M21, way.M22), z = new(way.M31, way.M32), origin = new(way.M41, way.M42);
-
-        public Vector2 Place(Vector3 p) => origin + p.X * x + p.Y * y + p.Z * z;
-
-        /// <summary>Where one unit to the right and one up lead in a picture that is turned so.</summary>
-        public void Turn(Vector3 angles, out Vector2 right, out Vector2 up)
-        {
-            if (angles.X == 0 && angles.Y == 0)
-            {
-                var (sin, cos) = MathF.SinCos(angles.Z * ToRadians);
-                (right, up) = (cos * x + sin * y, cos * y - sin * x);
-                return;
-            }
-            var turn = Quaternion.CreateFromYawPitchRoll(angles.Y * ToRadians, angles.X * ToRadians, angles.Z * ToRadians);
-            Vector3 a = Vector3.Transform(Vector3.UnitX, turn), b = Vector3.Transform(Vector3.UnitY, turn);
-            (right, up) = (a.X * x + a.Y * y + a.Z * z, b.X * x + b.Y * y + b.Z * z);
-        }
+    static (Vector2 Right, Vector2 Up) Tilt(in Axes axes, Vector3 radians)
+    {
+        var turn = Quaternion.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
+        Vector3 a = Vector3.Transform(Vector3.UnitX, turn), b = Vector3.Transform(Vector3.UnitY, turn);
+        return (a.X * axes.X + a.Y * axes.Y + a.Z * axes.Z, b.X * axes.X + b.Y * axes.Y + b.Z * axes.Z);
     }
 
     void Bake()

@@ -33,14 +33,11 @@ public sealed class SpriteView : View
         if (FlipX) (min.X, max.X) = (-min.X, -max.X);
         if (FlipY) (min.Y, max.Y) = (-min.Y, -max.Y);
 
-        Matrix4x4 world = Transform.World;
+        ref readonly Matrix4x4 world = ref Transform.World;
         if (Ceiling < float.PositiveInfinity && !Cut(world, min, ref max, ref uv)) return;
-        Matrix4x4 way = world * painter.Projection;
-        var x = new Vector2(way.M11, way.M12);
-        var y = new Vector2(way.M21, way.M22);
-        var middle = new Vector2(way.M41, way.M42);
-        Vector2 a = middle + min.X * x + min.Y * y, b = middle + min.X * x + max.Y * y;
-        Vector2 c = middle + max.X * x + max.Y * y, d = middle + max.X * x + min.Y * y;
+        var axes = new Axes(world, painter.Projection);
+        Vector2 left = axes.Origin + min.X * axes.X, right = axes.Origin + max.X * axes.X, low = min.Y * axes.Y, high = max.Y * axes.Y;
+        Vector2 a = left + low, b = left + high, c = right + high, d = right + low;
         if (Painter.IsOutside(a, b, c, d)) return;
 
         Span<Vertex> to = painter.Quads(this, 1, Sprite.Texture, Material, out byte slot);

@@ -31,4 +31,7 @@ public struct Vertex
     public byte Amount;
     /// <summary>Picture: how much brighter, 255 is four times as bright. Text: how far the letter itself is widened, counted like the outline.</summary>
     public byte Boost;
+
+    /// <summary>A piece of a picture with a colour, and no more.</summary>
+    public readonly bool IsPlain => (Second.R | Second.G | Second.B | Second.A | (int)Kind | Amount | Boost) == 0;
 }

@@ -26,6 +26,7 @@ sealed class Views(App app) : Module
     readonly List<Camera> cameras = [];
     // Nearly in drawing order, since each frame leaves its own order behind.
     readonly List<View> all = [];
+    readonly List<Canvas> canvases = [];
     Item[] items = new Item[256];
     // Where in the list each item was found, from the first to the last.
     int[] places = new int[256];
@@ -58,6 +59,7 @@ sealed class Views(App app) : Module
     {
         view.listed = all.Count;
         all.Add(view);
+        if (view is Canvas canvas) canvases.Add(canvas);
     }
 
     public void Remove(View view)
@@ -66,6 +68,7 @@ sealed class Views(App app) : Module
         Put(all[last], view.listed);
         all.RemoveAt(last);
         view.listed = -1;
+        if (view is Canvas canvas) canvases.Remove(canvas);
     }
 
     void Put(View view, int place)
@@ -156,40 +159,55 @@ sealed class Views(App app) : Module
 
     void Paint(Camera camera)
     {
-        painter.Projection = camera.Projection;
+        painter.Look(camera.Projection);
         int count = 0;
         for (int i = 0; i < all.Count; i++)
-            if (!all[i].IsOverAll && !all[i].IsDoomed && all[i].IsSeenBy(camera))
-                Take(i, count++);
-        Sort(count);
-        for (int i = 0; i < count; i++) items[i].View.Paint(painter);
+            if (!all[i].IsDoomed && all[i].IsSeenBy(camera))
+                Take(all[i], count++);
+        PaintTaken(count);
     }
 
     void PaintOverAll()
     {
         Vector2 screen = app.Platform.Graphics.Screen;
-        painter.Projection = Matrix4x4.CreateScale(screen.Y / screen.X / 5, 1 / 5f, 1);
+        painter.Look(Matrix4x4.CreateScale(screen.Y / screen.X / 5, 1 / 5f, 1));
         int count = 0;
-        for (int i = 0; i < all.Count; i++)
-            if (all[i].IsOverAll && !all[i].IsDoomed)
-                Take(i, count++);
-        Sort(count);
-        for (int i = 0; i < count; i++) items[i].View.Paint(painter);
+        foreach (Canvas canvas in canvases)
+            if (canvas.IsOverAll && !canvas.IsDoomed)
+                Take(canvas, count++);
+        PaintTaken(count);
     }
 
-    void Take(int place, int count)
+    void Take(View view, int count)
     {
         if (count == items.Length)
         {
             Array.Resize(ref items, count * 2);
             Array.Resize(ref places, count * 2);
         }
-        places[count] = place;
-        View view = all[place];
-        ref readonly Matrix4x4 world = ref view.Transform.World;
-        Matrix4x4 way = painter.Projection;
-        float distance = world.M41 * way.M13 + world.M42 * way.M23 + world.M43 * way.M33 + way.M43;
-        items[count] = new Item { View = view, Rank = view.Rank, Age = view.order, Distance = distance };
+        places[count] = view.listed;
+        items[count].View = view;
+    }
+
+    void PaintTaken(int count)
+    {
+        Rank(count);
+        Sort(count);
+        for (int i = 0; i < count; i++) items[i].View.Paint(painter);
+    }
+
+    // PERF: a short loop of its own. What a frame reads has left the processor's cache since the last one, and it fetches
+    // several objects at a time only while little is done with each.
+    void Rank(int count)
+    {
+        ref readonly Matrix4x4 way = ref painter.Projection;
+        foreach (ref Item item in items.AsSpan(0, count))
+        {
+            ref readonly Matrix4x4 world = ref item.View.Transform.World;
+            item.Distance = world.M41 * way.M13 + world.M42 * way.M23 + world.M43 * way.M33 + way.M43;
+            item.Rank = item.View.Rank;
+            item.Age = item.View.order;
+        }
     }
 
     // PERF: the list comes nearly sorted, so this looks at each item once or twice. Only a new scene makes it work.
