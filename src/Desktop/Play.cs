@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Threading;
 using Brisvale.Game;
 using Match3Engine;
 using Raylib_cs;
@@ -8,10 +9,12 @@ namespace Brisvale.Desktop;
 /// <summary>The game in its window, from the first frame to the last.</summary>
 sealed class Play(Window window, Options options)
 {
+    const int EndMilliseconds = 2000;
+
     readonly RaylibGraphics graphics = new();
     readonly FrameTimes? times = options.Times ? new(tellSlow: true) : null;
     int shots, frames, mostCalls;
-    volatile bool toldToEnd;
+    long toldToEnd;
 
     /// <summary>Gives what the program shall exit with.</summary>
     public int Run()
@@ -46,7 +49,7 @@ sealed class Play(Window window, Options options)
             TakeShots();
             frames++;
             mostCalls = Math.Max(mostCalls, graphics.Calls);
-            if (!window.WantsToClose && !toldToEnd && !app.QuitAsked && Clock.RealNow < options.QuitAfter) continue;
+            if (!window.WantsToClose && toldToEnd == 0 && !app.QuitAsked && Clock.RealNow < options.QuitAfter) continue;
             empty = options.Check && IsEmpty(graphics.Read(0));
             break;
         }
@@ -58,11 +61,13 @@ sealed class Play(Window window, Options options)
         return options.Check && (empty || Log.Errors > 0) ? 1 : 0;
     }
 
-    /// <summary>The game ends as by its close button, with everything saved. Told twice, it ends at once.</summary>
+    /// <summary>The game ends as by its close button, with everything saved. Told again when it should be over by now, it ends at once.</summary>
     void EndSoon(PosixSignalContext signal)
     {
-        signal.Cancel = !toldToEnd;
-        toldToEnd = true;
+        // One end may be told several times in a row: by the terminal, by the shell and to the whole group.
+        long now = Environment.TickCount64;
+        Interlocked.CompareExchange(ref toldToEnd, now, 0);
+        signal.Cancel = now - toldToEnd < EndMilliseconds;
     }
 
     void Begin()
