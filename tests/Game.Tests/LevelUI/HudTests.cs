@@ -70,6 +70,24 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Hammers_can_still_be_bought_when_the_level_was_left_meanwhile()
+    {
+        using var stage = new LevelStage(level: 6);
+        stage.Game!.SetCurrency(250, SoftCurrencyType.Coins);
+        stage.Begin();
+        stage.Click(LevelStage.Hud.hammerButton.Host);
+        Scenes.Load(SceneLoader.Town);
+        stage.Play(1);
+        var errors = Log.Errors;
+
+        UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER)!.ButtonBuyAction();
+        stage.Play(1);
+
+        Assert.Equal(3, stage.Game.GetBoosterCount(BoosterType.Hammer));
+        Assert.Equal(errors, Log.Errors);
+    }
+
+    [Fact]
     public void The_chest_of_a_row_of_wins_goes_by_itself()
     {
         using var stage = new LevelStage(level: 6);

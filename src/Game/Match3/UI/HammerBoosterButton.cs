@@ -129,7 +129,9 @@ public sealed class HammerBoosterButton : Behaviour
         window.SetData("match3", "match3_hammer", Hammer, game.BoostersSettings.GetBoosterPrice(Hammer)).OpenPopup(answer =>
         {
             ControlAssistant.UnlockInput();
-            if (answer.CallbackType == PopupCallbackType.Accepted && game.TryBuy3Boosters(Hammer, fromMatch3: true, Pack)) Run(HammerCelebrateSequence());
+            var bought = answer.CallbackType == PopupCallbackType.Accepted && game.TryBuy3Boosters(Hammer, fromMatch3: true, Pack);
+            if (this == null || !Host.ActiveInScene) return; // the player left the level while the offer stood
+            if (bought) Run(HammerCelebrateSequence());
             Refresh();
         }, queue: false);
     }
