@@ -28,10 +28,10 @@ sealed unsafe class VertexBuffer
         vertices = Rlgl.LoadVertexBuffer(null, count * sizeof(Vertex), true);
         Part(0, 2, Rlgl.FLOAT, false, 0);
         Part(1, 2, Rlgl.FLOAT, false, 8);
-        Part(2, 2, Rlgl.FLOAT, false, 16);
-        Part(3, 4, Rlgl.UNSIGNED_BYTE, true, 24);
-        Part(4, 4, Rlgl.UNSIGNED_BYTE, true, 28);
-        Part(5, 4, Rlgl.UNSIGNED_BYTE, false, 32);
+        Part(2, 2, Rlgl.FLOAT, false, 20);
+        Part(3, 4, Rlgl.UNSIGNED_BYTE, true, 16);
+        Part(4, 4, Rlgl.UNSIGNED_BYTE, true, 20);
+        Part(5, 4, Rlgl.UNSIGNED_BYTE, false, 24);
 
         static void Part(uint index, int size, int type, bool share, int offset)
         {

@@ -26,6 +26,12 @@ readonly struct Look
     /// <summary>True when the vertices stay as they are.</summary>
     public bool IsPlain => !tints && !glows && grey == 0 && boost == 0;
 
+    /// <summary>All that a vertex for a shader of its own takes.</summary>
+    public void GiveTint(ref Vertex v)
+    {
+        if (tints) v.Color *= tint;
+    }
+
     public void Give(ref Vertex v)
     {
         if (tints) (v.Color, v.Second) = (v.Color * tint, v.Second * fade);

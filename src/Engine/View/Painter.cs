@@ -85,6 +85,12 @@ public sealed class Painter(IGraphics graphics)
         foreach (ref Vertex v in to)
         {
             v.Position = new Vector2(v.Position.X * way.M11 + v.Position.Y * way.M21 + way.M41, v.Position.X * way.M12 + v.Position.Y * way.M22 + way.M42);
+            if (special != null)
+            {
+                look.GiveTint(ref v);
+                continue;
+            }
+
             v.Slot = slotOf[v.Slot];
             if (!look.IsPlain) look.Give(ref v);
         }

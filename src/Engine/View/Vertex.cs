@@ -14,23 +14,27 @@ public enum VertexKind : byte
 /// <summary>
 /// The one vertex of everything drawn. In a <see cref="Mesh"/> positions are local, on the way to the screen they run from −1 to 1.
 /// </summary>
-[StructLayout(LayoutKind.Sequential)]
+// PERF: a frame writes thousands of them, so what only materials with a shader of their own need shares its place with
+// what only the common shader reads.
+[StructLayout(LayoutKind.Explicit)]
 public struct Vertex
 {
-    public Vector2 Position;
-    public Vector2 Uv;
-    /// <summary>Only for materials with a shader of their own.</summary>
-    public Vector2 Uv2;
-    public Ink Color;
+    [FieldOffset(0)] public Vector2 Position;
+    [FieldOffset(8)] public Vector2 Uv;
+    [FieldOffset(16)] public Ink Color;
+
+    /// <summary>Only for materials with a shader of their own; those leave alone what follows.</summary>
+    [FieldOffset(20)] public Vector2 Uv2;
+
     /// <summary>Light on a picture, the outline's colour of a text.</summary>
-    public Ink Second;
+    [FieldOffset(20)] public Ink Second;
     /// <summary>Which texture of the mesh.</summary>
-    public byte Slot;
-    public VertexKind Kind;
+    [FieldOffset(24)] public byte Slot;
+    [FieldOffset(25)] public VertexKind Kind;
     /// <summary>Picture: how grey, 255 is without colour. Text: how far the outline reaches out, 255 is the field's whole outer half.</summary>
-    public byte Amount;
+    [FieldOffset(26)] public byte Amount;
     /// <summary>Picture: how much brighter, 255 is four times as bright. Text: how far the letter itself is widened, counted like the outline.</summary>
-    public byte Boost;
+    [FieldOffset(27)] public byte Boost;
 
     /// <summary>A piece of a picture with a colour, and no more.</summary>
     public readonly bool IsPlain => (Second.R | Second.G | Second.B | Second.A | (int)Kind | Amount | Boost) == 0;

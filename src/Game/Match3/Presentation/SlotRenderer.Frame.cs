@@ -18,7 +18,7 @@ public sealed partial class SlotRenderer
                 AddStrips(outline, side);
 
         var mesh = EmptyMesh();
-        var slot = frame == null ? (byte)0 : mesh.Use(frame);
+        if (frame != null) mesh.Use(frame);
         foreach (var point in outline.points)
         {
             point.id = mesh.Add(new Vertex
@@ -27,7 +27,6 @@ public sealed partial class SlotRenderer
                 Uv = point.position / offset,
                 Uv2 = point.uv2,
                 Color = Ink.White,
-                Slot = slot,
             });
         }
 
