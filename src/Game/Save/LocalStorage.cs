@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Globalization;
 using System.Text;
 
@@ -121,8 +122,14 @@ public sealed class LocalStorage
         return Json.Read<SaveUserData>(Encoding.UTF8.GetString(plain));
     }
 
-    static byte[] Write(byte[] json, (string Phrase, string Vector) cipher) =>
-        Encoding.ASCII.GetBytes(Convert.ToBase64String(StringCipher.Encrypt(json, cipher.Phrase, cipher.Vector)));
+    static byte[] Write(byte[] json, (string Phrase, string Vector) cipher)
+    {
+        // Not by way of a string: one so long makes the next frames wait for a collection.
+        var secret = StringCipher.Encrypt(json, cipher.Phrase, cipher.Vector);
+        var text = new byte[Base64.GetMaxEncodedToUtf8Length(secret.Length)];
+        Base64.EncodeToUtf8(secret, text, out _, out _);
+        return text;
+    }
 
     /// <summary>Without it every good save would look broken.</summary>
     static (string Phrase, string Vector) BuildCipher() => Constants.PP.Length > 0 && StringCipher.initVector.Length == 16
