@@ -13,7 +13,6 @@ public sealed class IceMushroom : Chip
 
     bool _collecting;
 
-    /// <summary>The level has nothing to add to it.</summary>
     /// <summary>Answers the message that destroys the chip: it stays.</summary>
     public void DestroyChipFunction() => destroing = false;
 

@@ -8,7 +8,6 @@ public sealed class Snowflake : BreakingChip
 {
     bool _collected;
 
-    /// <summary>The level has nothing to add to it.</summary>
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -2,6 +2,6 @@ namespace Match3Engine;
 
 public sealed partial class SessionAssistant
 {
-    /// <summary>Runs the tutorial of the level, when it has one, and then calls back.</summary>
+    /// <summary>For the tutorial of a level. There are none yet: the level goes on at once.</summary>
     public void StartFUE(Action callback) => callback();
 }
