@@ -24,7 +24,8 @@ sealed class Build(string root, string content, string output)
 
         MakePictures("pictures", 1);
         if (sharp || Directory.Exists(Path.Combine(output, ContentFiles.SharpPictures))) MakePictures(ContentFiles.SharpPictures, 2);
-        Make("fonts", Files("fonts", ".ttf"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Builder/Pictures/TextureFile.cs", "src/Engine/Text/FontInfo.cs"),
+        Make("fonts", Files("fonts", ".ttf"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Builder/Pictures/TextureFile.cs",
+                "src/Engine/View/Mipmaps.cs", "src/Engine/Text/FontInfo.cs"),
             (files, to) => FontBuild.Run(files, to, Faults));
         Make("sounds", Files("sounds", ".ogg"), Sources("src/Builder/Sounds"),
             (files, to) => SoundBuild.Run(files, to, Faults));
@@ -36,7 +37,7 @@ sealed class Build(string root, string content, string output)
     }
 
     void MakePictures(string part, int times) =>
-        Make(part, Files("pictures", ".webp", ".png", ".svg", ".xml"), Sources("src/Builder/Pictures", "src/Engine/Content/SpriteIndex.cs"),
+        Make(part, Files("pictures", ".webp", ".png", ".svg", ".xml"), Sources("src/Builder/Pictures", "src/Engine/View/Mipmaps.cs", "src/Engine/Content/SpriteIndex.cs"),
             (files, to) => PictureBuild.Run(Path.Combine(content, "pictures"), files, to, times, Faults));
 
     void Make(string part, string[] files, IEnumerable<string> sources, Action<string[], string> make)

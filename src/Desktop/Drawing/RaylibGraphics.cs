@@ -38,14 +38,12 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
         Rlgl.EnableTexture(id);
         int level = 0;
-        for (var (w, h) = (width, height); pixels.Length > 0; (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1)))
+        for (var (w, h) = (width, height); pixels.Length > 0; (w, h) = (Mipmaps.Half(w), Mipmaps.Half(h)))
         {
             Gl.Upload(level++, w, h, pixels[..(w * h * channels)]);
             pixels = pixels[(w * h * channels)..];
         }
         Rlgl.DisableTexture();
-        PixelFormat format = channels == 1 ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
-        if (level == 1) Rlgl.GenTextureMipmaps(id, width, height, format, &level);
         return (int)id;
     }
 

@@ -8,7 +8,7 @@ public interface IGraphics
 
     /// <summary>
     /// Takes rows from the top: four bytes a pixel, alpha multiplied in, or a single one for distance fields. Its
-    /// smaller sizes may follow, each half as wide and high as the one before, down to a single pixel.
+    /// <see cref="Mipmaps"/> follow.
     /// </summary>
     int AddTexture(ReadOnlySpan<byte> pixels, int width, int height);
 
@@ -19,7 +19,7 @@ public interface IGraphics
     void Draw(in Batch batch);
     void End();
 
-    /// <summary>What a target shows, in the form that <see cref="AddTexture"/> takes.</summary>
+    /// <summary>What a target shows, in rows from the top with four bytes a pixel.</summary>
     byte[] Read(int target);
 
     void Free(int id);

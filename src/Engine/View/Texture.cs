@@ -39,7 +39,7 @@ public sealed class Texture : EngineObject
         Used = true;
         if (pixels != null)
         {
-            id = graphics.AddTexture(pixels, Width, Height);
+            id = graphics.AddTexture(Mipmaps.Append(pixels, Width, Height), Width, Height);
             pixels = null;
         }
         else if (id == 0 && file != null)
