@@ -6,11 +6,17 @@ namespace Brisvale.Engine;
 /// </summary>
 public readonly struct Ink(byte r, byte g, byte b, byte a)
 {
-    public readonly byte R = r, G = g, B = b, A = a;
+    // PERF: one number, so that it stays in a register. In memory red comes first, as the graphics card reads it.
+    internal readonly uint Bits = (uint)(r | g << 8 | b << 16 | a << 24);
 
     public static readonly Ink White = new(255, 255, 255, 255);
 
-    public bool IsWhite => (R & G & B & A) == 255;
+    public byte R => (byte)Bits;
+    public byte G => (byte)(Bits >> 8);
+    public byte B => (byte)(Bits >> 16);
+    public byte A => (byte)(Bits >> 24);
+
+    public bool IsWhite => Bits == uint.MaxValue;
 
     public Ink Glowing => new(R, G, B, 0);
 

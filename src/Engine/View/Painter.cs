@@ -14,6 +14,10 @@ public sealed class Painter(IGraphics graphics)
     // bring the large pictures, get few; the later ones take all, and there never are many calls.
     const int FewTextures = 2, CallsWithFew = 7;
 
+    // PERF: a call with this many vertices takes no further texture: they would all pay for the larger shader, for the
+    // sake of the few letters that follow them.
+    const int LongRun = 1024;
+
     // PERF: pinned and reused, so that a frame allocates nothing and the driver reads straight from here.
     Vertex[] vertices = GC.AllocateUninitializedArray<Vertex>(8192, pinned: true);
     ushort[] indices = GC.AllocateUninitializedArray<ushort>(12288, pinned: true);
@@ -151,24 +155,17 @@ public sealed class Painter(IGraphics graphics)
         return vertices.AsSpan(vertexCount - count * 4, count * 4);
     }
 
-    /// <summary>Writes one rectangle: bottom left, top left, top right, bottom right.</summary>
-    // PERF: inlined, with one check in place of one for each vertex. What differs is written straight to its place: a copy
-    // of a vertex that was just changed waits until the change has arrived in memory.
+    /// <summary>Writes one rectangle of a plain picture: bottom left, top left, top right, bottom right.</summary>
+    // PERF: inlined, and each field goes straight to its place. The copy of a vertex that was just put together would wait
+    // until all that was written before has arrived in memory.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal static void Put(Span<Vertex> to, in Vertex common, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector4 uv)
+    internal static void Put(Span<Vertex> to, Ink color, byte slot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector4 uv)
     {
-        ref Vertex v = ref to[..4][0];
-        v = common;
-        (v.Position, v.Uv) = (a, new Vector2(uv.X, uv.Y));
-        v = ref Unsafe.Add(ref v, 1);
-        v = common;
-        (v.Position, v.Uv) = (b, new Vector2(uv.X, uv.W));
-        v = ref Unsafe.Add(ref v, 1);
-        v = common;
-        (v.Position, v.Uv) = (c, new Vector2(uv.Z, uv.W));
-        v = ref Unsafe.Add(ref v, 1);
-        v = common;
-        (v.Position, v.Uv) = (d, new Vector2(uv.Z, uv.Y));
+        to = to[..4];
+        to[0].SetPlain(a, new Vector2(uv.X, uv.Y), color, slot);
+        to[1].SetPlain(b, new Vector2(uv.X, uv.W), color, slot);
+        to[2].SetPlain(c, new Vector2(uv.Z, uv.W), color, slot);
+        to[3].SetPlain(d, new Vector2(uv.Z, uv.Y), color, slot);
     }
 
     /// <summary>Until <see cref="PopCut"/>, what lies outside of this rectangle of the world isn't drawn. A cut within a cut leaves what both leave.</summary>
@@ -228,7 +225,8 @@ public sealed class Painter(IGraphics graphics)
         int slot = slots.AsSpan(0, slotCount).IndexOf(id);
         if (special is not null && (slot >= 0 ? slot : slotCount) != own) return -1;
         if (slot >= 0) return slot;
-        if (slotCount == slots.Length || slotCount >= FewTextures && indexCount > 0 && Calls < CallsWithFew) return -1;
+        bool hasEnough = slotCount >= FewTextures || vertexCount >= LongRun;
+        if (slotCount == slots.Length || hasEnough && indexCount > 0 && Calls < CallsWithFew) return -1;
         slots[slotCount] = id;
         return slotCount++;
     }

@@ -208,7 +208,8 @@ public sealed class Particles : View
 
     void Fly(float dt)
     {
-        float fall = Gravity * dt;
+        // PERF: a whole vector; one that is read right after a part of it was written has to wait.
+        var fall = new Vector3(0, Gravity * dt, 0);
         for (int i = 0; i < count; i++)
         {
             ref Particle p = ref particles[i];
@@ -219,7 +220,7 @@ public sealed class Particles : View
                 i--;
                 continue;
             }
-            p.Velocity.Y -= fall;
+            p.Velocity -= fall;
             p.Position += p.Velocity * dt;
             p.Angles.Z += p.Spin * dt;
         }
@@ -303,19 +304,18 @@ public sealed class Particles : View
         Vector4 uv = sprite.Uv;
 
         Span<Vertex> to = painter.Quads(this, count, sprite.Texture, Material, out byte slot);
-        var common = new Vertex { Slot = slot };
         foreach (ref Particle p in particles.AsSpan(0, count))
         {
             float shade = p.Age / p.Life * Shades;
             int step = Math.Min((int)shade, Shades - 1);
             float size = sizes[step] + (sizes[step + 1] - sizes[step]) * (shade - step);
-            common.Color = p.Color.IsWhite ? colors[step] : colors[step] * p.Color;
+            Ink color = p.Color.IsWhite ? colors[step] : colors[step] * p.Color;
 
             var (x, y) = Turn(axes, p.Angles);
             x *= p.Size.X * size;
             y *= p.Size.Y * size;
             Vector2 at = axes.Place(p.Position), left = min.X * x, right = max.X * x, low = at + min.Y * y, high = at + max.Y * y;
-            Painter.Put(to, common, low + left, high + left, high + right, low + right, uv);
+            Painter.Put(to, color, slot, low + left, high + left, high + right, low + right, uv);
             to = to[4..];
         }
     }

@@ -41,9 +41,10 @@ public sealed class SpriteView : View
         if (Painter.IsOutside(a, b, c, d)) return;
 
         Span<Vertex> to = painter.Quads(this, 1, Sprite.Texture, Material, out byte slot);
-        var common = new Vertex { Color = Ink, Slot = slot };
-        if (Material is not null) new Look(Material).Give(ref common);
-        Painter.Put(to, common, a, b, c, d, uv);
+        Painter.Put(to, Ink, slot, a, b, c, d, uv);
+        if (Material is null) return;
+        var look = new Look(Material);
+        foreach (ref Vertex v in to) look.Give(ref v);
     }
 
     /// <summary>Leaves out what lies above the ceiling; false when nothing is left.</summary>

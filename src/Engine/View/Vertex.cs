@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Brisvale.Engine;
@@ -37,5 +38,13 @@ public struct Vertex
     [FieldOffset(27)] public byte Boost;
 
     /// <summary>A piece of a picture with a colour, and no more.</summary>
-    public readonly bool IsPlain => (Second.R | Second.G | Second.B | Second.A | (int)Kind | Amount | Boost) == 0;
+    public readonly bool IsPlain => (Second.Bits | (uint)Kind | Amount | Boost) == 0;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal void SetPlain(Vector2 position, Vector2 uv, Ink color, byte slot)
+    {
+        (Position, Uv, Color) = (position, uv, color);
+        Uv2 = default; // clears all that shares its place
+        Slot = slot;
+    }
 }
