@@ -35,15 +35,15 @@ sealed class AssetStore
     public Sprite NoPicture { get; } = Sprite.Of(Chequers());
 
     /// <summary>A text in the wrong letters can still be read.</summary>
-    public Font? AnyFont
+    public Font? AnyFont => FontWith('a');
+
+    /// <summary>The first font, by name, that has the letter with this code point.</summary>
+    public Font? FontWith(int code)
     {
-        get
-        {
-            foreach (var name in fonts.Keys)
-                if (Kind(typeof(Font))!.Load(name) is Font font)
-                    return font;
-            return null;
-        }
+        foreach (var name in fonts.Keys)
+            if (Kind(typeof(Font))!.Load(name) is Font font && font.Find(code, out _))
+                return font;
+        return null;
     }
 
     public IAssetKind? Kind(Type type)
@@ -109,7 +109,9 @@ sealed class AssetStore
         var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         folder = Path.Combine(ContentFiles.Folder, folder);
         if (!Directory.Exists(folder)) return files;
-        foreach (string file in Directory.GetFiles(folder, pattern)) files[Path.GetFileNameWithoutExtension(file)] = file;
+        string[] found = Directory.GetFiles(folder, pattern);
+        Array.Sort(found, StringComparer.Ordinal);
+        foreach (string file in found) files[Path.GetFileNameWithoutExtension(file)] = file;
         return files;
     }
 

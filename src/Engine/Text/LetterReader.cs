@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Brisvale.Engine;
 
-/// <summary>Turns a text with its tags into letters of a font.</summary>
+/// <summary>Turns a text with its tags into letters of a font; what that one lacks comes from the other fonts.</summary>
 sealed class LetterReader
 {
     /// <summary>A letter that no font has: a box as wide as this.</summary>
@@ -59,9 +59,14 @@ sealed class LetterReader
     {
         var letter = Styled(code, font, index);
         if (code == '\n') return letter;
-        if (font.Find(code == '\t' ? ' ' : code, out letter.Glyph))
+        if (code == '\t') code = ' ';
+        if (font.Find(code, out letter.Glyph))
         {
             letter.Advance = letter.Glyph.Advance * letter.Scale;
+        }
+        else if (App.Current.Assets.FontWith(code) is { } fallback)
+        {
+            return Make(letter.Code, fallback, index);
         }
         else
         {
