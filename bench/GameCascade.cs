@@ -2,6 +2,8 @@ using System.Numerics;
 using Brisvale.Desktop;
 using Brisvale.Engine;
 
+[assembly: System.Runtime.Versioning.SupportedOSPlatform("linux")]
+
 namespace Bench.Draw;
 
 /// <summary>The same picture as the game draws it.</summary>
@@ -25,16 +27,18 @@ public sealed class GameCascadeNotSent : IScene
     public void Flush() { }
 }
 
-/// <summary>The bench's own picture as objects of the game: sprites whose upper ones move, particles, letters.</summary>
+/// <summary>The bench's own picture as objects of the game: sprites whose upper ones move, particles that turn and fade, texts.</summary>
 sealed class Cascade
 {
-    const int Sprites = 324, Particles = 500, EffectParticles = 10, Pixels = 70;
+    const int Sprites = 324, Particles = 500, EffectParticles = 10, FadeFrames = 32, Pixels = 70;
+    const string Digits = "0123456789";
 
     public static readonly Cascade Shared = new();
 
     readonly App app;
     readonly Sender graphics = new();
     readonly List<Transform> chips = [];
+    readonly List<(Particles View, Particle[] Start)> effects = [];
     readonly Dictionary<Rect, Sprite> parts = [];
     readonly Texture atlas = Atlas();
     int frame;
@@ -45,8 +49,10 @@ sealed class Cascade
         new SceneObject("camera").Add<Camera>().Size = 360f / Pixels;
         Quad[] quads = new Picture(true, 1).Quads;
         for (int i = 0; i < Sprites; i++) AddSprite(quads[i], i % 4);
-        for (int i = Sprites; i < Sprites + Particles; i += EffectParticles) AddEffect(quads.AsSpan(i, EffectParticles));
-        AddText(quads.AsSpan(Sprites + Particles));
+        for (int i = Sprites; i < Sprites + Particles; i += EffectParticles) AddEffect(quads[i..(i + EffectParticles)]);
+        var canvas = UiRect.Make("interface").Host.Add<Canvas>();
+        canvas.Design = graphics.Screen;
+        for (int i = Sprites + Particles; i < quads.Length; i += Digits.Length) AddText(quads[i..(i + Digits.Length)], canvas);
     }
 
     void AddSprite(in Quad quad, int layer)
@@ -59,26 +65,23 @@ sealed class Cascade
         if (layer == 3) chips.Add(sprite.Transform);
     }
 
-    void AddEffect(Span<Quad> quads)
+    void AddEffect(Quad[] quads)
     {
-        var particles = new SceneObject("effect").Add<Particles>();
-        (particles.Sprite, particles.SortLayer, particles.Max) = (Part(quads[0]), "Particles", EffectParticles);
-        foreach (ref Quad quad in quads)
-            particles.Emit(new Particle { Position = Place(quad), Spin = 180, Size = new Vector3(quad.Width / Pixels), Color = Rgba.White, Life = 1e9f });
+        var view = new SceneObject("effect").Add<Particles>();
+        (view.Sprite, view.SortLayer, view.Max) = (Part(quads[0]), "Particles", EffectParticles);
+        view.ColorOver = new Gradient(new(0, Rgba.White.WithAlpha(0)), new(1, Rgba.White));
+        effects.Add((view, Array.ConvertAll(quads, quad =>
+            new Particle { Position = Place(quad), Spin = 180, Size = new Vector3(quad.Width / Pixels), Color = Rgba.White, Life = FadeFrames / 60f })));
     }
 
-    void AddText(Span<Quad> quads)
+    /// <summary>Real letters: they bring a second texture, and the shader for distance fields.</summary>
+    void AddText(Quad[] quads, Canvas canvas)
     {
-        var mesh = new Mesh();
-        byte slot = mesh.Use(atlas);
-        foreach (ref Quad quad in quads)
-        {
-            Vector3 middle = Place(quad);
-            float width = quad.Width / Pixels, height = quad.Height / Pixels;
-            mesh.Quad(new Rect(middle.X - width / 2, middle.Y - height / 2, width, height), Part(quad).Uv, new Vertex { Color = Ink.White, Slot = slot });
-        }
-        var view = new SceneObject("text").Add<MeshView>();
-        (view.Mesh, view.SortLayer) = (mesh, "UI");
+        var rect = UiRect.Make("text", canvas.Transform);
+        rect.Place("top-left", pos: new Vector2(quads[0].X - 7, 10 - quads[0].Y), size: new Vector2(quads.Length * 14, 20));
+        Font font = Assets.Load<Font>("nunito-black") ?? throw new FileNotFoundException($"There is no font in {ContentFiles.Folder}");
+        var label = rect.Host.Add<Label>();
+        (label.Font, label.Size, label.Text) = (font, 22, Digits);
     }
 
     static Vector3 Place(in Quad quad) => new((quad.X - 640) / Pixels, (360 - quad.Y) / Pixels, 0);
@@ -111,6 +114,10 @@ sealed class Cascade
 
     public void Step(bool send)
     {
+        // They begin anew before they are over, so that no frame lacks them.
+        if (frame % (FadeFrames - 1) == 0)
+            foreach (var (view, start) in effects)
+                view.SetAll(start);
         float step = ++frame % 20 < 10 ? 0.01f : -0.01f;
         foreach (Transform chip in chips) chip.LocalPosition += new Vector3(0, step, 0);
         graphics.Off = !send;
