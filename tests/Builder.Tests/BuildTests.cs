@@ -82,7 +82,13 @@ public sealed class BuildTests : IDisposable
         Assert.Contains(faults, f => f.File.EndsWith("letters.ttf"));
         Assert.Contains(faults, f => f.File.EndsWith("crash.ogg"));
         using var app = App.Headless();
-        Assert.True(Assets.Has<Sprite>("board/pear"));
-        Assert.True(Assets.Has<Sprite>("board/apple"), "a loud picture stands in its place");
+        var lines = new List<LogLine>();
+        Log.Written += lines.Add;
+        Sprite? pear = Assets.Load<Sprite>("board/pear"), apple = Assets.Load<Sprite>("board/apple"), again = Assets.Load<Sprite>("Board/Apple.png");
+        Log.Written -= lines.Add;
+
+        Assert.NotNull(pear);
+        Assert.True(apple != null && apple == again, "a loud picture stands in its place");
+        Assert.Equal("pictures/board/apple.png(0): can't be read as a picture", Assert.Single(lines).Text);
     }
 }

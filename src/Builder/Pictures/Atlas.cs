@@ -88,6 +88,7 @@ sealed class Atlas
             cut.Left * scale.X - settings.Pad, (picture.Bitmap.Height - cut.Bottom) * scale.Y - settings.Pad,
             cut.Width * scale.X, cut.Height * scale.Y);
         return new SpriteInfo(
-            picture.Name, spot.Page, new Vector4(spot.X, spot.Y, cut.Width, cut.Height), size, inner, pivot, settings.Unit, settings.Border);
+            picture.Name, spot.Page, new Vector4(spot.X, spot.Y, cut.Width, cut.Height), size, inner, pivot, settings.Unit, settings.Border,
+            picture.Fault);
     }
 }

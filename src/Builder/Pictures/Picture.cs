@@ -20,6 +20,8 @@ sealed class Picture
     public required SKSizeI Painted;
     /// <summary>The part that isn't clear.</summary>
     public SKRectI Cut;
+    /// <summary>What the game shall log when it shows this one; empty for a file that could be read.</summary>
+    public string Fault = "";
 
     /// <summary>A file that can't be read gives a loud chequered picture, so that the game shows where it is missing.</summary>
     public static Picture Load(string path, PictureSettings settings, ICollection<ContentError> faults)
@@ -33,14 +35,17 @@ sealed class Picture
         {
             // Named below, like any other file without a picture.
         }
+        string told = "";
         if (full == null)
         {
-            lock (faults) faults.Add(new ContentError(path, 0, "can't be read as a picture"));
+            var fault = new ContentError(path, 0, "can't be read as a picture");
+            lock (faults) faults.Add(fault);
+            told = (fault with { File = $"pictures/{settings.Name}{Path.GetExtension(path)}" }).ToString();
             full = Chequers();
         }
 
         var bitmap = settings.Scale == 1 ? full : full.Resize(Info(full.Width * settings.Scale, full.Height * settings.Scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        var picture = new Picture { Name = settings.Name, Settings = settings, Bitmap = bitmap, Painted = new SKSizeI(full.Width, full.Height) };
+        var picture = new Picture { Name = settings.Name, Settings = settings, Bitmap = bitmap, Painted = new SKSizeI(full.Width, full.Height), Fault = told };
         picture.Cut = settings.Alone ? new SKRectI(0, 0, bitmap.Width, bitmap.Height) : picture.FindCut();
         return picture;
     }

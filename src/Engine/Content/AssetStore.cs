@@ -75,6 +75,7 @@ sealed class AssetStore
 
     Sprite MakeSprite(string name, SpriteInfo s)
     {
+        if (s.Fault.Length > 0) Log.Error(s.Fault);
         var texture = Texture(pictures, sprites.Textures[s.Texture]);
         var border = new Border(s.Border.X, s.Border.Z, s.Border.Y, s.Border.W);
         return new Sprite(texture, Rect(s.Area), s.Size, Rect(s.Inner), s.Pivot, s.PixelsPerUnit, border) { Name = name };
@@ -82,6 +83,7 @@ sealed class AssetStore
 
     Texture? WholeTexture(string name, SpriteInfo s)
     {
+        if (s.Fault.Length > 0) Log.Error(s.Fault);
         var info = sprites.Textures[s.Texture];
         if (s.Area.Z == info.Width && s.Area.W == info.Height) return Texture(pictures, info);
         Log.Error($"pictures/{name} shares its texture with others. Who needs it as a texture of its own marks it as alone in pictures/sprites.xml");

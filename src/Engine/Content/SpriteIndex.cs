@@ -16,9 +16,12 @@ public readonly record struct TextureInfo(string File, int Width, int Height, in
     }
 }
 
-/// <summary>Where a picture lies in its texture, and how it is placed. Named like the members of a sprite.</summary>
+/// <summary>
+/// Where a picture lies in its texture, and how it is placed. Named like the members of a sprite.
+/// <c>Fault</c> is empty, or the line for the log where chequers stand in for a broken file.
+/// </summary>
 public readonly record struct SpriteInfo(
-    string Name, int Texture, Vector4 Area, Vector2 Size, Vector4 Inner, Vector2 Pivot, float PixelsPerUnit, Vector4 Border);
+    string Name, int Texture, Vector4 Area, Vector2 Size, Vector4 Inner, Vector2 Pivot, float PixelsPerUnit, Vector4 Border, string Fault);
 
 /// <summary>What the builder made of the pictures. It serves sizes and places without loading a pixel.</summary>
 public sealed class SpriteIndex
@@ -38,7 +41,8 @@ public sealed class SpriteIndex
         for (int i = 0; i < sprites.Length; i++)
         {
             sprites[i] = new SpriteInfo(
-                reader.ReadString(), reader.ReadInt32(), Four(reader), Two(reader), Four(reader), Two(reader), reader.ReadSingle(), Four(reader));
+                reader.ReadString(), reader.ReadInt32(), Four(reader), Two(reader), Four(reader), Two(reader), reader.ReadSingle(), Four(reader),
+                reader.ReadString());
         }
         var index = new SpriteIndex { Textures = textures, Sprites = sprites };
         foreach (var sprite in sprites) index.ByName[sprite.Name] = sprite;
@@ -61,6 +65,7 @@ public sealed class SpriteIndex
             Put(writer, s.Pivot);
             writer.Write(s.PixelsPerUnit);
             Put(writer, s.Border);
+            writer.Write(s.Fault);
         }
     }
 

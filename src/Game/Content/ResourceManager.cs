@@ -31,6 +31,9 @@ public static class ResourceManager
     /// <summary>The texts of one language sheet.</summary>
     public static TextAsset? GetLanguageFile(string path) => GetResource<TextAsset>(path);
 
+    /// <summary>Chequers where it is missing.</summary>
+    public static Sprite GetBoosterIcon(BoosterType type) => GetResource<Sprite>("icons/booster-" + type) ?? Assets.NoPicture;
+
     /// <summary>A new copy, which the caller owns.</summary>
     public static SceneObject? GetRewardObject(string blueprintName) =>
         GetResource<SceneObject>(Constants.PATH_TO_UI_REWARD_BLUEPRINTS, blueprintName) is { } template ? EngineObject.Clone(template) : null;

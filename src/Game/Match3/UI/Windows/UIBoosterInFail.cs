@@ -12,7 +12,7 @@ public sealed class UIBoosterInFail : Behaviour
     public void Show(BoosterType type, int count)
     {
         Host.SetActive(true);
-        Image.Sprite = Assets.Load<Sprite>("icons/booster-" + type);
+        Image.Sprite = ResourceManager.GetBoosterIcon(type);
         Label.Text = count < 2 ? "" : count.ToString(CultureInfo.InvariantCulture);
     }
 }

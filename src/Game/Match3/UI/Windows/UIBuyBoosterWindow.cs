@@ -21,7 +21,7 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     {
         (this.sourceTypeID, this.sourceID) = (sourceTypeID, sourceID);
         coin = coins;
-        BoosterPicture.Sprite = Assets.Load<Sprite>("icons/booster-" + boosterType);
+        BoosterPicture.Sprite = ResourceManager.GetBoosterIcon(boosterType);
         boosterName.Text = Language.Get("Gift." + boosterType, Constants.LOCALIZATION_SHEET_MATCH3);
         description.Text = Language.Get("GiftText." + boosterType, Constants.LOCALIZATION_SHEET_MATCH3);
         CoinsCount.Show(coins);
