@@ -1,5 +1,5 @@
-using Brisvale.Game;
 using System.Globalization;
+using Brisvale.Game;
 
 namespace Match3Engine;
 
