@@ -19,7 +19,7 @@ public class UIGameWindow : UISimpleWindow
 
     /// <summary>None while there is no interface.</summary>
     public static UIGameWindow? Current =>
-        UIMainController.HasInstance ? UIMainController.Instance.GetWindow(UIConstants.WINDOW_GAME_UI) as UIGameWindow : null;
+        UIMainController.HasInstance ? UIMainController.Instance.FindWindow(UIConstants.WINDOW_GAME_UI) as UIGameWindow : null;
 
     /// <summary>Minutes and seconds, with the hours in front when there are some. Whole days don't show.</summary>
     public static string GetTimeFormat(int seconds)

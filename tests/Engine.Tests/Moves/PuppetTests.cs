@@ -95,7 +95,7 @@ public sealed class PuppetTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Box", "Box", "animation", 1.3f)]
+    [InlineData("MapBox", "Box", "animation", 1.3f)]
     [InlineData("Hammer", "", "After_buying", 1.5f)]
     [InlineData("StoneGolem", "Stone statue2", "Waiting-Breathe", 1)]
     [InlineData("Winner", "2win-hard", "KEEPER-WIN0", 6.2f)]

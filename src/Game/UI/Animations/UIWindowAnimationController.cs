@@ -57,7 +57,10 @@ public sealed class UIWindowAnimationController : Behaviour
 
     public void ShowImmediately(UIBaseWindow window)
     {
-        if (window.windowAnimation is { } animation) animation.ShowImmediately();
+        if (window.windowAnimation is not { } animation) return;
+        // A close that played on would fade the window out again.
+        if (window.CurrentState == UIBaseWindow.WindowState.CloseAnimation) animation.StopAnimation();
+        animation.ShowImmediately();
     }
 
     /// <summary>The window is about to go.</summary>

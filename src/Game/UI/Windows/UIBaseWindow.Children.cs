@@ -33,16 +33,17 @@ public abstract partial class UIBaseWindow
     public void AddChildPopup(UIBaseWindow template)
     {
         if (ContainerForPopups == null) return;
-        AddChildPopup(UIMainController.Instance.LoadWindowByBlueprint(template, attachToUIRoot: false), setParent: true);
+        var popup = UIMainController.Instance.LoadWindowByBlueprint(template, attachToUIRoot: false);
+        popup.Transform.SetParent(ContainerForPopups, keepWorld: false);
+        AddChildPopup(popup, setParent: false);
     }
 
-    /// <param name="window">A living popup.</param>
+    /// <param name="window">A living popup; with <paramref name="setParent"/> a template will do.</param>
     /// <param name="setParent">Moves it into this window; else it stays where it is.</param>
     public void AddChildPopup(UIBaseWindow window, bool setParent)
     {
-        if (setParent && ContainerForPopups == null) return;
-        if (setParent) window.Transform.SetParent(ContainerForPopups, keepWorld: false);
-        _childPopups.Add(window);
+        if (setParent) AddChildPopup(window);
+        else if (!_childPopups.Contains(window)) _childPopups.Add(window);
     }
 
     public void DestroyWindow()
@@ -62,7 +63,7 @@ public abstract partial class UIBaseWindow
     /// <summary>Only the town's HUD spreads its many children over several frames, and tells the loading screen.</summary>
     Steps PreloadChilds()
     {
-        var screen = this is UIGameWindow ? UIMainController.Instance.GetWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) as UISceneLoadingScreen : null;
+        var screen = this is UIGameWindow ? UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) as UISceneLoadingScreen : null;
         var total = windowsToPreload.Length + popupsToPreload.Length;
         var count = 0;
         if (screen != null) screen.StartLoadingWindow(count, total);

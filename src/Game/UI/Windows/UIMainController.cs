@@ -6,6 +6,9 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed class UIMainController : Behaviour
 {
+    /// <summary>With a window's nameId behind it, the name of its template.</summary>
+    public const string TemplatePrefix = "Window";
+
     const float DEFAULT_SCREEN_RATIO = 1.7777778f;
     const float FACTOR = 1.3333334f;
 
@@ -24,6 +27,9 @@ public sealed class UIMainController : Behaviour
     // In the order of opening; the last one is the top.
     readonly List<UIBaseWindow> _activeWindowsQueue = [];
     readonly List<UIBaseWindow> _toOpenWindowsQueue = [];
+
+    // A window that asks for itself while it comes to life would else be made again and again.
+    readonly HashSet<string> making = [];
     float _screenAspect = 1;
     float templateMatch = float.NaN;
     Vector2 screen;
@@ -42,9 +48,17 @@ public sealed class UIMainController : Behaviour
 
     public static bool HasInstance => _instance != null;
 
-    public bool HasWindow(string nameId) => GetWindow(nameId) != null;
+    /// <summary>Whether it has been made.</summary>
+    public bool HasWindow(string nameId) => FindWindow(nameId) != null;
 
-    public UIBaseWindow? GetWindow(string nameId) => _dict.TryGetValue(nameId, out var window) && window != null ? window : null;
+    /// <summary>The window if it has been made; for those who only look at it or close it.</summary>
+    public UIBaseWindow? FindWindow(string nameId) => _dict.TryGetValue(nameId, out var window) && window != null ? window : null;
+
+    /// <summary>Whether it is open or opening. Asking doesn't make it.</summary>
+    public bool IsWindowVisible(string nameId) => FindWindow(nameId) is { } window && window.IsWindowVisible();
+
+    /// <summary>Made at the first use, from the template "Window" + nameId; none when there is no such template.</summary>
+    public UIBaseWindow? GetWindow(string nameId) => FindWindow(nameId) ?? MakeWindow(nameId);
 
     /// <summary>Null for a window of another class, too.</summary>
     public T? GetWindow<T>(string nameId) where T : UIBaseWindow
@@ -56,20 +70,22 @@ public sealed class UIMainController : Behaviour
 
     /// <summary>Also looks among the windows that the town's HUD can load.</summary>
     public UIBaseWindow? GetWindowSearchBundle(string nameId) =>
-        GetWindow(nameId) ?? (GetWindow(UIConstants.WINDOW_GAME_UI) as UIGameWindow)?.LoadBundleUI(nameId);
+        GetWindow(nameId) ?? (FindWindow(UIConstants.WINDOW_GAME_UI) as UIGameWindow)?.LoadBundleUI(nameId);
 
     public T? GetWindowSearchBundle<T>(string nameId) where T : UIBaseWindow => GetWindowSearchBundle(nameId) as T;
 
     /// <summary>The window of this template: the one that exists, or a new one.</summary>
     public UIBaseWindow LoadWindowByBlueprint(UIBaseWindow template, bool attachToUIRoot)
     {
-        if (GetWindow(template.nameId) is { } known)
+        if (FindWindow(template.nameId) is { } known)
         {
             if (attachToUIRoot) known.Transform.SetParent(windowsRoot, keepWorld: true);
             return known;
         }
 
+        making.Add(template.nameId);
         var window = Clone(template, attachToUIRoot ? windowsRoot : null);
+        making.Remove(template.nameId);
         AddWindow(window);
         return window;
     }
@@ -85,7 +101,7 @@ public sealed class UIMainController : Behaviour
     public void RemoveWindow(UIBaseWindow window)
     {
         if (window == null) return;
-        if (GetWindow(window.nameId) == window) _dict.Remove(window.nameId);
+        if (FindWindow(window.nameId) == window) _dict.Remove(window.nameId);
         if (animationController != null) animationController.RemoveWindowAnimation(window);
         _toOpenWindowsQueue.Remove(window);
         RemoveWindowFromQueue(window);
@@ -131,7 +147,7 @@ public sealed class UIMainController : Behaviour
     public void ShowQuitGameWindow()
     {
         if (GetWindow<UIQuitGamePopup>(UIConstants.POPUP_QUIT_GAME) is not { } popup || !popup.IsWindowCompletelyClosed()) return;
-        if (GetWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) is { } loading && !loading.IsWindowCompletelyClosed()) return;
+        if (FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) is { } loading && !loading.IsWindowCompletelyClosed()) return;
         popup.OpenWindow();
     }
 
@@ -142,6 +158,13 @@ public sealed class UIMainController : Behaviour
         foreach (var window in _activeWindowsQueue.ToArray().AsSpan(Math.Min(1, _activeWindowsQueue.Count)))
             if (window != null)
                 window.CloseWindow();
+    }
+
+    /// <summary>Nothing is open but the window at the bottom, and nothing waits for its turn.</summary>
+    public bool IsScreenFree()
+    {
+        ForgetLost();
+        return _activeWindowsQueue.Count < 2 && _toOpenWindowsQueue.Count == 0;
     }
 
     /// <summary>Empty when no window is open.</summary>
@@ -175,6 +198,14 @@ public sealed class UIMainController : Behaviour
         if (!Keys.Down(Key.Escape)) return;
         ForgetLost();
         if (_activeWindowsQueue.Count > 0) _activeWindowsQueue[^1].TryCloseWindowByEscapeButton();
+    }
+
+    UIBaseWindow? MakeWindow(string nameId)
+    {
+        if (making.Contains(nameId) || Templates.Get(TemplatePrefix + nameId)?.Get<UIBaseWindow>() is not { } template) return null;
+        if (template.nameId == nameId) return LoadWindowByBlueprint(template, attachToUIRoot: true);
+        Log.Error($"The template {TemplatePrefix}{nameId} holds the window \"{template.nameId}\"");
+        return null;
     }
 
     /// <summary>Windows that went with their scene would hold up those in line.</summary>

@@ -1,0 +1,19 @@
+namespace Brisvale.Game;
+
+/// <summary>Windows that stand open from the start of its scene on, the first one at the bottom.</summary>
+public sealed class UISceneWindows : Behaviour
+{
+    // Set by the template.
+    public string[] windows = [];
+
+    protected override void OnCreate()
+    {
+        foreach (var name in windows)
+        {
+            if (UIMainController.Instance.GetWindow<UIBaseWindow>(name) is not { } window) continue;
+            window.ShowWindowImmediately();
+            // Under a loading screen, which is open already.
+            if (name == windows[0]) window.Transform.ToBack();
+        }
+    }
+}
