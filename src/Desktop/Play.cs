@@ -32,6 +32,8 @@ sealed class Play(Window window, Options options)
             Files = new DiskFiles(),
             Graphics = graphics,
             Audio = audio,
+            Http = new NetworkHttp(),
+            Browser = Browser.Open,
             Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : input,
         };
 

@@ -10,7 +10,10 @@ public sealed partial class App
     /// <summary>Tells everybody while everything still lives, then ends the app.</summary>
     public void Quit()
     {
+        var requests = Requests.Begun;
         Tell(b => b.OnAppQuit());
+        // The last upload of the save gets a moment to arrive.
+        if (Requests.Begun != requests) Requests.Linger(TimeSpan.FromSeconds(3));
         Dispose();
     }
 

@@ -6,6 +6,8 @@ public sealed partial class App
 
     internal FileQueue FileQueue { get; private set; } = null!;
 
+    internal Requests Requests { get; private set; } = null!;
+
     /// <summary>In the order in which they run within a phase.</summary>
     void AddModules()
     {
@@ -14,5 +16,6 @@ public sealed partial class App
         Views = Add(new Views(this));
         PrefStore = Add(new PrefStore());
         FileQueue = Add(new FileQueue());
+        Requests = Add(new Requests(this));
     }
 }

@@ -24,10 +24,31 @@ public static class Device
     /// <summary>This machine's address in its own network; empty without one.</summary>
     public static string Address => KnownAddress.Value;
 
+    public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>What draws the pictures.</summary>
+    public static string Graphics => App.Current.Platform.IsQuiet ? "None" : "OpenGL 3.3";
+
+    /// <summary>The two letters of the user's language, like "en".</summary>
+    public static string Language =>
+        Environment.GetEnvironmentVariable("LANG") is [>= 'a' and <= 'z', >= 'a' and <= 'z', ..] locale ? locale[..2] : "en";
+
+    /// <summary>In pixels.</summary>
+    public static Vector2 ScreenSize => App.Current.Platform.Graphics.Screen;
+
     public static string Clipboard
     {
         get => App.Current.Platform.Input.Clipboard;
         set => App.Current.Platform.Input.Clipboard = value;
+    }
+
+    /// <summary>Shows a web or mail address in the player's browser. Other kinds could start any program, and are refused.</summary>
+    public static void Open(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+            App.Current.Platform.Browser?.Invoke(address);
+        else
+            Log.Warning($"\"{url}\" is no web address, not opened");
     }
 
     /// <summary>Ends the app after this frame, as if the player had closed the window.</summary>

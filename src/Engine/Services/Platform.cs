@@ -13,6 +13,11 @@ public sealed partial class Platform
 
     public IInput Input { get; init; } = new QuietInput();
 
+    public IHttp Http { get; init; } = new QuietHttp();
+
+    /// <summary>Shows an address in the player's browser.</summary>
+    public Action<Uri>? Browser { get; init; }
+
     /// <summary>Without a window: pictures are made only when somebody asks for them.</summary>
     public bool IsQuiet => Graphics is QuietGraphics;
 

@@ -33,6 +33,12 @@ public sealed class Texture : EngineObject
     /// <summary>Drawn since somebody last set it to false.</summary>
     internal bool Used { get; set; }
 
+    /// <summary>Reads a downloaded PNG or JPEG; none for anything else, or for a picture of absurd size.</summary>
+    public static Texture? From(ReadOnlySpan<byte> file) => PictureFiles.Read(file);
+
+    /// <summary>The picture as a PNG file. Ask before it is first drawn: from then on only the graphics card has it.</summary>
+    public byte[] Png() => PictureFiles.Png(Width, Height, pixels ?? throw new InvalidOperationException("The texture has no pixels of its own."));
+
     /// <summary>Its number on the graphics card. The first call uploads it: make it while loading, not in play.</summary>
     public int IdOn(IGraphics graphics)
     {

@@ -1,0 +1,19 @@
+namespace Brisvale.Engine;
+
+/// <summary>
+/// Requests that never block. Each is answered exactly once, at the beginning of a later frame. Plain HTTP goes only to this
+/// machine and its local network.
+/// </summary>
+public static class Http
+{
+    /// <summary>Whether there is a network at all; it says nothing about any server.</summary>
+    public static bool Online => App.Current.Platform.Http.Online;
+
+    /// <summary>Requests that have no answer yet.</summary>
+    public static int Open => App.Current.Requests.Count;
+
+    public static HttpReply Get(string url, Headers? headers = null) => App.Current.Requests.Begin(url, null, headers);
+
+    public static HttpReply Post(string url, ReadOnlyMemory<byte> body, Headers? headers = null) =>
+        App.Current.Requests.Begin(url, body.ToArray(), headers);
+}

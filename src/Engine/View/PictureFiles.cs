@@ -1,0 +1,83 @@
+using System.Buffers.Binary;
+using System.IO;
+using System.IO.Compression;
+using System.Text;
+using StbImageSharp;
+
+namespace Brisvale.Engine;
+
+/// <summary>Pictures that come or go while the game runs: downloads and snapshots.</summary>
+static class PictureFiles
+{
+    const int LongestSide = 4096;
+
+    static ReadOnlySpan<byte> PngStart => [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
+
+    static ReadOnlySpan<byte> JpegStart => [0xFF, 0xD8, 0xFF];
+
+    public static Texture? Read(ReadOnlySpan<byte> file)
+    {
+        if (!file.StartsWith(PngStart) && !file.StartsWith(JpegStart)) return null;
+        try
+        {
+            byte[] bytes = file.ToArray();
+            // The size is looked at first: a small file can claim to hold gigabytes.
+            if (ImageInfo.FromStream(new MemoryStream(bytes)) is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide }) return null;
+            var image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
+            byte[] pixels = image.Data;
+            for (int i = 0; i < pixels.Length; i++)
+                if (i % 4 != 3)
+                    pixels[i] = (byte)((pixels[i] * pixels[i | 3] + 127) / 255);
+            return new Texture(image.Width, image.Height, pixels);
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Without alpha: what is clear shows black, as on the screen.</summary>
+    public static byte[] Png(int width, int height, byte[] pixels)
+    {
+        var rows = new MemoryStream();
+        using (var packer = new ZLibStream(rows, CompressionLevel.Fastest))
+        {
+            // A row begins with its filter, here always none.
+            var row = new byte[1 + width * 3];
+            for (int y = 0; y < height; y++)
+            {
+                for (int x = 0; x < width; x++) pixels.AsSpan((y * width + x) * 4, 3).CopyTo(row.AsSpan(1 + x * 3));
+                packer.Write(row);
+            }
+        }
+
+        const byte bitsPerChannel = 8, redGreenBlue = 2;
+        return
+        [
+            .. PngStart,
+            .. Chunk("IHDR", [.. BigEndian((uint)width), .. BigEndian((uint)height), bitsPerChannel, redGreenBlue, 0, 0, 0]),
+            .. Chunk("IDAT", rows.ToArray()),
+            .. Chunk("IEND", []),
+        ];
+    }
+
+    static byte[] Chunk(string kind, byte[] data)
+    {
+        byte[] content = [.. Encoding.ASCII.GetBytes(kind), .. data];
+        uint crc = uint.MaxValue;
+        foreach (byte b in content)
+        {
+            crc ^= b;
+            for (int bit = 0; bit < 8; bit++) crc = (crc >> 1) ^ ((crc & 1) * 0xEDB88320);
+        }
+
+        return [.. BigEndian((uint)data.Length), .. content, .. BigEndian(~crc)];
+    }
+
+    static byte[] BigEndian(uint value)
+    {
+        var bytes = new byte[4];
+        BinaryPrimitives.WriteUInt32BigEndian(bytes, value);
+        return bytes;
+    }
+}
