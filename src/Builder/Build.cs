@@ -22,8 +22,7 @@ sealed class Build(string root, string content, string output)
         Directory.CreateDirectory(output);
         using var alone = Lock();
 
-        MakePictures("pictures", 1);
-        if (sharp || Directory.Exists(Path.Combine(output, ContentFiles.SharpPictures))) MakePictures(ContentFiles.SharpPictures, 2);
+        MakePictures(sharp);
         Make("fonts", Files("fonts", ".ttf"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Builder/Pictures/TextureFile.cs",
                 "src/Engine/View/Mipmaps.cs", "src/Engine/Text/FontInfo.cs"),
             (files, to) => FontBuild.Run(files, to, Faults));
@@ -36,9 +35,18 @@ sealed class Build(string root, string content, string output)
         File.WriteAllText(Path.Combine(output, "built"), "");
     }
 
-    void MakePictures(string part, int times) =>
-        Make(part, Files("pictures", ".webp", ".png", ".svg", ".xml"), Sources("src/Builder/Pictures", "src/Engine/View/Mipmaps.cs", "src/Engine/Content/SpriteIndex.cs"),
-            (files, to) => PictureBuild.Run(Path.Combine(content, "pictures"), files, to, times, Faults));
+    void MakePictures(bool sharp)
+    {
+        string to = Path.Combine(output, ContentFiles.Pictures);
+        List<PictureQuality> qualities = [PictureQuality.Usual, PictureQuality.Low];
+        if (sharp || File.Exists(Path.Combine(to, SpriteIndex.FileOf(PictureQuality.Sharp)))) qualities.Add(PictureQuality.Sharp);
+        string code = State(Sources("src/Builder/Pictures", "src/Engine/View/Mipmaps.cs", "src/Engine/Content/SpriteIndex.cs").Order(StringComparer.Ordinal));
+
+        // A picture that is packed in several sizes has its fault only once.
+        var faults = new HashSet<ContentError>();
+        new PictureBuild(Path.Combine(content, "pictures"), to, code, faults).Run(Files("pictures", ".webp", ".png", ".svg", ".xml"), qualities);
+        Faults.AddRange(faults);
+    }
 
     void Make(string part, string[] files, IEnumerable<string> sources, Action<string[], string> make)
     {

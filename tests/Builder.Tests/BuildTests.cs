@@ -39,7 +39,7 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(new Border(Left: 1, Right: 3, Top: 2, Bottom: 4), pear.Border);
         Assert.Same(apple.Texture, pear.Texture);
 
-        byte[] pixels = File.ReadAllBytes(Path.Combine(content.Output, "pictures", "0-board.pixels"));
+        byte[] pixels = File.ReadAllBytes(content.Texture("board"));
         int Pixel(Sprite s, int x, int y) => (((int)s.Area.Y + y) * s.Texture.Width + (int)s.Area.X + x) * 4;
         Assert.Equal([128, 0, 0, 128], pixels.AsSpan(Pixel(apple, 20, 15), 4).ToArray());
         // Its own edge goes on around it, so that tiles join without a seam.
@@ -52,10 +52,11 @@ public sealed class BuildTests : IDisposable
         content.Paint("pictures/board/apple.png", 10, 10, new SKRectI(0, 0, 10, 10), SKColors.Red);
         content.Write("resources/Greeting.txt", "hello");
         content.Build();
-        string texture = Path.Combine(content.Output, "pictures", "0-board.pixels");
+        string texture = content.Texture("board");
         File.WriteAllText(texture, "untouched");
 
         content.Write("resources/Greeting.txt", "good morning");
+        content.Paint("pictures/town/tree.png", 10, 10, new SKRectI(0, 0, 10, 10), SKColors.Green);
         content.Build();
 
         using var app = App.Headless();
@@ -64,7 +65,25 @@ public sealed class BuildTests : IDisposable
 
         content.Paint("pictures/board/apple.png", 10, 10, new SKRectI(0, 0, 10, 10), SKColors.Blue);
         content.Build();
-        Assert.NotEqual("untouched", File.ReadAllText(texture));
+        Assert.NotEqual("untouched", File.ReadAllText(content.Texture("board")));
+    }
+
+    [Fact]
+    public void Folders_inherit_their_settings_and_may_have_atlases_of_their_own()
+    {
+        foreach (string name in (string[])["mill/wheel", "mill/old/sail", "barn/door"])
+            content.Paint($"pictures/houses/{name}.png", 40, 40, new SKRectI(0, 0, 40, 40), SKColors.Red);
+        content.Write("pictures/sprites.xml", """<Sprites><folder name="houses" unit="50" split="true" /></Sprites>""");
+        content.Write("pictures/houses/sprites.xml", """<Sprites><folder name="houses/barn" scale="0.5" /></Sprites>""");
+
+        Assert.Empty(content.Build());
+        using var app = App.Headless();
+        Sprite wheel = Assets.Load<Sprite>("houses/mill/wheel")!, door = Assets.Load<Sprite>("houses/barn/door")!;
+
+        Assert.Same(wheel.Texture, Assets.Load<Sprite>("houses/mill/old/sail")!.Texture);
+        Assert.NotSame(wheel.Texture, door.Texture);
+        Assert.Equal((50, 40), (wheel.PixelsPerUnit, wheel.Area.Width));
+        Assert.Equal((50, 20), (door.PixelsPerUnit, door.Area.Width));
     }
 
     [Fact]

@@ -16,11 +16,18 @@ sealed class ContentFolder : IDisposable
     /// <summary>Begins with all that the game has.</summary>
     public void CopyTheGames()
     {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Brisvale.slnx"))) folder = Path.GetDirectoryName(folder)!;
-        string from = Path.Combine(folder, "content");
+        string from = Path.Combine(Project, "content");
         foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories)) File.Copy(file, Place(Path.GetRelativePath(from, file)));
+
+        // Packing all its pictures again would take long.
+        string pictures = Directory.CreateDirectory(Path.Combine(Output, ContentFiles.Pictures)).FullName;
+        foreach (string file in Directory.GetFiles(Path.Combine(before, ContentFiles.Pictures)))
+            if (Path.GetExtension(file) != ".index")
+                File.CreateSymbolicLink(Path.Combine(pictures, Path.GetFileName(file)), file);
     }
+
+    /// <summary>The file of an atlas that has one page, in one size.</summary>
+    public string Texture(string atlas) => Assert.Single(Directory.GetFiles(Path.Combine(Output, ContentFiles.Pictures), atlas + ".*.pixels"));
 
     public void Write(string name, string text) => File.WriteAllText(Place(name), text);
 
@@ -55,7 +62,7 @@ sealed class ContentFolder : IDisposable
 
     Build RunBuild()
     {
-        var build = new Build(root, Content, Output);
+        var build = new Build(Project, Content, Output);
         build.Run();
         return build;
     }
@@ -64,6 +71,16 @@ sealed class ContentFolder : IDisposable
     {
         ContentFiles.Folder = before;
         Directory.Delete(root, true);
+    }
+
+    static string Project
+    {
+        get
+        {
+            string folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "Brisvale.slnx"))) folder = Path.GetDirectoryName(folder)!;
+            return folder;
+        }
     }
 
     string Place(string name)

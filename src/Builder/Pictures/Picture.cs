@@ -46,6 +46,7 @@ sealed class Picture
 
         var bitmap = settings.Scale == 1 ? full : full.Resize(Info(full.Width * settings.Scale, full.Height * settings.Scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         var picture = new Picture { Name = settings.Name, Settings = settings, Bitmap = bitmap, Painted = new SKSizeI(full.Width, full.Height), Fault = told };
+        if (bitmap != full) full.Dispose();
         picture.Cut = settings.Alone ? new SKRectI(0, 0, bitmap.Width, bitmap.Height) : picture.FindCut();
         return picture;
     }
@@ -91,11 +92,13 @@ sealed class Picture
     {
         int left = Bitmap.Width, top = Bitmap.Height, right = 0, bottom = 0;
         var bytes = Bitmap.GetPixelSpan();
-        for (int y = 0; y < Bitmap.Height; y++)
+        // PERF: each of the bitmap's properties is a native call.
+        var (width, height, row) = (Bitmap.Width, Bitmap.Height, Bitmap.RowBytes);
+        for (int y = 0; y < height; y++)
         {
-            for (int x = 0; x < Bitmap.Width; x++)
+            for (int x = 0; x < width; x++)
             {
-                if (bytes[y * Bitmap.RowBytes + x * 4 + 3] < Visible) continue;
+                if (bytes[y * row + x * 4 + 3] < Visible) continue;
                 (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
                 (top, bottom) = (Math.Min(top, y), Math.Max(bottom, y + 1));
             }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.IO;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -8,8 +7,14 @@ namespace Brisvale.Builder;
 /// <summary>How one picture becomes a sprite. All lengths are pixels of the file.</summary>
 sealed record PictureSettings(string Name)
 {
+    readonly record struct Entry(XElement Element, string Path);
+
     public string Atlas { get; init; } = "";
+    /// <summary>Of a folder: each folder right below it has an atlas of its own.</summary>
+    public bool Split { get; init; }
     public float Scale { get; init; } = 1;
+    /// <summary>The size of its low-resolution twin, as a share of the usual one; with 1 it has none.</summary>
+    public float Low { get; init; } = 1;
     public float Unit { get; init; } = 100;
     public bool Alone { get; init; }
     /// <summary>From the upper left corner; none is the middle.</summary>
@@ -18,23 +23,42 @@ sealed record PictureSettings(string Name)
     public Vector4 Border { get; init; }
     public float Pad { get; init; }
 
-    /// <summary>Reads pictures/sprites.xml and gives the settings of any picture, also of one that it doesn't list.</summary>
-    public static Func<string, PictureSettings> Read(string path, ICollection<ContentError> faults)
+    /// <summary>With the size that it is packed in for this quality.</summary>
+    public PictureSettings In(PictureQuality quality) => quality switch
     {
-        var folders = new Dictionary<string, PictureSettings>(StringComparer.OrdinalIgnoreCase);
-        var sprites = new Dictionary<string, XElement>(StringComparer.OrdinalIgnoreCase);
-        if (File.Exists(path)) ReadFile(path, folders, sprites, faults);
+        PictureQuality.Low => this with { Scale = Scale * Low },
+        // More than the file holds can't be had.
+        PictureQuality.Sharp => this with { Scale = Math.Min(Scale * 2, Math.Max(Scale, 1)) },
+        _ => this,
+    };
+
+    /// <summary>Reads the lists of settings and gives those of any picture, also of one that they don't name.</summary>
+    public static Func<string, PictureSettings> Read(IEnumerable<string> paths, ICollection<ContentError> faults)
+    {
+        var folders = new Dictionary<string, Entry>(StringComparer.OrdinalIgnoreCase);
+        var sprites = new Dictionary<string, Entry>(StringComparer.OrdinalIgnoreCase);
+        foreach (string path in paths) ReadFile(path, folders, sprites, faults);
+        var known = new Dictionary<string, PictureSettings> { [""] = new("") { Split = true } };
+
+        PictureSettings OfFolder(string folder)
+        {
+            if (known.TryGetValue(folder, out var settings)) return settings;
+            settings = OfFolder(Parent(folder));
+            if (settings.Split) settings = settings with { Atlas = folder, Split = false };
+            return known[folder] = folders.TryGetValue(folder, out var entry) ? Apply(settings, entry.Element, entry.Path, faults) : settings;
+        }
 
         return name =>
         {
-            string folder = name.Contains('/') ? name[..name.IndexOf('/')] : "";
-            var settings = folders.GetValueOrDefault(folder) ?? new PictureSettings(folder) { Atlas = folder };
-            settings = settings with { Name = name, Alone = folder == "" };
-            return sprites.TryGetValue(name, out var element) ? Apply(settings, element, path, faults) : settings;
+            var settings = OfFolder(Parent(name)) with { Name = name };
+            if (!name.Contains('/')) settings = settings with { Alone = true };
+            return sprites.TryGetValue(name, out var entry) ? Apply(settings, entry.Element, entry.Path, faults) : settings;
         };
     }
 
-    static void ReadFile(string path, Dictionary<string, PictureSettings> folders, Dictionary<string, XElement> sprites, ICollection<ContentError> faults)
+    static string Parent(string name) => name[..Math.Max(name.LastIndexOf('/'), 0)];
+
+    static void ReadFile(string path, Dictionary<string, Entry> folders, Dictionary<string, Entry> sprites, ICollection<ContentError> faults)
     {
         XDocument document;
         try
@@ -50,8 +74,8 @@ sealed record PictureSettings(string Name)
         foreach (var element in document.Root!.Elements())
         {
             string name = element.Attribute("name")?.Value ?? "";
-            if (element.Name == "folder") folders[name] = Apply(new PictureSettings(name) { Atlas = name }, element, path, faults);
-            else if (element.Name == "sprite") sprites[name] = element;
+            if (element.Name == "folder") folders[name] = new Entry(element, path);
+            else if (element.Name == "sprite") sprites[name] = new Entry(element, path);
             else faults.Add(new ContentError(path, Line(element), $"unknown element \"{element.Name}\""));
         }
     }
@@ -67,6 +91,8 @@ sealed record PictureSettings(string Name)
                     "name" => settings,
                     "atlas" => settings with { Atlas = attribute.Value },
                     "scale" => settings with { Scale = Numbers(attribute, 1)[0] },
+                    "low" => settings with { Low = Numbers(attribute, 1)[0] },
+                    "split" => settings with { Split = bool.Parse(attribute.Value) },
                     "unit" => settings with { Unit = Numbers(attribute, 1)[0] },
                     "pad" => settings with { Pad = Numbers(attribute, 1)[0] },
                     "alone" => settings with { Alone = bool.Parse(attribute.Value) },

@@ -7,6 +7,6 @@ public sealed partial class App
     AssetStore? assets;
     Sounds? sounds;
 
-    internal AssetStore Assets => assets ??= new AssetStore(Platform.Graphics.Screen.Y);
+    internal AssetStore Assets => assets ??= new AssetStore(Platform.Graphics.Screen);
     internal Sounds Sounds => sounds ??= new Sounds();
 }

@@ -7,19 +7,24 @@ sealed class AssetStore
 {
     /// <summary>Height of a window in which the usual pictures are sharp.</summary>
     const float EnoughFor = 1280;
+    /// <summary>A window with a side below this many pixels is a small one.</summary>
+    const float SmallBelow = 901;
 
     readonly Dictionary<Type, IAssetKind?> kinds = [];
     readonly Dictionary<string, Texture> textures = [];
     readonly List<Texture> fresh = [];
-    readonly string pictures = "pictures";
     readonly SpriteIndex sprites;
     readonly Dictionary<string, string> fonts = Files("fonts", "*.font");
 
-    /// <param name="height">Of the screen, in pixels.</param>
-    public AssetStore(float height)
+    /// <summary>Chosen once, by the size that the window has at the start.</summary>
+    public PictureQuality Quality { get; }
+
+    /// <param name="screen">In pixels.</param>
+    public AssetStore(Vector2 screen)
     {
-        if (height > EnoughFor && Directory.Exists(Path.Combine(ContentFiles.Folder, ContentFiles.SharpPictures))) pictures = ContentFiles.SharpPictures;
-        sprites = ContentFiles.Sprites(pictures);
+        if (screen.X < SmallBelow || screen.Y < SmallBelow) Quality = PictureQuality.Low;
+        else if (screen.Y > EnoughFor) Quality = PictureQuality.Sharp;
+        sprites = ContentFiles.Sprites(Quality);
         kinds[typeof(TextAsset)] = new FileKind("", name => new TextAsset(name, ContentFiles.Read(name)!));
         kinds[typeof(SceneObject)] = new OtherKind(Templates.Get);
         kinds[typeof(DataAsset)] = new OtherKind(key => App.Current.Content.Data(key));
@@ -76,7 +81,7 @@ sealed class AssetStore
     Sprite MakeSprite(string name, SpriteInfo s)
     {
         if (s.Fault.Length > 0) Log.Error(s.Fault);
-        var texture = Texture(pictures, sprites.Textures[s.Texture]);
+        var texture = Texture(ContentFiles.Pictures, sprites.Textures[s.Texture]);
         var border = new Border(s.Border.X, s.Border.Z, s.Border.Y, s.Border.W);
         return new Sprite(texture, Rect(s.Area), s.Size, Rect(s.Inner), s.Pivot, s.PixelsPerUnit, border) { Name = name };
     }
@@ -85,7 +90,7 @@ sealed class AssetStore
     {
         if (s.Fault.Length > 0) Log.Error(s.Fault);
         var info = sprites.Textures[s.Texture];
-        if (s.Area.Z == info.Width && s.Area.W == info.Height) return Texture(pictures, info);
+        if (s.Area.Z == info.Width && s.Area.W == info.Height) return Texture(ContentFiles.Pictures, info);
         Log.Error($"pictures/{name} shares its texture with others. Who needs it as a texture of its own marks it as alone in pictures/sprites.xml");
         return null;
     }

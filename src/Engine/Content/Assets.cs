@@ -8,6 +8,8 @@ public static class Assets
     /// <summary>Stands where a picture is missing, to be seen.</summary>
     public static Sprite NoPicture => Store.NoPicture;
 
+    public static PictureQuality Quality => Store.Quality;
+
     /// <summary>What shows in place of a missing asset of that class; null where nothing could.</summary>
     internal static EngineObject? StandIn(Type type) => type == typeof(Sprite) ? NoPicture : type == typeof(Font) ? Store.AnyFont : null;
 

@@ -8,12 +8,11 @@ namespace Brisvale.Engine;
 /// </summary>
 public static class ContentFiles
 {
-    /// <summary>A folder beside "pictures" with the same in double size, where the builder was asked for it.</summary>
-    public const string SharpPictures = "pictures-sharp";
+    public const string Pictures = "pictures";
 
     static string? folder;
     static Pack? pack;
-    static readonly Dictionary<string, SpriteIndex> sprites = [];
+    static readonly Dictionary<PictureQuality, SpriteIndex> sprites = [];
 
     public static string Folder
     {
@@ -57,11 +56,12 @@ public static class ContentFiles
         return beside;
     }
 
-    /// <summary>The pictures of one of the two folders.</summary>
-    internal static SpriteIndex Sprites(string pictures)
+    /// <summary>The usual pictures stand in for a quality that wasn't built.</summary>
+    internal static SpriteIndex Sprites(PictureQuality quality)
     {
-        if (sprites.TryGetValue(pictures, out var index)) return index;
-        string path = Path.Combine(Folder, pictures, "sprites.index");
-        return sprites[pictures] = File.Exists(path) ? SpriteIndex.Read(path) : new SpriteIndex();
+        if (sprites.TryGetValue(quality, out var index)) return index;
+        string path = Path.Combine(Folder, Pictures, SpriteIndex.FileOf(quality));
+        if (File.Exists(path)) return sprites[quality] = SpriteIndex.Read(path);
+        return quality == PictureQuality.Usual ? new SpriteIndex() : Sprites(PictureQuality.Usual);
     }
 }

@@ -31,6 +31,13 @@ public sealed class SpriteIndex
 
     public Dictionary<string, SpriteInfo> ByName { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    public static string FileOf(PictureQuality quality) => quality switch
+    {
+        PictureQuality.Low => "sprites-low.index",
+        PictureQuality.Sharp => "sprites-sharp.index",
+        _ => "sprites.index",
+    };
+
     public static SpriteIndex Read(string path)
     {
         using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
