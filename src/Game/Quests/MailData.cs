@@ -1,4 +1,0 @@
-namespace Brisvale.Game;
-
-/// <summary>What the save keeps of the mails.</summary>
-public sealed class MailData : BaseData;

@@ -1,0 +1,16 @@
+using System.Xml.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>The quests of the main story that the journal shows together.</summary>
+public sealed class Day : BaseQuestPack
+{
+    /// <summary>From 1, in its chapter.</summary>
+    public new int Id { get; set; }
+
+    public Chapter ParentChapter { get; set; } = null!;
+
+    public override void ReadXml(XElement element) => ReadQuests(element.Descendants("quest"), () => new Quest(this));
+
+    public override string GetTextId() => Id.ToString();
+}

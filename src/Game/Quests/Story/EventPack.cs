@@ -1,0 +1,26 @@
+using System.Xml.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>Quests that are there while conditions hold, such as those of a season.</summary>
+public sealed class EventPack : BaseQuestPack
+{
+    /// <summary>Who has begun may finish, whatever the conditions say then.</summary>
+    public bool continueWhenAnyQuestComplete = true;
+
+    public override void ReadXml(XElement element)
+    {
+        Id = element.Text("id");
+        continueWhenAnyQuestComplete = element.Flag("continueWhenAnyQuestComplete", or: true);
+        ReadQuests(element.Descendants("quests").Descendants("quest"), () => new Quest(this));
+    }
+
+    public bool IsEventPackUnlocked() => continueWhenAnyQuestComplete && GetCompletedQuestsCount() > 0; // PENDING(quests): conditions
+
+    public override List<QuestGroup> GetAvailableQuestGroups() => IsEventPackUnlocked() ? base.GetAvailableQuestGroups() : [];
+
+    public void TryRunEventPack()
+    {
+        if (IsEventPackUnlocked()) RunZeroQuests();
+    }
+}

@@ -1,0 +1,143 @@
+using System.IO;
+
+namespace Brisvale.Game;
+
+/// <summary>
+/// Runs the story: which quests are open, which day and chapter it is. It grants nothing and opens no window; the quests'
+/// cutscenes do that.
+/// </summary>
+public sealed class QuestSystem : TallowSingleton<QuestSystem>
+{
+    const string FileName = "quests";
+
+    public string CurrentChaperId = "";
+
+    QuestFile file = new();
+
+    public OrderedDictionary<string, Chapter> Chapters => file.Chapters;
+
+    public OrderedDictionary<string, EventPack> EventPacks => file.EventPacks;
+
+    public OrderedDictionary<string, AnimalAreaPack> AnimalAreaPacks => file.AnimalAreaPacks;
+
+    public OrderedDictionary<string, Quest> AllQuests => file.AllQuests;
+
+    public OrderedDictionary<string, QuestGroup> AllQuestGroups => file.AllQuestGroups;
+
+    /// <summary>Makes all quests anew, as a new player has them.</summary>
+    public void Initialize()
+    {
+        file = new QuestFile();
+        CurrentChaperId = "";
+        ReadXml();
+    }
+
+    /// <summary>A downloaded file that can't be read gives way to the built-in one.</summary>
+    public bool ReadXml()
+    {
+        if (AssetBundlesLoader.GetSettingsXMLAsset(null, FileName) is not { } asset)
+        {
+            Log.Error("Problem loading XML", this);
+            return false;
+        }
+
+        return ReadXml(asset.Text) || Assets.Load<TextAsset>("SettingsBundles/" + FileName) is { } builtIn && builtIn != asset && ReadXml(builtIn.Text);
+    }
+
+    /// <summary>A text with a fault is logged and changes nothing.</summary>
+    public bool ReadXml(string text)
+    {
+        try
+        {
+            file = QuestFile.Read(text);
+        }
+        catch (InvalidDataException e)
+        {
+            Log.Error($"{FileName}: {e.Message}", this);
+            return false;
+        }
+
+        CurrentChaperId = Chapters.GetAt(0).Key;
+        UpdateQuestsRelations();
+        return true;
+    }
+
+    /// <summary>Counts for each quest how many others have to unlock it; those that need none are available.</summary>
+    public void UpdateQuestsRelations()
+    {
+        foreach (var quest in AllQuests.Values) quest.RequiredQuests = 0;
+        foreach (var quest in AllQuests.Values)
+        {
+            foreach (var id in (ReadOnlySpan<string>)[.. quest.QuestsOnStart, .. quest.QuestsOnFinish])
+                if (GetQuestByName(id) is { } next)
+                    next.RequiredQuests++;
+        }
+
+        foreach (var quest in AllQuests.Values)
+            if (quest.RequiredQuests == 0)
+                quest.Status = Quest.State.Available;
+    }
+
+    public Chapter? GetCurrentChapter() => Chapters.GetValueOrDefault(CurrentChaperId);
+
+    public Day? GetCurrentDay() => GetCurrentChapter()?.GetCurrentDay();
+
+    public Quest? GetQuestByName(string name) => AllQuests.GetValueOrDefault(name);
+
+    public bool IsComplete(string questId) => GetQuestByName(questId)?.Status == Quest.State.Complete;
+
+    public AnimalAreaPack? GetAnimalAreaPack(string key) => AnimalAreaPacks.GetValueOrDefault(key);
+
+    /// <summary>Open or not.</summary>
+    public List<EventPack> GetCurrentEventPacks() => [.. EventPacks.Values];
+
+    /// <summary>False after the last one, where the story stays.</summary>
+    public bool NextChapter()
+    {
+        if (GetCurrentChapter() is not { } current || current.No == Chapters.Count) return false;
+        CurrentChaperId = Chapters.GetAt(current.No).Key;
+        RunZeroQuests();
+        // PENDING(start): GameController.OnChapterSwitch() here
+        return true;
+    }
+
+    /// <summary>Starts the quests of the day that start by themselves.</summary>
+    public void RunZeroQuests() => GetCurrentChapter()?.RunZeroQuests();
+
+    /// <summary>The same for the open events, when the player arrives in the town.</summary>
+    public void UpdateFromLoadScene()
+    {
+        foreach (var pack in EventPacks.Values) pack.TryRunEventPack();
+    }
+
+    /// <summary>Goes to that day. When the story has none such, to the first one with an open quest, else to the last one.</summary>
+    public void GoTo(string chapterId, int dayId)
+    {
+        var day = Chapters.GetValueOrDefault(chapterId)?.Days.GetValueOrDefault(dayId);
+        if (day is null && (day = FirstOpenDay()) != null)
+            Log.Warning($"the story has no day {dayId} in \"{chapterId}\", it goes on with day {day.Id} of \"{day.ParentChapter.Id}\"", this);
+        if (day is null) return;
+        CurrentChaperId = day.ParentChapter.Id;
+        day.ParentChapter.CurrentDayId = day.Id;
+    }
+
+    public void SaveProgress()
+    {
+        if (StorageController.Instance is { } storage) storage.SaveAll(fromMatch3: false);
+    }
+
+    protected override void OnTick() => GetCurrentChapter()?.Update();
+
+    Day? FirstOpenDay()
+    {
+        Day? last = null;
+        foreach (var chapter in Chapters.Values)
+        {
+            foreach (var day in chapter.Days.Values)
+                if ((last = day).AnyAvailableQuest())
+                    return day;
+        }
+
+        return last;
+    }
+}

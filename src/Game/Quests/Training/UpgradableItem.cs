@@ -1,0 +1,49 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>Something that takes a number of steps. A step is a level of its series, won or paid for.</summary>
+public class UpgradableItem
+{
+    public int currentProgress;
+
+    /// <summary>Steps in all.</summary>
+    public int progress;
+
+    public Match3Type match3Type;
+    public string match3TypeKey = "";
+
+    public bool HasStepsLeft => currentProgress < progress;
+
+    public virtual void PlayLevel(Action? onPlay)
+    {
+        if (!HasStepsLeft || UIGameWindow.Current is not { } hud) return;
+        hud.OnStartMatch3ButtonClick(match3Type, match3TypeKey);
+        onPlay?.Invoke();
+    }
+
+    /// <summary>A level of that series was won.</summary>
+    public virtual void TryIncreaseProgressByLevelComplete(Match3Type type, string key, Action? onLevel)
+    {
+        if (!HasStepsLeft || type != match3Type || key != match3TypeKey) return;
+        currentProgress++;
+        onLevel?.Invoke();
+    }
+
+    /// <summary>The step counts as a level of the series, too.</summary>
+    public virtual void TryIncreaseProgressByBuy(Price price, Action? onBuy)
+    {
+        if (!HasStepsLeft || GameController.Instance is not { } game || !game.TrySubstractCurrency(price.value, price.currencyType)) return;
+        currentProgress++;
+        onBuy?.Invoke();
+        game.GetMatch3Data(match3TypeKey, match3Type).level++;
+    }
+}
+
+public sealed class UpgradableItemWithPrice
+{
+    public UpgradableItem upgrade = new();
+
+    /// <summary>One for each step; steps beyond them can only be won.</summary>
+    public List<Price> prices = [];
+}
