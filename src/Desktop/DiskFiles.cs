@@ -24,10 +24,15 @@ sealed class DiskFiles : IFileStore
         }
     }
 
+    public void Append(string path, ReadOnlySpan<byte> data)
+    {
+        using var stream = Open(path, FileMode.Append);
+        stream.Write(data);
+    }
+
     public void Write(string path, ReadOnlySpan<byte> data)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!, OnlyMe | UnixFileMode.UserExecute);
-        using var stream = new FileStream(path, new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, UnixCreateMode = OnlyMe });
+        using var stream = Open(path, FileMode.Create);
         stream.Write(data);
         stream.Flush(flushToDisk: true);
     }
@@ -39,5 +44,11 @@ sealed class DiskFiles : IFileStore
     public void Delete(string path)
     {
         if (File.Exists(path)) File.Delete(path);
+    }
+
+    static FileStream Open(string path, FileMode mode)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!, OnlyMe | UnixFileMode.UserExecute);
+        return new FileStream(path, new FileStreamOptions { Mode = mode, Access = FileAccess.Write, UnixCreateMode = OnlyMe });
     }
 }

@@ -39,6 +39,9 @@ sealed class Play(Window window, Options options)
 
         bool empty = false, minimized = false;
         var app = new App(platform, options.Seed);
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => IOSLogs.LogCrash(platform.Files, crash.ExceptionObject);
+        IAnalyticsSdk.Current = new AnalyticsLog();
+        IOSLogs.Begin();
         Begin();
         for (float passed = 0; ; passed = window.Show())
         {

@@ -69,8 +69,10 @@ public static class Files
         store.Move(path + Fresh, path);
     }
 
-    static T? ReadOrPutAside<T>(string path, Func<byte[], T?> read) where T : class
+    /// <summary>As <see cref="ReadGood{T}"/>, without the backup.</summary>
+    public static T? ReadOrPutAside<T>(string path, Func<byte[], T?> read) where T : class
     {
+        Queue.Finish();
         if (Store.Read(path) is not { Length: > 0 } data) return null;
         try
         {

@@ -17,6 +17,9 @@ public interface IFileStore
     /// <summary>Makes the folder when needed. The data is on the disk when the call returns; only this user may read it.</summary>
     void Write(string path, ReadOnlySpan<byte> data);
 
+    /// <summary>Adds to the end of a file, or makes it. The data needn't be on the disk yet.</summary>
+    void Append(string path, ReadOnlySpan<byte> data) => Write(path, [.. Read(path) ?? [], .. data]);
+
     /// <summary>In one step, taking the place of a file that is already there.</summary>
     void Move(string from, string to);
 

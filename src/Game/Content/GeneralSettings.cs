@@ -20,6 +20,9 @@ public sealed class GeneralSettings : DataAsset
     public string termsUrl = "";
     public string downloadUrl = "";
 
+    /// <summary>Through which this build is given out; the server is told.</summary>
+    public string channel = "desktop";
+
     public bool DontEncryptLocalSaves;
 
     /// <summary>Set by the server while the game runs.</summary>

@@ -6,7 +6,7 @@ namespace Brisvale.Game;
 /// Where the game gets its settings and shared content, by name. What every part needs is never missing: without its
 /// file it is as its class makes it. The rest is null then. Either is logged.
 /// </summary>
-public static class ResourceManager
+public static partial class ResourceManager
 {
     static readonly Dictionary<string, EngineObject?> _cache = [];
     static App? cachedFor;

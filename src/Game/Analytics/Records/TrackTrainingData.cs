@@ -1,0 +1,8 @@
+namespace Brisvale.Game;
+
+/// <summary>A step of training.</summary>
+public sealed class TrackTrainingData
+{
+    public string trainingId = "";
+    public string actionId = "";
+}

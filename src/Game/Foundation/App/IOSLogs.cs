@@ -1,0 +1,62 @@
+using System.Text;
+
+namespace Brisvale.Game;
+
+/// <summary>Switches the log on or off, and keeps that of this run in the player's folder.</summary>
+public sealed class IOSLogs : TallowSingleton<IOSLogs>
+{
+    public const string FileName = "Log.txt";
+
+    const int Limit = 512 * 1024;
+
+    // Set by the template.
+    public bool enableLog;
+
+    LogFile? file;
+
+    /// <summary>Lines go to the file. A full disk ends that.</summary>
+    public static bool bUseLog => HasInstance && Instance!.file is { Broken: false };
+
+    /// <summary>Before the first scene, whichever that is.</summary>
+    public static void Begin() => Scenes.Keep(Templates.Make("Log"));
+
+    public static void LogToiOS(string logString, string stackTrace, LogKind type)
+    {
+        if (bUseLog && !GameController.DataRemove) Instance!.file!.Add($"{type}:{stackTrace}:{logString}");
+    }
+
+    /// <summary>For the last moment of the program, on any thread: written at once.</summary>
+    public static void LogCrash(IFileStore files, object exception) =>
+        files.Append($"{files.Persistent}/{FileName}", Encoding.UTF8.GetBytes($"{LogKind.Exception}::{exception}\n"));
+
+    protected override void Init()
+    {
+        Log.On = enableLog;
+        if (!enableLog) return;
+        // PENDING(editor): add DebugTools to this object in test builds
+        file = new LogFile(FileName, Limit);
+        DeteleFileLog();
+        Log.Written += Write;
+    }
+
+    protected override void OnDestroy()
+    {
+        Log.Written -= Write;
+        base.OnDestroy();
+    }
+
+    static void Write(LogLine line) => LogToiOS(line.Text, "", line.Kind);
+
+    void DeteleFileLog()
+    {
+        try
+        {
+            Files.Delete(file!.Path);
+        }
+        catch (Exception e) when (e is System.IO.IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{FileName} can't be written: {e.Message}");
+            file = null;
+        }
+    }
+}
