@@ -13,6 +13,8 @@ sealed class Build(string root, string content, string output)
 {
     public string Output => output;
 
+    string Generated => Path.Combine(output, "generated");
+
     /// <summary>What couldn't be read, by paths below the content folder; the rest was built.</summary>
     public List<ContentError> Faults { get; } = [];
 
@@ -22,16 +24,18 @@ sealed class Build(string root, string content, string output)
         Directory.CreateDirectory(output);
         using var alone = Lock();
 
+        Make("generated", Files("", ".xml", ".txt", ".json", ".bytes", ".tsv", ".md", ".webp", ".png"), GeneratorSources(),
+            (_, to) => new Generation(content, to, Faults).RunAll());
         MakePictures(sharp);
         Make("fonts", Files("fonts", ".ttf"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Builder/Pictures/TextureFile.cs",
                 "src/Engine/View/Mipmaps.cs", "src/Engine/Text/FontInfo.cs"),
             (files, to) => FontBuild.Run(files, to, Faults));
         Make("sounds", Files("sounds", ".ogg"), Sources("src/Builder/Sounds"),
             (files, to) => SoundBuild.Run(files, to, Faults));
-        Make("files", Files("", ".xml", ".txt", ".json", ".bytes"), Sources("src/Engine/Content/Pack.cs"),
+        Make("files", [.. Files("", ".xml", ".txt", ".json", ".bytes").Where(IsForTheGame), .. GeneratedFiles("")], Sources("src/Engine/Content/Pack.cs"),
             (files, to) => PackAll(files, Path.Combine(to, "content.pack")));
 
-        for (int i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = Path.GetRelativePath(content, Faults[i].File).Replace('\\', '/') };
+        for (int i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = NameOf(Faults[i].File) };
         File.WriteAllText(Path.Combine(output, "built"), "");
     }
 
@@ -44,7 +48,8 @@ sealed class Build(string root, string content, string output)
 
         // A picture that is packed in several sizes has its fault only once.
         var faults = new HashSet<ContentError>();
-        new PictureBuild(Path.Combine(content, "pictures"), to, code, faults).Run(Files("pictures", ".webp", ".png", ".svg", ".xml"), qualities);
+        new PictureBuild(Path.Combine(content, "pictures"), to, code, faults)
+            .Run([.. GeneratedFiles("pictures"), .. Files("pictures", ".webp", ".png", ".svg", ".xml")], qualities);
         Faults.AddRange(faults);
     }
 
@@ -73,6 +78,21 @@ sealed class Build(string root, string content, string output)
         return Directory.GetFiles(path, "*", SearchOption.AllDirectories).Where(f => endings.Contains(Path.GetExtension(f))).Order(StringComparer.Ordinal).ToArray();
     }
 
+    string[] GeneratedFiles(string folder) =>
+        [.. Files(Path.Combine(Generated, folder), ".xml", ".txt", ".json", ".bytes")];
+
+    /// <summary>What lies in town/ is only read by generators.</summary>
+    bool IsForTheGame(string file) => !NameOf(file).StartsWith("town/");
+
+    /// <summary>The path below content/, or the one that a generated file would have there.</summary>
+    string NameOf(string file) => Path.GetRelativePath(file.StartsWith(Generated) ? Generated : content, file).Replace('\\', '/');
+
+    IEnumerable<string> GeneratorSources()
+    {
+        string builder = Path.Combine(root, "src", "Builder");
+        return Directory.Exists(builder) ? Sources([builder, .. Directory.GetDirectories(builder)]).Order(StringComparer.Ordinal) : [];
+    }
+
     // A part is also made of the code that makes it.
     IEnumerable<string> Sources(params string[] paths) =>
         paths.Select(p => Path.Combine(root, p)).SelectMany(p => Directory.Exists(p) ? Directory.GetFiles(p, "*.cs") : File.Exists(p) ? [p] : []);
@@ -93,7 +113,7 @@ sealed class Build(string root, string content, string output)
         var packed = new Dictionary<string, (string Name, byte[] Data)>(StringComparer.OrdinalIgnoreCase);
         foreach (string file in files)
         {
-            string name = Path.GetRelativePath(content, file).Replace('\\', '/');
+            string name = NameOf(file);
             if (!packed.TryAdd(Pack.Key(name), (name, File.ReadAllBytes(file))))
                 Faults.Add(new ContentError(file, 0, $"{packed[Pack.Key(name)].Name} has the same name"));
         }

@@ -1,0 +1,94 @@
+using System.Linq;
+using System.Xml.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>Reads the map of the valley for those who make content of it.</summary>
+static class MapFile
+{
+    public const string Name = "town/map.xml";
+
+    /// <summary>None without the file. An item that can't be read is a fault and is left out.</summary>
+    public static TownMap? Read(Generation work)
+    {
+        if (work.ReadXml(Name) is not { } xml) return null;
+        if (Try(work, xml, ReadHead) is not { } map) return null;
+        map.areas = Items(work, xml, "areas", ReadArea);
+        map.buildings = Items(work, xml, "buildings", ReadPlot);
+        map.zones = Items(work, xml, "zones", x => new TownMap.Zone { name = Text(x, "name"), nets = Words(x, "nets") });
+        map.points = Items(work, xml, "points", ReadPoint);
+        return map;
+    }
+
+    static TownMap ReadHead(XElement x)
+    {
+        float[] view = Numbers(x, "view", 4);
+        return new TownMap { view = new Rect(view[0], view[1], view[2], view[3]), leastZoom = Number(x, "leastZoom"), mostZoom = Number(x, "mostZoom") };
+    }
+
+    static TownMap.Area ReadArea(XElement x) => new()
+    {
+        name = Choice<AreaType>(x, "name"),
+        title = Text(x, "title"),
+        camera = Pair(x, "camera"),
+        entries = Words(x, "entries"),
+        stops = Words(x, "stops"),
+        birds = Words(x, "birds"),
+    };
+
+    static TownMap.Plot ReadPlot(XElement x) => new()
+    {
+        id = Text(x, "id"),
+        picture = Text(x, "picture"),
+        kind = Choice<TownMap.PlotKind>(x, "kind"),
+        area = Choice<AreaType>(x, "area"),
+        at = Pair(x, "at"),
+        size = Pair(x, "size"),
+    };
+
+    static TownMap.Point ReadPoint(XElement x) => new()
+    {
+        id = (int)Number(x, "id"),
+        name = Text(x, "name"),
+        net = Text(x, "net"),
+        at = Pair(x, "at"),
+        height = x.Attribute("height") is null ? 0 : Number(x, "height"),
+        area = Choice<AreaType>(x, "area"),
+        to = Words(x, "to").ConvertAll(int.Parse),
+    };
+
+    static List<T> Items<T>(Generation work, XElement xml, string list, Func<XElement, T> read) where T : class =>
+        [.. xml.Elements(list).Elements().Select(x => Try(work, x, read)).OfType<T>()];
+
+    static T? Try<T>(Generation work, XElement x, Func<XElement, T> read) where T : class
+    {
+        try
+        {
+            return read(x);
+        }
+        catch (FormatException e)
+        {
+            work.Fault(Name, x, e.Message);
+            return null;
+        }
+    }
+
+    static string Text(XElement x, string name) => (string?)x.Attribute(name) ?? "";
+
+    static List<string> Words(XElement x, string name) => [.. Text(x, name).Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)];
+
+    static T Choice<T>(XElement x, string name) where T : struct =>
+        Enum.TryParse(Text(x, name), ignoreCase: true, out T value) ? value : throw new FormatException($"unknown {name} \"{Text(x, name)}\"");
+
+    static float Number(XElement x, string name) => Numbers(x, name, 1)[0];
+
+    static Vector2 Pair(XElement x, string name) => new(Numbers(x, name, 2));
+
+    static float[] Numbers(XElement x, string name, int count)
+    {
+        string[] words = Text(x, name).Split(' ');
+        if (words.Length != count || !words.All(word => float.TryParse(word, out _))) throw new FormatException($"\"{name}\" needs {count} numbers");
+        return Array.ConvertAll(words, float.Parse);
+    }
+}
