@@ -60,6 +60,16 @@ public sealed class UICharacterDialogueWindow : UIBaseWindow
         goAcceptButton.SetActive(true);
     }
 
+    public void HideAcceptButton()
+    {
+        _acceptButtonClick = null;
+        goAcceptButton.SetActive(false);
+    }
+
+    public void OpenCutScene() => OpenWindow(); // PENDING(scenes): the panel
+
+    public void HideCutScene() => CloseWindow();
+
     public void AcceptButtonClick()
     {
         if (_acceptButtonClick is not { } action) return;

@@ -1,0 +1,162 @@
+namespace Brisvale.Game;
+
+/// <summary>Plays cutscenes, stage after stage. While it runs nothing is saved; it saves when its queue is empty.</summary>
+public sealed partial class ActionManager : TallowSingleton<ActionManager>, IActionOwner
+{
+    public const string QuestFolder = "ActionsDatacards";
+
+    static Action? OnFinishCallback;
+
+    public static event Action? OnQueueFinished;
+
+    public List<ActionStage> StageQueue { get; } = [];
+
+    public bool IsRunning { get; set; }
+
+    public bool IsPaused { get; private set; }
+
+    /// <summary>A cutscene plays; false where there is no town.</summary>
+    public static bool IsPlaying => HasInstance && Instance!.IsRunning;
+
+    /// <summary>Runs once, when the queue is empty the next time.</summary>
+    public static void AddOnFinishCallback(Action action) => OnFinishCallback += action;
+
+    /// <param name="name">Of a cutscene of the story.</param>
+    /// <param name="parent">The quest of all stages in the queue from now on.</param>
+    /// <param name="clear">Drops what is queued, without finishing it.</param>
+    public bool ReadFromDatacard(string? name, Quest? parent, bool clear) => ReadFromDatacard(QuestFolder, name, parent, clear);
+
+    public bool ReadFromDatacard(string? folder, string? name, Quest? parent, bool clear)
+    {
+        if (string.IsNullOrEmpty(folder) || string.IsNullOrEmpty(name)) return false;
+        if (AssetBundlesLoader.GetDatacard(folder, name) is QuestObject asset) return ReadFromDatacard(asset, parent, clear);
+        Log.Error($"Asset not found {name}", this);
+        return false;
+    }
+
+    public bool ReadFromDatacard(QuestObject? asset, Quest? parent, bool clear)
+    {
+        if (Build(asset) is not { } stages) return false;
+        if (clear) StageQueue.Clear();
+        StageQueue.AddRange(stages);
+        foreach (var stage in StageQueue) (stage.ParentQuest, stage.ActionOwner) = (parent, this);
+        return true;
+    }
+
+    public bool PlayQuestObject(QuestObject? asset, Quest? parent, bool clear)
+    {
+        if (!ReadFromDatacard(asset, parent, clear)) return false;
+        Start();
+        return true;
+    }
+
+    /// <summary>False when nothing is queued.</summary>
+    public bool Start()
+    {
+        if (StageQueue.Count == 0) return false;
+        StageQueue[0].Start();
+        return IsRunning = true;
+    }
+
+    /// <summary>After the cutscene, a quest with a timer offers its speed-up.</summary>
+    public void AddQuestStartFinalActions(Quest quest) =>
+        AddFinalStage(quest, "_final_start_action", ActionStage.StageType.Quest, new ActionShowSpeedupWindow());
+
+    public void AddQuestFinishFinalActions(Quest quest) =>
+        AddFinalStage(quest, "_final_finish_action", ActionStage.StageType.Final, new ActionTrackQuestCompleted());
+
+    /// <summary>Drops what is queued, without finishing it, and saves.</summary>
+    public bool Stop()
+    {
+        StageQueue.Clear();
+        // Before the listeners: one of them may start the next cutscene.
+        IsRunning = false;
+        var callback = OnFinishCallback;
+        OnFinishCallback = null;
+        OnQueueFinished?.Invoke();
+        callback?.Invoke();
+        if (StorageController.Instance is { } storage) storage.SaveAll(fromMatch3: false);
+        return true;
+    }
+
+    /// <summary>Skips the stage that plays.</summary>
+    public void NextStage()
+    {
+        if (StageQueue.Count > 0)
+        {
+            var head = StageQueue[0];
+            head.ForceFinish();
+            StageQueue.Remove(head);
+        }
+
+        if (!Start()) Stop();
+    }
+
+    public void FinishActionYetNotFoundType(Type actionType)
+    {
+        if (StageQueue.Count > 0) StageQueue[0].ForceFinishUpTo(actionType);
+    }
+
+    /// <summary>Skips to the end of the talk.</summary>
+    public void SkipDialogActions() => FinishActionYetNotFoundType(typeof(ActionHideText));
+
+    public void Pause(bool value) => IsPaused = value;
+
+    public bool TryRenameCharacterName(ref string characterName) => false;
+
+    protected override void OnTick()
+    {
+        if (!IsRunning || IsPaused) return;
+        if (StageQueue.Count == 0)
+        {
+            Stop();
+            return;
+        }
+
+        // An action may replace the queue.
+        for (var i = 0; i < StageQueue.Count; i++)
+        {
+            var stage = StageQueue[i];
+            stage.Update();
+            if (!stage.IsFinished) continue;
+            StageQueue.Remove(stage);
+            Start();
+            return;
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Instance == this) OnFinishCallback = null;
+        base.OnDestroy();
+    }
+
+    List<ActionStage>? Build(QuestObject? asset)
+    {
+        if (asset == null)
+        {
+            Log.Error("Asset not found", this);
+            return null;
+        }
+
+        try
+        {
+            List<ActionStage> stages = [];
+            asset.GetActionStages(ref stages);
+            return stages;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{asset.Name}: {e.Message}", this);
+            return null;
+        }
+    }
+
+    void AddFinalStage(Quest quest, string suffix, ActionStage.StageType owner, ActionBase action)
+    {
+        var stage = new ActionStage { Name = quest.Id + suffix, ParentQuest = quest, Owner = owner };
+        action.Create(quest, stage);
+        stage.ActionQueue.Add(action);
+        StageQueue.Add(stage);
+    }
+}
