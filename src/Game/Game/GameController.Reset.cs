@@ -50,6 +50,7 @@ public sealed partial class GameController
         ChargeForLevelLeft,
         () => GameStarted = true,
         UpdateCurrencyChanged,
+        CreateBadges,
         () => Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level),
     ];
 

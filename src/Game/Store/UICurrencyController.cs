@@ -37,7 +37,7 @@ public sealed class UICurrencyController : Behaviour
     {
         if (items.TryGetValue(type, out var known)) return known;
         var item = preGeneratedItems.Find(x => x.type == type);
-        if (item == null) item = CopyTemplate();
+        if (item == null) item = CopyTemplate(type);
         item.SetType(type);
         return items[type] = item;
     }
@@ -52,11 +52,12 @@ public sealed class UICurrencyController : Behaviour
         if (GameController.Instance is { } game) game.OnCurrencyChanged -= OnCurrencyChanged;
     }
 
-    UICurrencyItem CopyTemplate()
+    UICurrencyItem CopyTemplate(SoftCurrencyType type)
     {
         var item = Clone(templateItem, templateItem.Transform.Parent);
         item.Host.SetActive(true);
-        item.Transform.ToBack();
+        item.SetButtonAction(() => gameUI?.OnCurrencyButtonClick(type));
+        if (gameUI == null) item.Transform.ToBack();
         return item;
     }
 

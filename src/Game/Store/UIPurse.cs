@@ -28,7 +28,6 @@ public sealed class UIPurse : Behaviour
     {
         if (GameController.Instance is not { } game) return;
         listens = true;
-        currencyController.GenerateCurrency();
         game.HeartsChanged += OnHeartsChanged;
         game.OnIsInfiniteLivesChange += OnInfiniteLivesChanged;
         game.OnUpdateCurrencyChanged += UpdateAll;
@@ -46,6 +45,8 @@ public sealed class UIPurse : Behaviour
     void UpdateAll()
     {
         var game = GameController.Instance!;
+        if (!game.IsProgressLoaded()) return;
+        currencyController.GenerateCurrency();
         foreach (var (type, item) in currencyController.items) item.SetText(game.GetCurrency(type).ToString(CultureInfo.InvariantCulture));
         OnInfiniteLivesChanged(game.IsInfiniteLives);
     }

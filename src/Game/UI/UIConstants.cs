@@ -88,6 +88,9 @@ public static class UIConstants
     public const string POPUP_SERVICE = "ServicePopup";
     public const string POPUP_SERVICE_DOWNLOAD = "ServiceDownloadPopup";
 
+    public const string POPUP_TASK = "TaskPopup";
+    public const string WINDOW_BAG = "BackPack";
+    public const string WINDOW_TURNPLATE = "Turnplate";
     public const string WINDOW_BLACK_SCREEN = "BlackScreen";
     public const string POPUP_DESCRIPT = "DescriptPopup";
 }

@@ -35,6 +35,13 @@ public sealed partial class LevelLoadController
         return currFieldData;
     }
 
+    /// <summary>Of a level of the main series, whichever series is chosen; 0 when there is no such level.</summary>
+    public static int GetMainLevelDifficulty(int levelNum)
+    {
+        var name = $"{Folder}mainlevels/{GetFileId(levelNum)}";
+        return Assets.Has<TextAsset>(name) ? Read<LevelDataXML>(name)?.level?.difficulty ?? 0 : 0;
+    }
+
     /// <summary>Whether there is such a level in the series.</summary>
     public static bool HasLevel(int levelNum)
     {

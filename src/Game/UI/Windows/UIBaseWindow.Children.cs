@@ -15,7 +15,7 @@ public abstract partial class UIBaseWindow
         {
             if (child == null) continue;
             if (child.nameId == nameId) (opened = child).OpenWindow();
-            else child.CloseWindow();
+            else if (!child.IsWindowCompletelyClosed()) child.CloseWindow();
         }
 
         return opened;
@@ -85,7 +85,7 @@ public abstract partial class UIBaseWindow
         }
     }
 
-    void LoadChild(UIBaseWindow template)
+    protected void LoadChild(UIBaseWindow template)
     {
         var child = UIMainController.Instance.LoadWindowByBlueprint(template, attachToUIRoot: false);
         child.Transform.SetParent(ContainerForChilds, keepWorld: false);

@@ -9,9 +9,9 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
 
     public override void OpenWindow()
     {
-        UIGameWindow.Current?.HideHUD();
         ShowLevel();
         base.OpenWindow();
+        UIGameWindow.Current?.HideBehind(this);
     }
 
     public override void CloseWindow()
@@ -19,7 +19,6 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
         // On the way into the level, the chosen boosters stay chosen.
         if (SceneLoader.IsSwitching || !IsWindowVisible()) return;
         GameController.Instance?.ClearSelectedBoosters();
-        UIGameWindow.Current?.ShowHUD();
         base.CloseWindow();
     }
 

@@ -1,0 +1,72 @@
+namespace Brisvale.Game;
+
+/// <summary>A tree of counters, and the badges that show them. What is counted on a leaf also lights every menu above it.</summary>
+public class UINotificationBaseController
+{
+    readonly List<UINotification> badges = [];
+
+    protected List<Notifier> Notifiers { get; } = [];
+
+    public void AddNotificationObject(UINotification badge)
+    {
+        if (!badges.Contains(badge)) badges.Add(badge);
+    }
+
+    public void ClearNotificationObjects() => badges.Clear();
+
+    public void UpdateNotifications()
+    {
+        badges.RemoveAll(static x => x == null);
+        foreach (var badge in badges)
+        {
+            if (Find(badge.notificationName, badge.specialID) is not { } counter) continue;
+            if (counter.value > 0) badge.Activate(counter.value);
+            else badge.Disable();
+        }
+    }
+
+    /// <summary>Does nothing for a counter that the tree doesn't have.</summary>
+    public void AddNotifier(UINotificationNames.Names name, int value, string specialID = "")
+    {
+        if (Find(name, specialID) is not { } counter) return;
+        counter.addValue(value);
+        UpdateNotifications();
+    }
+
+    /// <summary>Sets it to 0; those above lose as much.</summary>
+    public void RemoveNotifier(UINotificationNames.Names name, string specialID = "") => AddNotifier(name, -(Find(name, specialID)?.value ?? 0), specialID);
+
+    Notifier? Find(UINotificationNames.Names name, string specialID) => Notifiers.Find(x => x.name == name && x.specialID == specialID);
+
+    public sealed class Notifier(UINotificationNames.Names name, Notifier? parent = null, string specialID = "")
+    {
+        public UINotificationNames.Names name { get; } = name;
+
+        /// <summary>Tells counters of one name apart.</summary>
+        public string specialID { get; } = specialID;
+
+        public int value { get; private set; }
+
+        public void addValue(int more)
+        {
+            value = Math.Max(0, value + more);
+            parent?.addValue(more);
+        }
+    }
+}
+
+public static class UINotificationNames
+{
+    public enum Names
+    {
+        MainJournal = 0,
+        JournalMenu = 1,
+        JournalNode = 2,
+        BusinessMenu = 3,
+        BusinessNode = 4,
+        AreasMenu = 5,
+        AreasNode = 6,
+        PhotosMenu = 7,
+        PhotosNode = 8,
+    }
+}

@@ -1,0 +1,24 @@
+using static Brisvale.Game.UINotificationNames.Names;
+
+namespace Brisvale.Game;
+
+/// <summary>The counters of the journal's badges. Each reset of the game makes a new one.</summary>
+public sealed class UINotificationController : UINotificationBaseController
+{
+    public UINotificationController()
+    {
+        var main = new Notifier(MainJournal);
+        var menu = new Notifier(JournalMenu, main);
+        Notifiers.AddRange(main, menu, new(JournalNode, menu), new(BusinessMenu, main), new(AreasMenu, main));
+    }
+
+    /// <summary>None before the first reset.</summary>
+    public static UINotificationController? Current => GameController.HasInstance ? GameController.Instance!.UINotificationController : null;
+
+    /// <summary>Counts the quests that wait today.</summary>
+    public void Init()
+    {
+        RemoveNotifier(JournalNode);
+        if (QuestSystem.HasInstance && QuestSystem.Instance!.GetCurrentDay() is { } day) AddNotifier(JournalNode, day.GetAvailableQuestsCount());
+    }
+}

@@ -1,0 +1,96 @@
+namespace Brisvale.Game;
+
+/// <summary>The counters and the buttons at the sides, and the windows that they open.</summary>
+public sealed partial class UIGameWindow
+{
+    // Set by the template.
+    public SceneObject buttonTask;
+    public SceneObject bagButtonItem;
+    public SceneObject bagNotifition;
+    public SceneObject turnplateBtn;
+    public SceneObject turnplateHint;
+    public SceneObject shopButton;
+    public SceneObject sharingButton;
+    public SceneObject _gpButton;
+    public SceneObject backGroundDownloadBtn;
+
+    public void OnHeartsButtonClick()
+    {
+        if (GameController.Instance is not { } game) return;
+        Open(game.IsHeartsLimitReached() || game.IsInfiniteLives ? UIConstants.POPUP_LIVES : UIConstants.POPUP_MORE_LIVES);
+    }
+
+    // PENDING(store): open the bank with source type "default" and source "coin", and HideBehind it
+    public void OnCoinsButtonClick() { }
+
+    public void OnStarsButtonClick() => UIMainController.Instance.GetWindow<UIBaseWindow>(UIConstants.POPUP_RECEIVE_KEYS)?.OpenWindow();
+
+    // PENDING(store): open ReceiveCurrencyPopup for the type
+    public void OnCurrencyButtonClick(SoftCurrencyType type) { }
+
+    public void OnTaskBtnClick() => Open(UIConstants.POPUP_TASK);
+
+    public void OnSettingsButtonClick() => Open(UIConstants.WINDOW_SETTINGS);
+
+    // PENDING(social): open "ZooShareWindow" with the sharing item Zoo, HideBehind it; show sharingButton in UpdateSideButtons
+    public void OnShareButtonClick() { }
+
+    // PENDING(social): show the achievements; show _gpButton in UpdateSideButtons where there are game services
+    public void OnGpButtonClick() { }
+
+    public void OpenBagWindow()
+    {
+        Open(UIConstants.WINDOW_BAG);
+        Progress.BagHint = false;
+        NotificationBag(false);
+    }
+
+    public void OpenTurnplateWindow() => Open(UIConstants.WINDOW_TURNPLATE);
+
+    // PENDING(start): OpenPopup(false) on "BackGroundDownloadPopup"
+    public void OnBackGroundDownloadClick() { }
+
+    public void OpenJournal() => ForceOpenJournal();
+
+    public void ForceOpenJournal() => Open(UIConstants.WINDOW_JOURNAL, keepTop: true);
+
+    // PENDING(quests): open the journal on its shop tab; show shopButton in UpdateSideButtons once the shop is unlocked
+    public void OnShopButtonClick() => OpenJournal();
+
+    // PENDING(quests): open the journal on its animal-area tab
+    public void OnAnimalAreasButtonClick() => OpenJournal();
+
+    public void CheckHideOrShowTaskBtn() => buttonTask.SetActive(Progress.MaxMatch3Level > 1);
+
+    public void ShowBagButton(bool active) => bagButtonItem.SetActive(active);
+
+    public void NotificationBag(bool show) => bagNotifition.SetActive(show);
+
+    public void ShowTurnplateBtn() => turnplateBtn.SetActive(true);
+
+    public void HideTurnplateBtn() => turnplateBtn.SetActive(false);
+
+    public void SetTurnplateHint(bool active) => turnplateHint.SetActive(active);
+
+    /// <summary>A button whose feature is locked isn't shown.</summary>
+    void UpdateSideButtons()
+    {
+        CheckHideOrShowTaskBtn();
+        ShowBagButton(Progress.MaxMatch3Level >= ResourceManager.GetGeneralSettings().BagOpenLevel);
+        NotificationBag(Progress.BagHint);
+    }
+
+    /// <summary>Opens a window over the town; the panels make room for it.</summary>
+    void Open(string nameId, bool keepTop = false)
+    {
+        if (UIMainController.Instance.GetWindowSearchBundle(nameId) is not { } window)
+        {
+            Log.Error($"There is no window \"{nameId}\"", this);
+            return;
+        }
+
+        if (window is UIPopupWindow popup) popup.OpenPopup();
+        else window.OpenWindow();
+        HideBehind(window, keepTop);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Brisvale.Game;
+
+/// <summary>The panels are in the picture when they are told to be, and no window that they made room for is still open.</summary>
+public sealed partial class UIGameWindow
+{
+    // Set by the template.
+    public UIElementBaseAnimation topElementsAnimation;
+    public UIElementBaseAnimation topRightElementsAnimation;
+    public UIElementBaseAnimation bottomLeftElementsAnimation;
+    public UIElementBaseAnimation bottomRightElementsAnimation;
+    public UIElementBaseAnimation eventIconsAnimation;
+
+    /// <summary>What is attached to places of the town; it fades with the top panels.</summary>
+    public UiGroup centerMap;
+
+    const float FadeSeconds = 0.25f;
+
+    readonly List<(UIBaseWindow Window, bool HidesTop)> covers = [];
+    bool topWanted, bottomWanted;
+
+    public bool IsTopShown { get; private set; }
+
+    public bool IsBottomShown { get; private set; }
+
+    public void ShowHUD() => Want(top: true, bottom: true);
+
+    public void HideHUD() => Want(top: false, bottom: false);
+
+    public void ShowBottomElements() => Want(topWanted, bottom: true);
+
+    public void HideBottomElements() => Want(topWanted, bottom: false);
+
+    public void ShowTopElements() => Want(top: true, bottomWanted);
+
+    public void HideTopElements() => Want(top: false, bottomWanted);
+
+    /// <summary>Closes the HUD's child windows and gives the town back to the player.</summary>
+    public void ShowDefaultPanel()
+    {
+        SwitchChildWindow("");
+        ShowHUD();
+    }
+
+    /// <summary>The panels stay away until this window has closed, however that comes about.</summary>
+    /// <param name="window">Open, or waiting for its turn.</param>
+    /// <param name="keepTop">The counters stay.</param>
+    public void HideBehind(UIBaseWindow window, bool keepTop = false)
+    {
+        covers.Add((window, !keepTop));
+        Slide();
+        Wake();
+    }
+
+    protected override void OnTick()
+    {
+        if (covers.RemoveAll(static x => x.Window == null || !x.Window.IsWindowVisible() && !UIMainController.Instance.IsWaiting(x.Window)) > 0) Slide();
+        if (covers.Count == 0) Sleep();
+    }
+
+    static void Slide(bool show, params ReadOnlySpan<UIElementBaseAnimation> panels)
+    {
+        foreach (var panel in panels)
+        {
+            // A panel on its way out takes no more clicks.
+            panel.Host.Get<UiGroup>()!.TakesInput = show;
+            if (show) panel.ShowElement(UIAnimationMode.Default);
+            else panel.HideElement(UIAnimationMode.Default);
+        }
+    }
+
+    void Want(bool top, bool bottom)
+    {
+        (topWanted, bottomWanted) = (top, bottom);
+        Slide();
+    }
+
+    void Slide()
+    {
+        var top = topWanted && !covers.Exists(static x => x.HidesTop);
+        if (top != IsTopShown)
+        {
+            IsTopShown = centerMap.TakesInput = top;
+            Slide(top, topElementsAnimation, topRightElementsAnimation);
+            Tween.Value(centerMap.Alpha, top ? 1 : 0, FadeSeconds, alpha => centerMap.Alpha = alpha, centerMap);
+        }
+
+        var bottom = bottomWanted && covers.Count == 0;
+        if (bottom == IsBottomShown) return;
+        IsBottomShown = bottom;
+        if (bottom && HasPlayer) UpdateSideButtons();
+        Slide(bottom, bottomLeftElementsAnimation, bottomRightElementsAnimation, eventIconsAnimation);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>The button that leads to the next level, and the way to the next area beside it.</summary>
+public sealed partial class UIGameWindow
+{
+    /// <summary>When the button's level changes, as a share of its jump.</summary>
+    const float CaptionChange = 0.6f;
+
+    // Set by the template.
+    public Button Play;
+    public Label CurrentLevelTextElement;
+
+    /// <summary>Shows how hard the level is, with the picture of one of the three children of <see cref="playButtonChange"/>.</summary>
+    public Picture playButton;
+
+    public SceneObject playButtonChange;
+    public TweenPlayer playBtnTween;
+    public TweenPlayer playBtnTextTween;
+    public Label LevelProgressTextElement;
+    public Picture MapMain;
+    public Picture MapProgress;
+    public Transform MapSkeleton;
+
+    /// <summary>Leads to the levels of the animal areas.</summary>
+    public SceneObject additionalMatch3Play;
+
+    AreaType? shownArea;
+
+    /// <summary>Runs once, when the button has celebrated a new level.</summary>
+    public static event Action? OnAnimationsCompleted;
+
+    /// <summary>Opens the window of the player's next level, or tells that there is none.</summary>
+    public void OnStartMatch3ButtonClick() => OnStartMatch3ButtonClick(Match3Type.Default);
+
+    public void OnStartMatch3ButtonClick(Match3Type type, string key = "")
+    {
+        if (GameController.Instance is not { } game) return;
+        var root = UIMainController.Instance;
+        if (root.IsWindowVisible(UIConstants.WINDOW_JOURNAL)) root.FindWindow(UIConstants.WINDOW_JOURNAL)!.CloseWindow();
+        if (game.GetMatch3Level(key, type) >= game.GameSettings.GetMaxMatch3Level(type, key))
+        {
+            root.GetWindow<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL)?.OpenPopup();
+            return;
+        }
+
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        LevelLoadController.SetKey(key);
+        LevelLoadController.SetMatch3Type(type);
+        LevelLoadController.SetCurrentLevelNum();
+        root.GetWindow(UIConstants.WINDOW_TASK_FOR_LEVEL)?.OpenWindow();
+    }
+
+    public void UpdateLevelMatch3()
+    {
+        var reached = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level);
+        // PENDING(lead): ask the area controller
+        var (forward, next) = ((reached - 1) / 10 * 10 + 1, (reached - 1) / 10 * 10 + 11);
+        // The last area leads to the last level.
+        if (next < 0) next = ResourceManager.GetGeneralSettings().MaxLevelLimit + 1;
+        LevelProgressTextElement.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(reached, next) - 1}/{next - 1}");
+        MapProgress.Fill = reached >= next ? 1 : (float)(reached - forward) / (next - forward);
+        UpdateMatch3MapUI();
+
+        var level = Progress.Match3Level;
+        var difficulty = LevelLoadController.GetMainLevelDifficulty(level);
+        playButton.Sprite = playButtonChange.Transform.Child(difficulty is 2 or 3 ? difficulty - 1 : 0)!.Host.Get<Picture>()!.Sprite;
+        playButton.Host.SetActive(playButton.Sprite != null);
+    }
+
+    /// <summary>The pictures of the area that the player has reached; without them the old ones stay.</summary>
+    public void UpdateMatch3MapUI()
+    {
+        var area = Progress.GetCurrentAreaType();
+        if (area == shownArea || ResourceManager.GetLevelMapResource(area) is not { } art) return;
+        shownArea = area;
+        Play.target!.Sprite = Play.normal = Play.highlighted = art.SprPlay;
+        Play.pressed = art.SprPlayPressed;
+        MapMain.Sprite = art.SprMain;
+        MapProgress.Sprite = art.SprProgress;
+        if (ResourceManager.GetFontMaterials(art.FontProgressMat) is { } material) LevelProgressTextElement.FontMaterial = material;
+
+        UtilityTools.ClearChild(MapSkeleton);
+        var emblem = Clone(art.skeletonGraphic, MapSkeleton);
+        emblem.SetSkin(art.SkeletonSkin);
+        emblem.Queue(art.SkeletonAnim, loop: true);
+    }
+
+    /// <summary>The button jumps for a won level, and shows the next one.</summary>
+    public void DoPlayBtnTween(Action? callback)
+    {
+        playBtnTween.Motion.Restart();
+        playBtnTextTween.Motion.Restart();
+        AudioManager.Instance?.PlayCachedSound("buttonlevelup", 1);
+        var seconds = playBtnTween.Motion.Length;
+        InvokeHelper.Invoke(DoUpdatePlayBtnLevelUI, seconds * CaptionChange);
+        InvokeHelper.Invoke(callback, seconds);
+    }
+
+    public void DoUpdatePlayBtnLevelUI()
+    {
+        if (this == null || !HasPlayer) return;
+        CurrentLevelTextElement.Text = "Level " + Math.Max(Progress.Match3Level, Progress.MaxMatch3Level).ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The template calls it at the end of the button's jump.</summary>
+    public void AnimationsCompleted()
+    {
+        var callback = OnAnimationsCompleted;
+        OnAnimationsCompleted = null;
+        callback?.Invoke();
+    }
+
+    public void UpdateMatch3Button() => additionalMatch3Play.SetActive(GameController.Instance?.Journal?.UnlockAnyAnimalArea() ?? false);
+}
