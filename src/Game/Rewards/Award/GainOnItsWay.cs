@@ -1,0 +1,62 @@
+namespace Brisvale.Game;
+
+/// <summary>What the player owns already, while the counters leave it out. Dispose it when its pictures have landed.</summary>
+public sealed class GainOnItsWay : IDisposable
+{
+    readonly GameController game;
+    readonly Holdings before;
+    Holdings? after;
+
+    GainOnItsWay(GameController game)
+    {
+        this.game = game;
+        before = Holdings.Of(game);
+    }
+
+    public int Hearts => After.Hearts - before.Hearts;
+
+    public int InboxGifts => After.InboxGifts - before.InboxGifts;
+
+    public bool StartsInfiniteLives => After.InfiniteLives && !before.InfiniteLives;
+
+    // The counters ask while the grant is still running, too.
+    Holdings After => after ?? Holdings.Of(game);
+
+    /// <summary>Runs the grant and saves once, after all of it. In a cutscene that is the save at its end.</summary>
+    public static GainOnItsWay Grant(Action grant)
+    {
+        var gain = new GainOnItsWay(GameController.Instance!);
+        var storage = StorageController.Instance!;
+        var waited = storage.WaitForReapply;
+        gain.game.GainsOnTheirWay.Add(gain);
+        // Coins and lives save by themselves, which would store half an award.
+        storage.WaitForReapply = true;
+        try
+        {
+            grant();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+        storage.WaitForReapply = waited;
+        gain.after = Holdings.Of(gain.game);
+        storage.SaveAll(fromMatch3: true);
+        return gain;
+    }
+
+    public int Currency(SoftCurrencyType type) => After.Currency.GetValueOrDefault(type) - before.Currency.GetValueOrDefault(type);
+
+    public void Dispose()
+    {
+        if (game == null || !game.GainsOnTheirWay.Remove(this)) return;
+        game.UpdateCurrencyChanged();
+        RequestsManager.Instance?.AnnounceCount();
+    }
+
+    sealed record Holdings(Dictionary<SoftCurrencyType, int> Currency, int Hearts, bool InfiniteLives, int InboxGifts)
+    {
+        public static Holdings Of(GameController game) =>
+            new(new(game.GetProgress().Currency), game.GetHearts(), game.IsInfiniteLives, RequestsManager.Instance?.requests.Count ?? 0);
+    }
+}

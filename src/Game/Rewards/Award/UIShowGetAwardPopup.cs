@@ -1,0 +1,216 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>Presents awards, one after the other: the box opens, the items appear and, after a tap, fly to the HUD. It grants nothing.</summary>
+public sealed class UIShowGetAwardPopup : UIPopupWindow
+{
+    public const string WindowName = "ShowGetAwardPopup";
+
+    const float SnapBoxSeconds = 1.317f;
+    const float GiftSeconds = 1.417f;
+    const float ItemSeconds = 0.15f;
+    const float snapDeltaTime = 0.4f;
+    const float BoxFadeSeconds = 1;
+    const float FadeSeconds = 0.25f;
+
+    // Set by the template.
+    public UiPuppet box;
+    public UiPuppet gift;
+    public UiGroup title;
+    public Label titleText;
+    public Label HintText;
+
+    /// <summary>The row of all items but coins.</summary>
+    public UiRect ItemRoot;
+
+    public UiRect CoinItemRoot;
+    public SceneObject TapToContinue;
+
+    readonly Queue<Award> waiting = [];
+    readonly List<(BaseReward Reward, SceneObject View)> items = [];
+
+    /// <summary>From the opening until its items have landed.</summary>
+    Award? current;
+
+    bool flying;
+    bool isCanHideWindow;
+
+    /// <summary>Opens in its turn.</summary>
+    public void Show(Award award)
+    {
+        waiting.Enqueue(award);
+        if (waiting.Count == 1) OpenNext();
+    }
+
+    /// <summary>Prepares rewards that have been granted; the caller opens the popup.</summary>
+    public void SetBoxOpenSkeletonData(List<BaseReward> listBaseReward, EM_ShowGetAwardTitleType titleType, EM_ShowGetAwardSkeletonType skeletonType,
+        string skinName, AudioClipType clipType, Action? callback, string hintTextsStr, bool SnapOpen)
+    {
+        var skin = skeletonType == EM_ShowGetAwardSkeletonType.gift ? Award.Giftbox : skinName;
+        waiting.Enqueue(new Award(listBaseReward) { Title = titleType, Skin = skin, Sound = clipType, OnClosed = callback, Hint = hintTextsStr, SnapOpen = SnapOpen });
+    }
+
+    /// <summary>The same without a box.</summary>
+    public void SetBoxOpenSkeletonData(List<BaseReward> listBaseReward, EM_ShowGetAwardTitleType titleType, AudioClipType clipType, Action? callback,
+        string hintTextsStr, bool SnapOpen) =>
+        waiting.Enqueue(new Award(listBaseReward) { Title = titleType, Sound = clipType, OnClosed = callback, Hint = hintTextsStr, SnapOpen = SnapOpen });
+
+    public override void OpenWindow()
+    {
+        if (current is not null) return;
+        waiting.TryDequeue(out current);
+        if (current is null || !current.Rewards.Exists(static x => x.GetUIBlueprintNameLightEffect() is not null))
+        {
+            Finish();
+            UIMainController.Instance.TryOpenWindowFromOpenQueue();
+            return;
+        }
+        base.OpenWindow();
+        AudioManager.Instance?.PlayDefaultUISound(current.Sound);
+        UIGameWindow.Current?.HideHUD();
+        Run(Present(current));
+    }
+
+    public override void CloseWindow()
+    {
+        if (!IsWindowVisible()) return;
+        StopAll();
+        isCanHideWindow = false;
+        base.CloseWindow();
+        UIGameWindow.Current?.ShowHUD();
+        if (!flying) Finish();
+    }
+
+    /// <summary>A tap anywhere.</summary>
+    public void CloseWindowAction()
+    {
+        if (!isCanHideWindow) return;
+        isCanHideWindow = false;
+        Run(Leave());
+    }
+
+    void OpenNext()
+    {
+        if (current is not null || !waiting.TryPeek(out var next)) return;
+        if (next.AtOnce) OpenWindow();
+        else OpenWindowInQueue();
+    }
+
+    void Finish()
+    {
+        var award = current;
+        current = null;
+        flying = false;
+        try
+        {
+            award?.Finish();
+        }
+        finally
+        {
+            OpenNext();
+        }
+    }
+
+    Steps Present(Award award)
+    {
+        Prepare(award);
+        var puppet = award.SkeletonType == EM_ShowGetAwardSkeletonType.gift ? gift : box;
+        if (award.Skin is not null) yield return OpenBox(puppet, award);
+
+        Tween.Fade(title, 1, FadeSeconds);
+        // All have their places from the start, so that the row doesn't shift.
+        foreach (var reward in award.Rewards.Order(new ShopBaseRewardComparer())) AddItem(reward);
+        foreach (var (_, view) in items)
+        {
+            view.SetActive(true);
+            view.Transform.LocalScale = Vector3.Zero;
+            Tween.Scale(view.Transform, Vector3.One, 0.35f).Eased(Ease.outBack);
+            yield return Wait.Seconds(award.SnapOpen ? ItemSeconds + snapDeltaTime : ItemSeconds);
+        }
+
+        TapToContinue.SetActive(true);
+        isCanHideWindow = true;
+        // Not a tween: that would go on into the next award.
+        for (var left = BoxFadeSeconds; left > 0; left -= Clock.Delta)
+        {
+            puppet.Color = Rgba.White.WithAlpha(left / BoxFadeSeconds);
+            yield return Wait.Frame;
+        }
+        puppet.Host.SetActive(false);
+    }
+
+    void Prepare(Award award)
+    {
+        items.Clear();
+        UtilityTools.ClearChild(ItemRoot);
+        UtilityTools.ClearChild(CoinItemRoot);
+        box.Host.SetActive(false);
+        gift.Host.SetActive(false);
+        TapToContinue.SetActive(false);
+        title.Alpha = 0;
+        titleText.Text = RewardTexts.Get("Award.Title." + award.Title);
+        HintText.Text = award.Hint;
+    }
+
+    /// <summary>The wait ends when the items may come.</summary>
+    Wait OpenBox(UiPuppet puppet, Award award)
+    {
+        puppet.Host.SetActive(true);
+        puppet.Color = Rgba.White;
+        puppet.SetSkin(award.Skin!);
+        if (puppet == gift)
+        {
+            UtilityTools.ShowSkeletonAnimationWithIndex(puppet, [new() { animName = "Giftbox1" }]);
+            return Wait.Seconds(GiftSeconds);
+        }
+        if (award.SnapOpen)
+        {
+            var sparks = award.Rewards.Select((_, i) => new SkeletonAnimData { animName = "box4", timeDelta = i == 0 ? 0 : 0.2f });
+            UtilityTools.ShowSkeletonAnimationWithIndex(puppet, [new() { animName = "box2" }, new() { animName = "box3" }, .. sparks]);
+            return Wait.Seconds(SnapBoxSeconds);
+        }
+        var open = false;
+        UtilityTools.ShowSkeletonAnimationWithIndex(puppet,
+            [new() { animName = "box1" }, new() { animName = "box2" }, new() { animName = "box3", callback = () => open = true }]);
+        return Wait.Until(() => open);
+    }
+
+    void AddItem(BaseReward reward)
+    {
+        var slot = Templates.Make("AwardSlot", reward is CoinsReward ? CoinItemRoot : ItemRoot);
+        if (RewardViews.Make(reward, slot.Transform, light: true) is not { } view)
+        {
+            Destroy(slot);
+            return;
+        }
+        view.SetActive(false);
+        items.Add((reward, view));
+    }
+
+    Steps Leave()
+    {
+        TapToContinue.SetActive(false);
+        Tween.Fade(title, 0, FadeSeconds);
+        foreach (var (_, view) in items)
+            if (view.Find<UiGroup>() is { } light)
+                Tween.Fade(light, 0, FadeSeconds);
+        yield return Wait.Seconds(FadeSeconds);
+
+        Launch();
+        if (items.Count > 1) yield return Wait.Seconds(items.Count * 0.05f);
+        CloseWindow();
+    }
+
+    void Launch()
+    {
+        if (items.Count == 0 || UIMainController.Instance.GetWindow<UIFlyToolPopup>(UIFlyToolPopup.WindowName) is not { } flights) return;
+        flying = true;
+        for (var i = 0; i < items.Count; i++)
+        {
+            var (reward, view) = items[i];
+            flights.SetData(view, view, HudTargets.Of(reward), i == 0 ? Finish : null, fade: items.Count > 1 && reward is not CoinsReward);
+            flights.OpenPopup();
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using System.Linq;
+using Gifts;
+
+namespace Brisvale.Game;
+
+/// <summary>The figures for the counters: a gain counts there once it has landed. OnUpdateCurrencyChanged tells of that.</summary>
+public sealed partial class GameController
+{
+    public AllGiftsPacks AllGiftsPacks => ResourceManager.GetAllGiftsPacks();
+
+    public bool ShowsInfiniteLives => IsInfiniteLives && !GainsOnTheirWay.Exists(static x => x.StartsInfiniteLives);
+
+    public int InboxGiftsOnTheirWay => GainsOnTheirWay.Sum(static x => x.InboxGifts);
+
+    internal List<GainOnItsWay> GainsOnTheirWay { get; } = [];
+
+    public int GetShownCurrency(SoftCurrencyType type) => Math.Max(0, GetCurrency(type) - GainsOnTheirWay.Sum(x => x.Currency(type)));
+
+    public int GetShownHearts() => Math.Max(0, GetHearts() - GainsOnTheirWay.Sum(static x => x.Hearts));
+}

@@ -1,0 +1,12 @@
+using Brisvale.Game;
+
+namespace Gifts;
+
+public sealed class BoosterGiftNode : GiftNode, IBoosterGift
+{
+    public BoosterType valueType;
+
+    public BoosterType ValueType => valueType;
+
+    public override void ApplyGift() => Game.AddBooster(valueType, Value);
+}

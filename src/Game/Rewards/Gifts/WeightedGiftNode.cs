@@ -1,0 +1,14 @@
+using Brisvale.Game;
+
+namespace Gifts;
+
+/// <summary>A gift that is drawn from among others.</summary>
+public abstract class WeightedGiftNode : GiftNode, IWeightObject
+{
+    public float weight;
+
+    public float Weight => weight;
+
+    /// <summary>Before the gift is reported.</summary>
+    public virtual void TrackGift() { }
+}

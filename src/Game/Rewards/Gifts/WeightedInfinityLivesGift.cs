@@ -1,0 +1,9 @@
+namespace Gifts;
+
+/// <summary>Its view shows the value, so the two are set alike.</summary>
+public sealed class WeightedInfinityLivesGift : WeightedGiftNode, IInfinityLivesGift
+{
+    public int timeInSeconds;
+
+    public override void ApplyGift() => Game.UseInfinityLives(timeInSeconds);
+}

@@ -1,0 +1,16 @@
+using Gifts;
+
+namespace Brisvale.Game;
+
+/// <summary>A gift with its amount.</summary>
+public sealed class UIAdsRewardGift : UIBaseGift
+{
+    public override GiftNode Origin
+    {
+        set
+        {
+            base.Origin = value;
+            text.Text = value.Value.ToString();
+        }
+    }
+}
