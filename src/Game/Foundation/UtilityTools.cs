@@ -1,7 +1,7 @@
 namespace Brisvale.Game;
 
 /// <summary>Small things that many windows do.</summary>
-public static class UtilityTools
+public static partial class UtilityTools
 {
     /// <summary>Plays these animations one after the other, from the pose at rest. Whoever listened to the puppet before hears no more.</summary>
     public static void ShowSkeletonAnimationWithIndex(IPuppet? skeleton, List<SkeletonAnimData>? animations)

@@ -35,6 +35,8 @@ public sealed partial class GameController
     Action[] StepsToApply() =>
     [
         () => FUE = new FUEController(),
+        () => RequestsManager.CreateInstance(dontDestroyOnLoad: true),
+        GainsOnTheirWay.Clear,
         GetUserProgress,
         // The first save sets the time to now.
         () => AbsenceTimeInMinutes = DateTimeUtils.GetCurrentTime() - Storage.GetLastSessionTime(),

@@ -47,7 +47,7 @@ public sealed class UIPurse : Behaviour
         var game = GameController.Instance!;
         if (!game.IsProgressLoaded()) return;
         currencyController.GenerateCurrency();
-        foreach (var (type, item) in currencyController.items) item.SetText(game.GetCurrency(type).ToString(CultureInfo.InvariantCulture));
+        foreach (var (type, item) in currencyController.items) item.SetText(game.GetShownCurrency(type).ToString(CultureInfo.InvariantCulture));
         OnInfiniteLivesChanged(game.IsInfiniteLives);
     }
 
@@ -55,6 +55,7 @@ public sealed class UIPurse : Behaviour
 
     void OnInfiniteLivesChanged(bool infiniteLives)
     {
+        infiniteLives &= GameController.Instance!.ShowsInfiniteLives;
         infinityLivesIcon.SetActive(infiniteLives);
         heartsCountTextElement.Host.SetActive(!infiniteLives);
         if (infiniteLives) CountDown(GameController.Instance!.GetInfinityLivesTimeLeft);
@@ -64,7 +65,7 @@ public sealed class UIPurse : Behaviour
     void UpdateHeartsCount()
     {
         var game = GameController.Instance!;
-        heartsCountTextElement.Text = game.GetHearts().ToString(CultureInfo.InvariantCulture);
+        heartsCountTextElement.Text = game.GetShownHearts().ToString(CultureInfo.InvariantCulture);
         if (!game.IsHeartsLimitReached())
         {
             CountDown(game.GetHeartRecoveryTimeLeft);
