@@ -7,10 +7,10 @@ public static class HudTargets
 {
     static UIGameWindow? Hud => UIGameWindow.Current;
 
-    // PENDING(rewards): the HUD's own hearts element and bag button
-    static SceneObject? Lives => Hud?.Host.Find<UIPurse>(inactive: true)?.heartsCountTextElement.Host;
+    static SceneObject? Lives => Hud?.purse.heartsCountTextElement.Host;
 
-    static SceneObject? Bag => Hud?.CurrentLevelTextElement.Host;
+    /// <summary>Until the bag is unlocked, the button that leads to the levels.</summary>
+    static SceneObject? Bag => Hud is not { } hud ? null : hud.bagButtonItem.Active ? hud.bagButtonItem : hud.Play.Host;
 
     public static SceneObject? Of(BaseReward reward) => reward switch
     {
@@ -19,7 +19,12 @@ public static class HudTargets
         _ => Bag,
     };
 
-    public static SceneObject? Of(GiftNode gift) => gift is ICurrencyGift currency ? Of(currency.ValueType) : Lives;
+    public static SceneObject? Of(GiftNode gift) => gift switch
+    {
+        ICurrencyGift currency => Of(currency.ValueType),
+        IBoosterGift => Bag,
+        _ => Lives,
+    };
 
-    public static SceneObject? Of(SoftCurrencyType type) => Hud?.Host.Find<UICurrencyController>(inactive: true)?.GetCurrencyItem(type).GetIcon().Host;
+    public static SceneObject? Of(SoftCurrencyType type) => Hud?.currencyController.GetCurrencyItem(type).GetIcon().Host;
 }

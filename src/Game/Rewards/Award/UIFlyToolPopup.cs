@@ -51,7 +51,7 @@ public sealed class UIFlyToolPopup : UIPopupWindow
         Tween.Scale(item, new Vector3(EndScale), Seconds);
         if (!flight.Opaque) Tween.Fade(flight.Item.Get<UiGroup>() ?? flight.Item.Add<UiGroup>(), 0, 0.15f).After(Delay + Seconds - 0.15f);
         // The HUD is still sliding in, so the target is asked in every frame.
-        yield return Tween.Value(0, 1, Seconds, Move, item).After(Delay).Eased(Ease.inOutQuad);
+        yield return Tween.Value(0, 1, Seconds, Move, item).After(Delay).Eased(Ease.InOutQuad);
 
         Destroy(flight.Item);
         flights.Remove(flight);

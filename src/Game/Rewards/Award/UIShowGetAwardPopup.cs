@@ -68,7 +68,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         }
         base.OpenWindow();
         AudioManager.Instance?.PlayDefaultUISound(current.Sound);
-        UIGameWindow.Current?.HideHUD();
+        UIGameWindow.Current?.HideBehind(this);
         Run(Present(current));
     }
 
@@ -78,7 +78,6 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         StopAll();
         isCanHideWindow = false;
         base.CloseWindow();
-        UIGameWindow.Current?.ShowHUD();
         if (!flying) Finish();
     }
 
@@ -125,7 +124,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         {
             view.SetActive(true);
             view.Transform.LocalScale = Vector3.Zero;
-            Tween.Scale(view.Transform, Vector3.One, 0.35f).Eased(Ease.outBack);
+            Tween.Scale(view.Transform, Vector3.One, 0.35f).Eased(Ease.OutBack);
             yield return Wait.Seconds(award.SnapOpen ? ItemSeconds + snapDeltaTime : ItemSeconds);
         }
 

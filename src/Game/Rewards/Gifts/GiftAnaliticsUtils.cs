@@ -7,7 +7,8 @@ public static class GiftAnaliticsUtils
     /// <summary>The product under which the back office knows a gift.</summary>
     public static (int Id, string Name) GetProductIdAndNameByGift(GiftNode? gift) => gift switch
     {
-        // PENDING(rewards): AnalyticsConstants.GetProductByCurrency and GetProductByBooster
+        ICurrencyGift currency => AnalyticsConstants.GetProductByCurrency(currency.ValueType),
+        IBoosterGift booster => AnalyticsConstants.GetProductByBooster(booster.ValueType),
         ILivesGift => (2, "Lives"),
         _ => (0, ""),
     };
