@@ -1,15 +1,63 @@
 namespace Brisvale.Game;
 
-/// <summary>The game server. Without an address nothing is sent and nobody waits.</summary>
-public sealed class GameServer
+/// <summary>
+/// The player's account on the game server: login, cloud save, the server's clock and what features ask of it. Nothing
+/// here blocks. Without an address nothing is sent, and every request fails in the next frame.
+/// </summary>
+public sealed partial class GameServer
 {
-    GameServer() { }
+    static GameServer? _instance;
 
-    public static GameServer Instance { get; } = new();
+    readonly App app = App.Current;
+    readonly SavesConflictResolver _conflictResolver;
+    GameServerAccount _currentAccount;
 
-    /// <summary>Whether the player is logged in.</summary>
-    public bool IsOnline => false;
+    GameServer()
+    {
+        _conflictResolver = new SavesConflictResolver(this);
+        _currentAccount = new GameServerAccount(LocalStorage.GetGameId() ?? "", LocalStorage.GetGameToken() ?? "", session: "");
+    }
 
-    /// <summary>The player's id, which friends see.</summary>
-    public string GetCurrentSessionId() => Constants.UNAUTHORIZED_SESSION;
+    /// <summary>One for each run of the game.</summary>
+    public static GameServer Instance
+    {
+        get
+        {
+            if (_instance is not null && ReferenceEquals(_instance.app, App.Current)) return _instance;
+            _instance = new GameServer();
+            _instance.StartUpdater();
+            return _instance;
+        }
+    }
+
+    /// <summary>False in a game without a server: what needs other players is hidden then.</summary>
+    public static bool HasAddress => ConstantsNetwork.GetBaseURL() != "";
+
+    /// <summary>Whether the last login or state check went well.</summary>
+    public bool IsOnline { get; private set; }
+
+    /// <summary>Set by the social network layer at login and logout, before it calls <see cref="UpdateAccountData"/>.</summary>
+    public SocialLogin? SocialLogin { get; set; }
+
+    /// <summary>Empty before the first login on this device.</summary>
+    public string GetActualId => _currentAccount.Id;
+
+    static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
+
+    static string LanguageCode => Language.CurrentLanguage().ToString().ToLowerInvariant();
+
+    public GameServerAccount GetAccount() => _currentAccount;
+
+    /// <summary>The player's code for friends, a number of 15 digits. It is the login, too: keep it out of logs and shared pictures.</summary>
+    public string GetCurrentSessionId() => _currentAccount.Session != "" ? _currentAccount.Session : Constants.UNAUTHORIZED_SESSION;
+
+    /// <summary>In the session of the current account.</summary>
+    void Post<T>(string path, object? body, Action<T>? callback) where T : BaseServerResponce, new() =>
+        Post(path, body, callback, _currentAccount, GameServerAuthType.Session);
+
+    void Post(string path, object? body) => Post<BaseServerResponce>(path, body, null);
+
+    static void Post<T>(string path, object? body, Action<T>? callback, GameServerAccount? account, GameServerAuthType authType)
+        where T : BaseServerResponce, new() =>
+        GameServerAPI.Post(new GameServerPostRequest<object, T> { path = path, postData = body, callback = callback }, account, authType);
 }

@@ -1,0 +1,177 @@
+using System.Security.Cryptography;
+
+namespace Brisvale.Game;
+
+public enum ResolveResult
+{
+    KeepLocalSaves = 0,
+    GetServerSaves = 1,
+}
+
+public enum ResolveStatus
+{
+    Resolved = 0,
+    ResolvingSaves = 1,
+    ResolvingSavesOnMismatch = 2,
+}
+
+/// <summary>
+/// Decides between the local save and the server's: the one that is ahead in level and coins wins, and where each is ahead in
+/// one of them the player chooses. Nothing is replaced on either side before the server has told what it has.
+/// </summary>
+public sealed class SavesConflictResolver(GameServer server)
+{
+    const double FirstPause = 5;
+    const double LongestPause = 300;
+
+    readonly BaseResolverBehaviour _onLoginResolver = new OnStartResolverBehaviour();
+    readonly BaseResolverBehaviour _onMismatchResolver = new OnMismatchResolverBehaviour();
+
+    ConflictCase? current;
+    UISavesResolver? window;
+    double pause, pauseEnd;
+
+    /// <summary>Stays at its case until a result is applied, so that the next upload takes an unfinished one up again.</summary>
+    public ResolveStatus CurrentResolveStatus { get; private set; }
+
+    /// <summary>Waits for the server or for the player.</summary>
+    public bool IsBusy => current is not null && (current.serverSave is null || window != null && window.IsWindowVisible());
+
+    /// <summary>The server didn't tell its save when it was asked last.</summary>
+    public bool HasFailed => pause > 0;
+
+    /// <summary>It is too early to ask again after such a failure. The pause grows with each.</summary>
+    public bool IsPausing => HasFailed && Clock.RealNow < pauseEnd;
+
+    static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
+
+    static ProgressData Local => LocalStorage.GetLocalSaves().progressData;
+
+    public void ResolveSaveConflictOnStart(GameServerAccount userAccount, Action<ResolveResult>? callback) =>
+        ResolveSaveConflict(new ConflictCase { account = userAccount, callback = callback, behaviour = _onLoginResolver, IsInitialConflictCase = true });
+
+    public void ResolveSaveConflictOnMismatch(GameServerAccount userAccount, Action<ResolveResult>? callback) =>
+        ResolveSaveConflict(new ConflictCase { account = userAccount, callback = callback, behaviour = _onMismatchResolver });
+
+    public void ResolveAccountConflictOnStart(GameServerAccount userAccount, GameServerAccount conflictAccount, string reason, Action<ResolveResult>? callback) =>
+        ResolveSaveConflict(new AccountsConflictCase
+        {
+            account = userAccount,
+            callback = callback,
+            behaviour = _onLoginResolver,
+            conflictAccount = conflictAccount,
+            reason = reason,
+        });
+
+    /// <summary>A new case takes the place of one that is open, and answers its caller, too.</summary>
+    void ResolveSaveConflict(ConflictCase cc)
+    {
+        cc.callback = current?.callback + cc.callback;
+        current = cc;
+        if (window != null && window.IsWindowVisible()) window.CloseWindow();
+        CurrentResolveStatus = cc.behaviour.GetResolvingStatus();
+        server.LoadSave(cc.GetSyncAccount(), reply =>
+        {
+            if (current != cc) return;
+            cc.serverSave = reply.data;
+            if (cc.serverSave is null) GiveUp(cc);
+            else if (Decide(cc, cc.serverSave) is { } result) OnConflictResolved(cc, result);
+            else ShowResolvePopup(cc);
+        });
+    }
+
+    /// <summary>The game goes on with the local save, which neither replaces the server's nor takes its social identity.</summary>
+    void GiveUp(ConflictCase cc)
+    {
+        current = null;
+        pause = Math.Clamp(pause * 2, FirstPause, LongestPause);
+        pauseEnd = Clock.RealNow + pause;
+        cc.callback?.Invoke(ResolveResult.KeepLocalSaves);
+    }
+
+    /// <summary>None when the player has to choose.</summary>
+    static ResolveResult? Decide(ConflictCase cc, SaveResponce.Data save)
+    {
+        if (save.state?.progressData is not { } theirs) return ResolveResult.KeepLocalSaves;
+        // A record that was never played with is as good as none.
+        if (theirs.SaveTime == 0) return ResolveResult.KeepLocalSaves;
+        if (Local.SaveTime == 0) return ResolveResult.GetServerSaves;
+        if (cc.IsInitialConflictCase && long.TryParse(save.date, out var date) && (date == Local.LastSaveDate || IsSyncDataMatch(Local, theirs)))
+            return ResolveResult.KeepLocalSaves;
+        if (cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves && IsSavesMainDataMatch(Local, theirs))
+            return ResolveResult.KeepLocalSaves;
+        return IsAtLeast(theirs, Local) ? ResolveResult.GetServerSaves : IsAtLeast(Local, theirs) ? ResolveResult.KeepLocalSaves : null;
+    }
+
+    /// <summary>This device wrote the server's save, and the local one has been compared before.</summary>
+    static bool IsSyncDataMatch(ProgressData local, ProgressData theirs) => !string.IsNullOrEmpty(local.syncValue) && theirs.did == Device.Id;
+
+    static bool IsSavesMainDataMatch(ProgressData a, ProgressData b) => IsAtLeast(a, b) && IsAtLeast(b, a);
+
+    static bool IsAtLeast(ProgressData a, ProgressData b) => a.Match3Level >= b.Match3Level && a.SavedCoins >= b.SavedCoins;
+
+    void ShowResolvePopup(ConflictCase cc)
+    {
+        window = UIMainController.Instance.GetWindow<UISavesResolver>(UIConstants.POPUP_SAVES_RESOLVER);
+        if (window == null)
+        {
+            GiveUp(cc);
+            return;
+        }
+
+        window.OpenWindow();
+        window.Show(cc.behaviour, Local, cc.serverSave!.state!.progressData);
+        window.SelectCallBack = stayCurrentSaves => OnConflictResolved(cc, stayCurrentSaves ? ResolveResult.KeepLocalSaves : ResolveResult.GetServerSaves);
+    }
+
+    void OnConflictResolved(ConflictCase cc, ResolveResult result)
+    {
+        (current, pause, CurrentResolveStatus) = (null, 0, ResolveStatus.Resolved);
+        var save = cc.serverSave!;
+        cc.GetSyncAccount().SaveDate = save.date != "" ? save.date : DateTimeUtils.GetCurrentTime().ToString();
+        if (result == ResolveResult.GetServerSaves)
+        {
+            TakeServerSave(cc, save.state!);
+            return;
+        }
+
+        if (save.state is null) ReportRegistration();
+        if (cc is AccountsConflictCase accounts) server.LinkService(accounts.reason);
+        else UploadLocalSave(cc.account);
+        cc.callback?.Invoke(result);
+    }
+
+    void UploadLocalSave(GameServerAccount account)
+    {
+        var saved = LocalStorage.GetSavedCopy();
+        saved.progressData.syncValue = Local.syncValue = NewSyncValue();
+        server.UploadSave(account, saved);
+    }
+
+    void TakeServerSave(ConflictCase cc, SaveUserData state)
+    {
+        cc.account.DelayedSaveRequestBody = null;
+        if (cc is AccountsConflictCase accounts) server.ChangeAccount(accounts.conflictAccount);
+        else state.progressData.syncValue = NewSyncValue();
+        LocalStorage.SaveUserProgress(state);
+
+        // While the game is starting, nobody has read the old record yet.
+        if (GameController.Instance is not { } game || !game.IsProgressLoaded())
+        {
+            cc.callback?.Invoke(ResolveResult.GetServerSaves);
+            return;
+        }
+
+        game.OnGardenLoaded = () => cc.callback?.Invoke(ResolveResult.GetServerSaves);
+        SceneLoader.Instance?.LoadGarden();
+        game.SoftReset();
+    }
+
+    static void ReportRegistration()
+    {
+        // PENDING(server): the first registration
+    }
+
+    /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>
+    static string NewSyncValue() => RandomNumberGenerator.GetInt32(int.MinValue, int.MaxValue).ToString();
+}

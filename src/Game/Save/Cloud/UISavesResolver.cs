@@ -1,0 +1,50 @@
+namespace Brisvale.Game;
+
+/// <summary>Shows the local save and the server's side by side. It has to be answered, and the answer confirmed.</summary>
+public sealed class UISavesResolver : UIPopupWindow
+{
+    public Label titleText;
+    public Label descriptionText;
+    public Label currentLevelText;
+    public Label currentCoinsText;
+    public Label serverLevelText;
+    public Label serverCoinsText;
+    public UIAskForSavesResolvePopup askForSavesResolvePopup;
+
+    /// <summary>True keeps the local save.</summary>
+    public Action<bool>? SelectCallBack;
+
+    public void Show(BaseResolverBehaviour occasion, ProgressData local, ProgressData server)
+    {
+        titleText.Text = Language.Get(occasion.GetTitleTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
+        descriptionText.Text = Language.Get(occasion.GetDescTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
+        (currentLevelText.Text, currentCoinsText.Text) = (local.Match3Level.ToString(), local.SavedCoins.ToString());
+        (serverLevelText.Text, serverCoinsText.Text) = (server.Match3Level.ToString(), server.SavedCoins.ToString());
+    }
+
+    public void SelectCurrentGame()
+    {
+        askForSavesResolvePopup.ActivateSavePanelLocal(true, currentCoinsText.Text, currentLevelText.Text);
+        Ask(stayCurrentSaves: true);
+    }
+
+    public void SelectServerSaves()
+    {
+        askForSavesResolvePopup.ActivateSavePanelServer(true, serverCoinsText.Text, serverLevelText.Text);
+        Ask(stayCurrentSaves: false);
+    }
+
+    public override void CloseWindow()
+    {
+        SelectCallBack = null;
+        if (askForSavesResolvePopup.IsWindowVisible()) askForSavesResolvePopup.CloseWindow();
+        base.CloseWindow();
+    }
+
+    void Ask(bool stayCurrentSaves) => askForSavesResolvePopup.OpenPopup(answer =>
+    {
+        if (answer.CallbackType != PopupCallbackType.Accepted) return;
+        SelectCallBack?.Invoke(stayCurrentSaves);
+        CloseWindow();
+    });
+}

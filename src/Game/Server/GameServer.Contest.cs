@@ -1,0 +1,47 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+public sealed partial class GameServer
+{
+    const string LowestDivision = "C1";
+
+    /// <summary>The ranking that was fetched last, best first; empty before.</summary>
+    public List<GuyFawkesNightRankUserInfo> Ranking { get; set; } = [];
+
+    /// <summary>
+    /// The ranking of the firework contest, filled up with robots; an empty list when the server fails. Without a server the
+    /// player is alone with the robots.
+    /// </summary>
+    public void GuyFawkesNightRank(Action<List<GuyFawkesNightRankUserInfo>>? callback)
+    {
+        var session = _currentAccount.Session;
+        Post<GuyFawkesNightRankResponse>("guyfawkesnight.rank", null, reply =>
+        {
+            if (HasAddress && !reply.IsOk)
+            {
+                callback?.Invoke([]);
+                return;
+            }
+
+            var rows = HasAddress ? reply.data?.listRankInfo ?? [] : [OwnRow()];
+            foreach (var row in rows) row.IsMine |= row.friendInfo.UserId.ToString() == session;
+            AddRobots(rows);
+            Ranking = [.. rows.Order()];
+            callback?.Invoke(Ranking);
+        });
+    }
+
+    static GuyFawkesNightRankUserInfo OwnRow() => new()
+    {
+        friendInfo = new() { GameName = PlayerName },
+        score = LocalStorage.GetLocalSaves().progressData.FireBoostersScore,
+        division = LowestDivision,
+        IsMine = true,
+    };
+
+    static void AddRobots(List<GuyFawkesNightRankUserInfo> rows)
+    {
+        // PENDING(server): pad with the robots of the contest
+    }
+}

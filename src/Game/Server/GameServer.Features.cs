@@ -1,0 +1,48 @@
+namespace Brisvale.Game;
+
+public sealed partial class GameServer
+{
+    const string AnalyticsPath = "analytics.upload";
+
+    /// <summary>Without a server, the receipts of the local store count as test purchases, and no others.</summary>
+    public void ValidatePurchase(DepositDTO depositData, Action<ValidationResult>? callback) =>
+        Post<ValidationResponse>(ConstantsNetwork.TRACK_DEPOSIT, depositData, reply => callback?.Invoke(reply switch
+        {
+            _ when !HasAddress => depositData.IsOfLocalStore ? ValidationResult.SuccessTest : ValidationResult.Failed,
+            { IsOk: true, data: null } => ValidationResult.Failed,
+            { IsOk: true, data: { id.Length: > 0 } paid } => paid.test ? ValidationResult.SuccessTest : ValidationResult.Success,
+            { Status: GameServerResponseStatus.GameError, code: GameServerResponseStatuses.INVALID_SIGNATURE_ERROR } => ValidationResult.Failed,
+            _ => ValidationResult.Error,
+        }));
+
+    public void DataRemove(Action<BaseServerResponce> callback) => Post("data.remove", new JsonTree(), callback);
+
+    /// <param name="state">True when the game goes to the background or ends.</param>
+    public void ApplicationPause(bool state)
+    {
+        if (HasAddress) Post("applicationpause.state", new JsonTree().Add("state", state));
+    }
+
+    public void UploadAnalytics(JsonTree? json, Action<BaseServerResponce>? callback)
+    {
+        if (json is not null) Post(AnalyticsPath, json, callback);
+    }
+
+    public void UploadAnalyticsTestData(JsonTree? json, Action<BaseServerResponce>? callback)
+    {
+        if (json is null) return;
+        var request = new GameServerPostRequest<JsonTree, BaseServerResponce> { path = AnalyticsPath, postData = json, callback = callback };
+        GameServerAPI.PostTestData(request, _currentAccount, GameServerAuthType.Session);
+    }
+
+    /// <summary>Asks the geolocation service, when the settings name one. The callback runs only for a good answer.</summary>
+    public static void GetLocationInfo<T>(Action<T> callback) where T : class
+    {
+        var settings = ResourceManager.GetGeneralSettings();
+        if (settings.geolocationUrl == "") return;
+        Http.Get($"{settings.geolocationUrl}location/ip?ak={Uri.EscapeDataString(settings.geolocationKey)}&coor=bd09ll").OnDone = reply =>
+        {
+            if (reply is { Failed: false, Code: < 400 } && Json.ReadExactly<T>(reply.Text.Replace("'", "")) is { } place) callback(place);
+        };
+    }
+}

@@ -1,0 +1,88 @@
+namespace Brisvale.Game;
+
+public sealed partial class GameServer
+{
+    /// <summary>The best scores of the player and of friends. They come with the login, before there is a town.</summary>
+    public ScoreData Scores => field ??= new ScoreData();
+
+    /// <summary>Those who have entered the player's code and aren't in the inbox yet. The server tells of each only once.</summary>
+    public List<InvitedListFriendInfo> InvitedFriends { get; } = [];
+
+    /// <summary>Empty before there is a town, and before the player has given one.</summary>
+    static string PlayerName => GameController.Instance is { } game ? game.GetUserInput("name") ?? "" : "";
+
+    public void PostFacebookUserInfoToServer(FacebookActions.UserInfo userinfo) => Post("facebook.myinfo", new JsonTree()
+        .Add("facebookID", _accountData.FBUserId)
+        .Add("birth", userinfo.Birth)
+        .Add("gender", userinfo.Gender)
+        .Add("email", userinfo.Email)
+        .Add("first_name", userinfo.first_name)
+        .Add("last_name", userinfo.last_name)
+        .Add("language", userinfo.language)
+        .Add("hometown", userinfo.hometown)
+        .Add("url_picture", userinfo.url_picture)
+        .Add("ingame_friends", userinfo.ingame_friends)
+        .Add("num_friends", userinfo.num_friends)
+        .Add("social_type_id", userinfo.social_type_id));
+
+    /// <summary>Shows the name that a friend has in the game, when the label is still there by then.</summary>
+    public void GetFacebookUserInfo(string facebookId, Label? label) =>
+        Post<FacebookUserInfoResponse>("facebook.userinfo", new JsonTree().Add("facebookId", facebookId), reply =>
+        {
+            if (reply is not { IsOk: true, data: { } friend }) return;
+            if (friend.gameName != "" && label != null) label.Text = Markup.Escape(friend.gameName);
+            // PENDING(social): FacebookActions.InputFacebookUserDataByID(facebookId, friend.userId, friend.gameName)
+        });
+
+    public void InviteListLoad() => Post<InviteResponse>("invite.list", null, reply =>
+    {
+        if (reply is not { IsOk: true, data: { } data }) return;
+        InvitedFriends.AddRange(data.listInvitedListFriendInfo.FindAll(friend => friend.userID > 0));
+        // PENDING(social): when the game has started, move them into the inbox and save at once: they aren't listed again
+    });
+
+    /// <summary>A reply that says "ok" always has its data.</summary>
+    /// <param name="inviteUserid">The code that the player typed.</param>
+    /// <param name="callback">Gets the reply.</param>
+    public void InviteClaimReward(string inviteUserid, Action<InviteClaimRewardResponse> callback)
+    {
+        // PENDING(social): FacebookActions.ParseUserProfileToFriendInfo() unless userProfileIsEmpty()
+        var me = new FacebookActions.FriendInfo();
+        var body = new JsonTree()
+            .Add("inviteUseId", inviteUserid)
+            .Add("myUserID", _currentAccount.Session)
+            .Add("myFacebookID", me.Id)
+            .Add("myFacebookName", me.FirstName)
+            .Add("myFacebookIconUrl", me.PictureUrl)
+            .Add("myGameName", PlayerName);
+        Post<InviteClaimRewardResponse>("invite.claimreward", body, reply => callback(reply is { IsOk: true, data: null } ? new() : reply));
+    }
+
+    // PENDING(social): when logged in, wait for FacebookActions.OnFacebookFriendsReady and pass the friends' ids
+    public void scoreLoad() => StartLoadingScore([]);
+
+    // PENDING(social): FacebookActions.ClearUserImageCache() first
+    public void StartLoadingScore(IEnumerable<string> ids) =>
+        Post<ScoreResponse>("score.download", new JsonTree().Add("listfacebookid", JsonTree.List(ids)), reply =>
+        {
+            if (reply is { IsOk: true, data: { } scores }) Scores.Apply(scores);
+        });
+
+    public void UploadMyScore(string score)
+    {
+        if (HasAddress) Post("score.upload", new JsonTree().Add("score", score));
+    }
+
+    /// <summary>In the session, else as the player of the social network; without either nothing is sent.</summary>
+    public void SendFBRequest(string path, JsonTree json, Action<GameServerResponse>? callback)
+    {
+        var authType = _currentAccount.IsAuthorized(GameServerAuthType.Session) ? GameServerAuthType.Session : GameServerAuthType.Facebook;
+        if (_currentAccount.IsAuthorized(authType)) Post(path, json, callback, _currentAccount, authType);
+    }
+
+    public void ScheduleFBNotification(string key, int timeInSeconds)
+    {
+        var body = new JsonTree().Add("template", key);
+        SendFBRequest(ConstantsNetwork.FB_NOTIFICATIONS, timeInSeconds > 0 ? body.Add("timeout", timeInSeconds) : body, null);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Brisvale.Game;
+
+public sealed partial class GameServer
+{
+    const string SocialService = "facebook";
+
+    /// <summary>The identity of the last login.</summary>
+    UserAccountData _accountData = new(null);
+
+    List<string> _ABTestGroupIds = [];
+
+    /// <summary>The test groups that the player may be put in.</summary>
+    public List<string> GetABTestGroupIds() => _ABTestGroupIds;
+
+    /// <param name="callback">Runs when all is settled, which may need the player's choice; at once when no login is needed.</param>
+    /// <param name="responceCallback">Runs as soon as the reply is here, whatever it says.</param>
+    public void TryLogin(Action? callback, Action? responceCallback = null)
+    {
+        if (_currentAccount.LinkingState != AccountLinkingState.NotLinked)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        _currentAccount.StartLinking();
+        _accountData = new UserAccountData(SocialLogin);
+        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(_currentAccount.Token, _accountData), reply =>
+        {
+            responceCallback?.Invoke();
+            OnFirstLogin(reply, callback);
+            scoreLoad();
+            InviteListLoad();
+        }, account: null, GameServerAuthType.Device);
+    }
+
+    /// <summary>Logs in again when the player is somebody else on the social network now. Only then the callback runs.</summary>
+    public void UpdateAccountData(Action? callback)
+    {
+        if (_currentAccount.LinkingState == AccountLinkingState.Linking || !IsSocialLoginChanged()) return;
+        _currentAccount.Unlink();
+        TryLogin(callback);
+    }
+
+    /// <summary>From now on that identity leads to the current account.</summary>
+    /// <param name="reason">Names the identity, as the login's reply did.</param>
+    public void LinkService(string reason)
+    {
+        if (reason != SocialService || _accountData.FBToken is not { Length: > 0 } token)
+        {
+            _currentAccount.Unlink();
+            return;
+        }
+
+        var account = _currentAccount;
+        Post<BaseServerResponce>(ConstantsNetwork.LINK_SERVICE, new JsonTree().Add("service", reason).Add("token", token), reply =>
+        {
+            if (reply.IsOk) UploadSave(account, LocalStorage.GetSavedCopy());
+        }, account, GameServerAuthType.Bearer);
+    }
+
+    /// <summary>Makes it this device's account.</summary>
+    public void ChangeAccount(GameServerAccount newAccount)
+    {
+        _currentAccount = newAccount;
+        LocalStorage.SaveGameId(newAccount.Id);
+        LocalStorage.SaveGameToken(newAccount.Token);
+        Prefs.Save();
+    }
+
+    bool IsSocialLoginChanged() => _accountData.IsChanged(new UserAccountData(SocialLogin));
+
+    void OnFirstLogin(LoginResponse reply, Action? callback)
+    {
+        IsOnline |= reply.IsOk;
+        if (reply is not { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login })
+        {
+            _currentAccount.Unlink();
+            callback?.Invoke();
+            return;
+        }
+
+        _ABTestGroupIds = login.ab;
+        var named = new GameServerAccount(login.id, login.token, login.session);
+        if (_currentAccount.Token == "") ChangeAccount(named);
+        if (_currentAccount.Token != login.token)
+        {
+            _currentAccount.Unlink();
+            _conflictResolver.ResolveAccountConflictOnStart(_currentAccount, named, login.reason, _ => callback?.Invoke());
+            return;
+        }
+
+        _currentAccount.SetLinked(login.session);
+        if (_currentAccount.IsSynchronized()) callback?.Invoke();
+        else _conflictResolver.ResolveSaveConflictOnStart(_currentAccount, _ => callback?.Invoke());
+    }
+
+    static JsonTree GetLoginPostData(string gameToken, UserAccountData uaData)
+    {
+        var body = new JsonTree();
+        if (uaData.FBToken is not null) body.Add(SocialService, uaData.FBToken).Add("facebookuserid", uaData.FBUserId);
+        if (gameToken != "") body.Add("token", gameToken);
+        // A desktop has no advertising id and no referrer.
+        // PENDING(social): add "inviter" last, when FacebookActions.GetFBInviterId() is not empty
+        return body
+            .Add("device", Device.Id)
+            .Add("platform", ConstantsNetwork.GetPlatformType())
+            .Add("chn", ConstantsNetwork.CHANNEL)
+            .Add("version", Environment.OSVersion.Version.ToString(3))
+            .Add("name", Device.Model)
+            .Add("daid", "")
+            .Add("locale", LanguageCode)
+            .Add("params", "AID=")
+            .Add("referrer", "")
+            .Add("gv", Device.Version)
+            .Add("time", DateTimeUtils.GetCurrentTimeInMs())
+            .Add("resolution", $"{Device.ScreenSize.X} x {Device.ScreenSize.Y}")
+            .Add("build_version", ResourceManager.GetGeneralSettings().GetBuildNumber())
+            .Add("backoffice_version", ConstantsNetwork.BACKOFFICE_VERSION);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Brisvale.Game;
+
+public sealed partial class GameServer
+{
+    /// <summary>The callback gets a failed reply unless it is clear what the server has: a save with its date, or none.</summary>
+    public void LoadSave(GameServerAccount account, Action<SaveResponce> callback) =>
+        Post<SaveResponce>(ConstantsNetwork.GET_SAVES, null, reply => callback(OnLoadSave(reply)), account, GameServerAuthType.Session);
+
+    /// <summary>Uploads the record as it is now. One that can't go is not kept: the next save brings everything again.</summary>
+    public void UploadSave(SaveUserData data) => UploadSave(_currentAccount, data);
+
+    public void UploadSave(GameServerAccount account, SaveUserData data)
+    {
+        if (MayUpload(account)) Upload(account, Json.Bytes(data));
+    }
+
+    /// <summary>The same for a record that is JSON already.</summary>
+    public void UploadSave(byte[] state)
+    {
+        if (MayUpload(_currentAccount)) Upload(_currentAccount, state);
+    }
+
+    SaveResponce OnLoadSave(SaveResponce reply)
+    {
+        long ts = 0;
+        if (reply is not { IsOk: true, data: { } data } || data.ts != "" && !long.TryParse(data.ts, out ts) || !IsWhole(data))
+        {
+            Log.Warning($"OnLoadSave Error {reply.Status}");
+            return new SaveResponce();
+        }
+
+        var settings = ResourceManager.GetGeneralSettings();
+        (settings.serverDebugMode, settings.serverTestMode) = (data.debug, data.qa);
+        UpdateServerTS(data.ts == "" ? DateTimeUtils.GetCurrentTimeInMs() : ts);
+        return reply;
+    }
+
+    /// <summary>Every record that was uploaded names its device or has been compared before.</summary>
+    static bool IsWhole(SaveResponce.Data data) => data.state is null
+        ? data.date == ""
+        : data.state.progressData is { did.Length: > 0 } or { syncValue.Length: > 0 };
+
+    /// <summary>When not, what stands in the way is begun: a login, or the comparison with the server's save.</summary>
+    bool MayUpload(GameServerAccount account)
+    {
+        // A comparison that keeps the local save uploads it anyway.
+        if (!HasAddress || LocalStorage.IsRemoved || _conflictResolver.IsBusy) return false;
+        if (account.LinkingState == AccountLinkingState.Linked && IsSocialLoginChanged()) _currentAccount.Unlink();
+        if (account.LinkingState != AccountLinkingState.Linked)
+        {
+            TryLogin(null);
+            return false;
+        }
+
+        if (_conflictResolver.IsPausing) return false;
+        if (_conflictResolver.CurrentResolveStatus == ResolveStatus.ResolvingSavesOnMismatch)
+            _conflictResolver.ResolveSaveConflictOnMismatch(account, null);
+        else if (!account.IsSynchronized() || _conflictResolver.CurrentResolveStatus == ResolveStatus.ResolvingSaves)
+            _conflictResolver.ResolveSaveConflictOnStart(account, null);
+        else
+            return true;
+        return false;
+    }
+
+    /// <summary>One upload of an account is under way at a time, and only the newest waits.</summary>
+    void Upload(GameServerAccount account, byte[] state)
+    {
+        account.DelayedSaveRequestBody = new SaveRequest(state, LanguageCode);
+        if (account.InProgressSaveRequestBody is null) UploadDelayed(account);
+    }
+
+    void UploadDelayed(GameServerAccount account)
+    {
+        if (account.DelayedSaveRequestBody is not { } body) return;
+        (account.InProgressSaveRequestBody, account.DelayedSaveRequestBody) = (body, null);
+        body.previous = long.TryParse(account.SaveDate, out var date) ? date : 0;
+        Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => OnUploadSave(account, reply), account, GameServerAuthType.Session);
+    }
+
+    void OnUploadSave(GameServerAccount account, SaveResponce reply)
+    {
+        account.InProgressSaveRequestBody = null;
+        // The player has moved to another account meanwhile.
+        if (account != _currentAccount) return;
+        if (reply.IsOk && long.TryParse(reply.data?.date, out var date))
+        {
+            account.SaveDate = reply.data.date;
+            LocalStorage.SetLastSaveDate(date);
+            UploadDelayed(account);
+        }
+        else if (reply is { Status: GameServerResponseStatus.GameError, code: GameServerResponseStatuses.MISMATCH_ERROR_CODE })
+        {
+            account.DelayedSaveRequestBody = null;
+            if (!_conflictResolver.IsBusy) _conflictResolver.ResolveSaveConflictOnMismatch(account, null);
+        }
+        else if (reply.IsOk)
+        {
+            Log.Warning($"OnUploadSave Error {reply.Status}");
+        }
+    }
+}

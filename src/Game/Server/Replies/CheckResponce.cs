@@ -1,0 +1,31 @@
+namespace Brisvale.Game;
+
+public sealed class CheckResponce : GameServerResponse<CheckResponce.Data>
+{
+    public sealed class Data
+    {
+        /// <summary>Friends who ask for a life.</summary>
+        public int requests;
+
+        public int gifts;
+        public List<PaymentsData> payments = [];
+
+        /// <summary>The server's time in milliseconds.</summary>
+        public long ts;
+    }
+
+    public sealed class PaymentsData
+    {
+        public string status = "";
+        public string id = "";
+        public bool isNewPayment;
+        public int test;
+        public List<Item> items = [];
+    }
+
+    public sealed class Item
+    {
+        public string product = "";
+        public string quantity = "";
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text;
+
+namespace Brisvale.Game;
+
+/// <summary>
+/// Signs and posts the requests of <see cref="GameServer"/>. Each gets exactly one reply in a later frame: no answer, or one
+/// that makes no sense, reads as a game error with code 0.
+/// </summary>
+public static class GameServerAPI
+{
+    public static void Post<T1, T2>(GameServerPostRequest<T1, T2> request, IGameServerCredentials? credentials, GameServerAuthType authType)
+        where T1 : class where T2 : BaseServerResponce, new() => Send(request, credentials, authType, testServer: false);
+
+    public static void PostTestData<T1, T2>(GameServerPostRequest<T1, T2> request, IGameServerCredentials? credentials, GameServerAuthType authType)
+        where T1 : class where T2 : BaseServerResponce, new() => Send(request, credentials, authType, testServer: true);
+
+    /// <summary>The reply that this text stands for; a failed one when it isn't of that shape.</summary>
+    public static T Read<T>(string text) where T : BaseServerResponce, new() =>
+        Json.ReadExactly<T>(text) ?? Failure<T>("The answer makes no sense");
+
+    static void Send<T1, T2>(GameServerPostRequest<T1, T2> request, IGameServerCredentials? credentials, GameServerAuthType authType, bool testServer)
+        where T1 : class where T2 : BaseServerResponce, new()
+    {
+        var body = request.postData is SaveRequest save ? save.ToBytes() : Encoding.UTF8.GetBytes(request.postData?.ToString() ?? "{}");
+        var headers = new Headers
+        {
+            ["pkg"] = ConstantsNetwork.PACKAGE,
+            ["buildNumber"] = ResourceManager.GetGeneralSettings().GetBuildNumber().ToString(),
+        };
+        if (credentials?.GetAuthorizationString(authType) is { } authorization) headers["Authorization"] = authorization;
+        if (request.postData is not null) headers["X-Signature"] = StringCipher.ComputeHmac(body, ConstantsNetwork.GetServerKeyBytes());
+        headers["Content-Type"] = "application/json";
+
+        Http.Post(ConstantsNetwork.UrlOf(request.path, testServer), body, headers).OnDone =
+            reply => request.callback?.Invoke(reply.Failed ? Failure<T2>(reply.Error) : Read<T2>(reply.Text));
+    }
+
+    static T Failure<T>(string why) where T : BaseServerResponce, new()
+    {
+        var reply = new T();
+        reply.SetStatus(why);
+        return reply;
+    }
+}

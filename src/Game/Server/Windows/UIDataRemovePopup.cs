@@ -1,0 +1,71 @@
+namespace Brisvale.Game;
+
+/// <summary>Removes all of the player's data, on the server and here, once the word for it is typed.</summary>
+public sealed class UIDataRemovePopup : UIBaseWindow
+{
+    public const string NameId = "DataRemovePopup";
+
+    public TextField inputField;
+    public SceneObject GrayButton;
+    public SceneObject OkButton;
+
+    bool isAsking;
+
+    static UILostConnectionPopup? Message => UILostConnectionPopup.Instance;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        // The word has to be typed every time.
+        inputField.Text = "";
+        inputField.Selected = true;
+    }
+
+    public void OnValueChanged(string text)
+    {
+        OkButton.SetActive(IsTheWord(text));
+        GrayButton.SetActive(!IsTheWord(text));
+    }
+
+    public void OnConfirmClick()
+    {
+        if (isAsking) return;
+        if (!IsTheWord(inputField.Text)) Message?.OpenPopupConfirmStr(null);
+        else if (!GameServer.HasAddress) RemoveLocalData();
+        else NetworkUtilities.CheckInternetConnection(AskServer);
+    }
+
+    public void OnCloseButtonClick() => CloseWindow();
+
+    static bool IsTheWord(string text) => text.Equals("confirm", StringComparison.OrdinalIgnoreCase);
+
+    static void RemoveLocalData()
+    {
+        GlobalStorageController.Instance.LocalStorage.RemovePlayer();
+        Message?.OpenPopupReStartGameHint(_ => Device.Quit());
+    }
+
+    void AskServer(bool online)
+    {
+        if (!online)
+        {
+            Message?.OpenPopupCheckConnection(TryAgain);
+            return;
+        }
+
+        isAsking = true;
+        GameServer.Instance.DataRemove(reply =>
+        {
+            isAsking = false;
+            if (reply.IsOk) RemoveLocalData();
+            // Else the player might think that the data is gone.
+            else Message?.OpenPopupSomethingWentWrong(null);
+        });
+    }
+
+    /// <summary>In the next frame, when the message has closed. Escape leads out.</summary>
+    void TryAgain(PopupCallbackParameters answer)
+    {
+        if (answer.CallbackType == PopupCallbackType.Accepted) InvokeHelper.Invoke(OnConfirmClick, Wait.Frame);
+    }
+}
