@@ -41,6 +41,8 @@ sealed class DiskFiles : IFileStore
 
     public void Move(string from, string to) => File.Move(from, to, overwrite: true);
 
+    public string[] FilesIn(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
+
     public void Delete(string path)
     {
         if (File.Exists(path)) File.Delete(path);

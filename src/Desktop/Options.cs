@@ -10,6 +10,7 @@ sealed class Options
           --scene NAME         begins with this scene
           --level NUMBER       begins with this level, without a player's record
           --bot SPEED          levels play themselves, so many times as fast
+          --server URL         plays with this game server, see ./serve
           --seed NUMBER        repeats a game exactly
           --size WxH           size of the window, 1280x720 without it
           --shot FILE@SECONDS  writes a picture (PNG) at that time and goes on; can be given more than once
@@ -25,6 +26,7 @@ sealed class Options
     public sealed record Shot(string File, float Time);
 
     public string Scene { get; private set; } = "";
+    public Uri? Server { get; private set; }
     public int Level { get; private set; }
     public int Bot { get; private set; }
     public int Seed { get; private set; } = Environment.TickCount;
@@ -51,6 +53,7 @@ sealed class Options
                 case "--scene": options.Scene = Value(); break;
                 case "--level": options.Level = (int)Number(Value()); break;
                 case "--bot": options.Bot = (int)Number(Value()); break;
+                case "--server": options.Server = Address(Value()); break;
                 case "--seed": options.Seed = (int)Number(Value()); break;
                 case "--size": options.SetSize(Value()); break;
                 case "--shot": options.Shots.Add(ParseShot(Value())); break;
@@ -76,6 +79,10 @@ sealed class Options
         int at = text.LastIndexOf('@');
         return at > 0 ? (text[..at], Number(text[(at + 1)..])) : throw new FormatException($"\"{text}\" lacks its time: @SECONDS");
     }
+
+    static Uri Address(string text) => Uri.TryCreate(text.TrimEnd('/') + "/", UriKind.Absolute, out var url) && url.Scheme is "http" or "https"
+        ? url
+        : throw new FormatException($"\"{text}\" is no address; write http://localhost:5180");
 
     static Shot ParseShot(string text)
     {

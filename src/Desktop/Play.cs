@@ -32,7 +32,7 @@ sealed class Play(Window window, Options options)
             Files = new DiskFiles(),
             Graphics = graphics,
             Audio = audio,
-            Http = new NetworkHttp(),
+            Http = new NetworkHttp { LoopbackIsEnough = options.Server is { IsLoopback: true } },
             Browser = Browser.Open,
             Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : input,
         };
@@ -77,6 +77,7 @@ sealed class Play(Window window, Options options)
 
     void Begin()
     {
+        if (options.Server is { } server) ResourceManager.GetGeneralSettings().SetBaseURL(server.AbsoluteUri);
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(options.Level);
         Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Town);
         if (options.Bot > 0) Bot.Begin(options.Bot);

@@ -34,6 +34,8 @@ sealed class FragileFiles : IFileStore
         files[to] = data!;
     }
 
+    public string[] FilesIn(string folder) => Array.FindAll([.. files.Keys], path => Path.GetDirectoryName(path) == folder);
+
     public void Delete(string path) => files.Remove(path);
 
     void Spend()

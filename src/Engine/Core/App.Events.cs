@@ -12,7 +12,8 @@ public sealed partial class App
     {
         var requests = Requests.Begun;
         Tell(b => b.OnAppQuit());
-        // The last upload of the save gets a moment to arrive.
+        // The last save is uploaded once it is written, and gets a moment to arrive.
+        FileQueue.Flush();
         if (Requests.Begun != requests) Requests.Linger(TimeSpan.FromSeconds(3));
         Dispose();
     }

@@ -9,6 +9,9 @@ sealed class FileQueue : Module
     readonly ConcurrentQueue<(Action<Exception?> Done, Exception? Error)> answers = new();
     Task last = Task.CompletedTask;
 
+    /// <summary>Work that comes from now on is left undone.</summary>
+    public bool IsClosed { get; set; }
+
     /// <param name="work">Runs on another thread.</param>
     /// <param name="done">Hears on the main thread how it went; null means well.</param>
     public void Add(Action work, Action<Exception?> done) => last = last.ContinueWith(_ =>
@@ -16,7 +19,7 @@ sealed class FileQueue : Module
         Exception? error = null;
         try
         {
-            work();
+            if (!IsClosed) work();
         }
         catch (Exception e)
         {
@@ -34,11 +37,14 @@ sealed class FileQueue : Module
         if (phase == Phase.Arrive) Answer();
     }
 
-    public override void Dispose()
+    /// <summary>Waits for what is under way, and tells how it went.</summary>
+    public void Flush()
     {
         Finish();
         Answer();
     }
+
+    public override void Dispose() => Flush();
 
     void Answer()
     {

@@ -13,6 +13,9 @@ public static class Files
 
     public static string Streaming => Store.Streaming;
 
+    /// <summary>The player's files were wiped: this run writes none any more.</summary>
+    public static bool AreWiped => App.Exists && Queue.IsClosed;
+
     static IFileStore Store => App.Current.Platform.Files;
 
     static FileQueue Queue => App.Current.FileQueue;
@@ -27,7 +30,7 @@ public static class Files
     public static void Replace(string path, ReadOnlySpan<byte> data)
     {
         Queue.Finish();
-        Replace(Store, path, data);
+        if (!AreWiped) Replace(Store, path, data);
     }
 
     /// <summary>The same off the frame. Whoever reads the file meanwhile waits for it.</summary>
@@ -52,13 +55,23 @@ public static class Files
         return ReadOrPutAside(path, read) ?? ReadOrPutAside(path + Backup, read);
     }
 
-    /// <summary>With its backup.</summary>
+    /// <summary>With its backup and what was put aside.</summary>
     public static void Delete(string path)
     {
         Queue.Finish();
         Store.Delete(path);
         Store.Delete(path + Backup);
         Store.Delete(path + Fresh);
+        Store.Delete(path + Bad);
+        Store.Delete(path + Backup + Bad);
+    }
+
+    /// <summary>Deletes all that lies directly in the player's folder, for good. Downloads have a folder of their own, and stay.</summary>
+    public static void Wipe()
+    {
+        Queue.Finish();
+        Queue.IsClosed = true;
+        foreach (var path in Store.FilesIn(Persistent)) Store.Delete(path);
     }
 
     static void Replace(IFileStore store, string path, ReadOnlySpan<byte> data)

@@ -23,6 +23,9 @@ public interface IFileStore
     /// <summary>In one step, taking the place of a file that is already there.</summary>
     void Move(string from, string to);
 
+    /// <summary>The paths of the files that lie directly in that folder.</summary>
+    string[] FilesIn(string folder);
+
     /// <summary>Does nothing when there is no such file.</summary>
     void Delete(string path);
 }

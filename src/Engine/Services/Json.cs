@@ -21,7 +21,21 @@ public static class Json
     public static T Read<T>(string text)
     {
         using var document = JsonDocument.Parse(text);
-        return (T)JsonFieldReader.Read(document.RootElement, typeof(T), null)!;
+        return (T)JsonFieldReader.Lenient.Read(document.RootElement, typeof(T), null)!;
+    }
+
+    /// <summary>For what comes from outside: none unless it is JSON and every value is of the kind of its field. Logs nothing.</summary>
+    public static T? ReadExactly<T>(string text) where T : class
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(text);
+            return (T?)JsonFieldReader.Strict.Read(document.RootElement, typeof(T), null);
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or ArgumentException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Fills an existing object. Text that isn't JSON changes nothing.</summary>
@@ -29,7 +43,7 @@ public static class Json
     public static void ReadInto(string text, object target)
     {
         using var document = JsonDocument.Parse(text);
-        JsonFieldReader.Read(document.RootElement, target.GetType(), target);
+        JsonFieldReader.Lenient.Read(document.RootElement, target.GetType(), target);
     }
 
     /// <summary>The class that a stored text names; null unless it is marked as stored.</summary>

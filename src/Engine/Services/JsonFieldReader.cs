@@ -5,15 +5,22 @@ using System.Text.Json;
 
 namespace Brisvale.Engine;
 
-/// <summary>Fills objects from JSON by their fields. A value of the wrong kind is skipped with a log line.</summary>
-static class JsonFieldReader
+/// <summary>Fills objects from JSON by their fields.</summary>
+sealed class JsonFieldReader(bool strict)
 {
+    /// <summary>Skips a value of the wrong kind with a log line.</summary>
+    public static readonly JsonFieldReader Lenient = new(strict: false);
+
+    /// <summary>Throws a JsonException at such a value.</summary>
+    public static readonly JsonFieldReader Strict = new(strict: true);
+
     /// <param name="json">The value.</param>
     /// <param name="type">What it shall become.</param>
     /// <param name="before">What is there now. An object is filled; it stays where the value makes no sense.</param>
-    public static object? Read(JsonElement json, Type type, object? before)
+    public object? Read(JsonElement json, Type type, object? before)
     {
         if (json.ValueKind == JsonValueKind.Null) return before;
+        if (type == typeof(string) && strict && json.ValueKind is not (JsonValueKind.String or JsonValueKind.Number)) return Wrong(json, type, before);
         if (type == typeof(string)) return json.ValueKind == JsonValueKind.String ? json.GetString() : json.GetRawText();
         if (type.IsEnum) return ReadNumber(json, typeof(long), null) is { } number ? Enum.ToObject(type, number) : Wrong(json, type, before);
         if (type.IsPrimitive) return ReadNumber(json, type, before);
@@ -21,7 +28,7 @@ static class JsonFieldReader
         return json.ValueKind == JsonValueKind.Object ? ReadFields(json, type, before) : Wrong(json, type, before);
     }
 
-    static object? ReadNumber(JsonElement json, Type type, object? before)
+    object? ReadNumber(JsonElement json, Type type, object? before)
     {
         var text = json.ValueKind == JsonValueKind.String ? json.GetString()! : json.GetRawText();
         try
@@ -37,7 +44,7 @@ static class JsonFieldReader
         }
     }
 
-    static IList ReadList(JsonElement json, Type type)
+    IList ReadList(JsonElement json, Type type)
     {
         var count = json.GetArrayLength();
         var itemType = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
@@ -54,7 +61,7 @@ static class JsonFieldReader
         return list;
     }
 
-    static object ReadFields(JsonElement json, Type type, object? before)
+    object ReadFields(JsonElement json, Type type, object? before)
     {
         var target = before ?? Make(type);
         var fields = JsonFields.Of(type);
@@ -74,8 +81,9 @@ static class JsonFieldReader
             ? Activator.CreateInstance(type)!
             : RuntimeHelpers.GetUninitializedObject(type);
 
-    static object? Wrong(JsonElement json, Type type, object? before)
+    object? Wrong(JsonElement json, Type type, object? before)
     {
+        if (strict) throw new JsonException($"no {type.Name}");
         var text = json.GetRawText();
         Log.Warning($"JSON: {(text.Length > 40 ? text[..40] : text)} is no {type.Name}, skipped");
         return before;

@@ -24,11 +24,12 @@ public static class Prefs
 
     public static void Delete(string key) => Store.Changed |= Store.Texts.Remove(key);
 
+    /// <summary>With the backup on the disk.</summary>
     public static void DeleteAll()
     {
         Store.Texts.Clear();
-        Store.Changed = true;
-        Save();
+        Store.Changed = false;
+        Files.Delete(PrefStore.File);
     }
 
     public static void Save() => Store.Save();
@@ -42,7 +43,7 @@ sealed class PrefStore : Module
 
     public bool Changed { get; set; }
 
-    static string File => Files.Persistent + "/prefs.json";
+    public static string File => Files.Persistent + "/prefs.json";
 
     public void Save()
     {

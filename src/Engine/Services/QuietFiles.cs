@@ -24,5 +24,7 @@ public sealed class QuietFiles : IFileStore
         files[to] = data;
     }
 
+    public string[] FilesIn(string folder) => Array.FindAll([.. files.Keys], path => Path.GetDirectoryName(path) == folder);
+
     public void Delete(string path) => files.TryRemove(path, out _);
 }

@@ -15,8 +15,7 @@ public sealed partial class AnalyticsController : TallowSingleton<AnalyticsContr
     readonly List<IAnalyticsSystem> _analyticsList = [];
     bool _analyticsReady;
 
-    // PENDING(server): answer GameServer.Instance.GetActualId
-    public string GetUserID() => "";
+    public string GetUserID() => GameServer.Instance.GetActualId;
 
     /// <summary>A step of the way to the first level; later in the player's life it isn't reported.</summary>
     public void NewUserEvent(string eventName)

@@ -119,6 +119,10 @@ public sealed class GeneralSettings : DataAsset
 
     public string GetBaseURL(Environment en) => serverBaseUrls[(int)en];
 
+    /// <summary>For this run.</summary>
+    /// <param name="url">Ends with a slash.</param>
+    public void SetBaseURL(string url) => serverBaseUrls[(int)environment] = url;
+
     public string GetBaseTestServerURL() => serverTestBaseUrls;
 
     public string GetABURL() => abBaseUrls[(int)environment];

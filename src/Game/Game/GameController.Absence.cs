@@ -2,11 +2,11 @@ namespace Brisvale.Game;
 
 public sealed partial class GameController
 {
-    /// <summary>The server removed the player's data: this device forgets it, too, when the app ends.</summary>
-    public static bool DataRemove;
-
     /// <summary>Seconds played before this run.</summary>
     long onlineTimeStart;
+
+    /// <summary>The player's data was removed: nothing is saved or sent any more in this run.</summary>
+    public static bool DataRemove => Files.AreWiped;
 
     protected override void OnAppPause(bool paused)
     {
@@ -16,6 +16,7 @@ public sealed partial class GameController
             return;
         }
 
+        GameServer.Instance.ApplicationPause(paused);
         if (paused)
         {
             SaveBeforeLeaving();
@@ -35,9 +36,8 @@ public sealed partial class GameController
             SaveBeforeLeaving();
         }
 
-        if (!DataRemove) return;
-        DataRemove = false;
-        GlobalStorageController.Instance.LocalStorage.DeleteSave();
+        GameServer.Instance.ApplicationPause(true);
+        if (DataRemove) Files.Wipe();
     }
 
     void SaveBeforeLeaving()

@@ -54,6 +54,7 @@ public sealed partial class GameController
         UpdateCurrencyChanged,
         CreateBadges,
         () => Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level),
+        () => GameServer.Instance.UploadSave(Storage.data),
     ];
 
     /// <summary>Takes a life for a level that had begun, once.</summary>

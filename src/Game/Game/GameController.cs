@@ -16,8 +16,6 @@ public sealed partial class GameController : TallowSingleton<GameController>
 
     public BoostersSettings BoostersSettings { get; private set; } = null!;
 
-    public ScoreData ScoreData { get; } = new();
-
     public FUEController FUE { get; private set; } = null!;
 
     /// <summary>False while the record is being handed to the game.</summary>

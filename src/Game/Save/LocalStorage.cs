@@ -14,6 +14,9 @@ public sealed class LocalStorage
     /// <summary>A new player's record was made in this run, without a file.</summary>
     public bool isInitialSave;
 
+    /// <summary>The JSON of what was written last in this run.</summary>
+    public byte[]? LastWritten { get; private set; }
+
     /// <summary>The record in memory; null until it is read or made.</summary>
     public SaveUserData? CachedUserProgress { get; private set; }
 
@@ -21,17 +24,19 @@ public sealed class LocalStorage
 
     public SaveUserData GetLocalSaves() => CachedUserProgress ??= ReadLocalSaves();
 
+    /// <summary>A copy of the record as it was saved last. The one in memory may be in the middle of a change.</summary>
+    public SaveUserData GetSavedCopy() => Json.Read<SaveUserData>(Encoding.UTF8.GetString(LastWritten ?? Json.Bytes(GetLocalSaves())));
+
     /// <summary>The record of the file or its backup, else that of a new player.</summary>
     public SaveUserData ReadLocalSaves()
     {
         var path = Files.Persistent + SaveFile;
         var cipher = BuildCipher();
-        var isNew = !Files.Has(path);
         var record = Files.ReadGood(path, data => Read(data, cipher));
         if (record is null)
         {
             // Else the empty record would count as the one that the server has, and replace it there.
-            if (!isNew) Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
+            Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
             record = new SaveUserData(init: true);
             WriteLocalSaves(record);
             UISceneLoadingScreen.ShowTerms = true;
@@ -63,7 +68,7 @@ public sealed class LocalStorage
     /// <summary>The record is taken as it is now; the rest is done off the frame.</summary>
     public void WriteLocalSaves(SaveUserData record, Action<Exception?>? done = null)
     {
-        var json = Json.Bytes(record);
+        var json = LastWritten = Json.Bytes(record);
         var cipher = BuildCipher();
         Files.ReplaceLater(Files.Persistent + SaveFile, () => Write(json, cipher), error =>
         {
@@ -73,7 +78,7 @@ public sealed class LocalStorage
     }
 
     /// <summary>The next GetLocalSaves reads the file again.</summary>
-    public void ClearSave() => CachedUserProgress = null;
+    public void ClearSave() => (CachedUserProgress, LastWritten) = (null, null);
 
     /// <summary>All that this device knows of the player, also the login, so that the next start is a new player's.</summary>
     public void DeleteSave()

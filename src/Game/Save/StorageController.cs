@@ -34,11 +34,11 @@ public sealed class StorageController : TallowSingleton<StorageController>
         isReady = true;
     }
 
-    /// <summary>Takes the game's state over into the record and writes it to the disk.</summary>
+    /// <summary>Takes the game's state over into the record and writes it to the disk, then to the server.</summary>
     /// <param name="fromMatch3">Save also inside a level.</param>
     public void SaveAll(bool fromMatch3)
     {
-        if (!isReady || WaitForReapply) return;
+        if (!isReady || WaitForReapply || GameController.DataRemove) return;
         if (!fromMatch3 && SceneLoader.IsInLevel) return;
         data.Update();
         LocalStorage.SaveUserProgress(data, OnSaved);
@@ -60,6 +60,8 @@ public sealed class StorageController : TallowSingleton<StorageController>
         if (error is null)
         {
             toldOfFullDisk = false;
+            // Not when the server's save has taken its place meanwhile, nor when the app is over.
+            if (this != null && LocalStorage.CachedUserProgress == data && LocalStorage.LastWritten is { } state) GameServer.Instance.UploadSave(state);
         }
         else if (!toldOfFullDisk)
         {

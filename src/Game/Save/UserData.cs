@@ -49,6 +49,7 @@ public sealed class UserData : BaseData
     {
         GameController.Instance?.SetUserInputDict(userInputs);
         if (!string.IsNullOrEmpty(langCode)) Language.SwitchLanguage(langCode);
+        GameServer.GetLocationInfo<LocaltionResponseBody>(GetLocationInfoCallback);
         if (string.IsNullOrEmpty(lastSaveTime)) lastSaveTime = Now();
         CountAbsence();
     }
@@ -60,6 +61,15 @@ public sealed class UserData : BaseData
         if (string.IsNullOrEmpty(lastSaveTime)) lastSaveTime = Now();
         CountAbsence();
         appLastLoginVer = Device.Version;
+        if (regTime is null) InitRegister();
+    }
+
+    public void InitRegister() => (regIP, regTime) = (Device.Address, Now());
+
+    public void GetLocationInfoCallback(LocaltionResponseBody response)
+    {
+        if (response.address is not null) country = response.address.Split('|')[0];
+        if (response.content?.address_detail is { } detail) city = detail.city;
     }
 
     /// <summary>Who was away for days finds the next level harder. Each absence counts once.</summary>

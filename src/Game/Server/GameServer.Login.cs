@@ -99,21 +99,20 @@ public sealed partial class GameServer
         var body = new JsonTree();
         if (uaData.FBToken is not null) body.Add(SocialService, uaData.FBToken).Add("facebookuserid", uaData.FBUserId);
         if (gameToken != "") body.Add("token", gameToken);
-        // A desktop has no advertising id and no referrer.
         // PENDING(social): add "inviter" last, when FacebookActions.GetFBInviterId() is not empty
         return body
             .Add("device", Device.Id)
             .Add("platform", ConstantsNetwork.GetPlatformType())
-            .Add("chn", ConstantsNetwork.CHANNEL)
-            .Add("version", Environment.OSVersion.Version.ToString(3))
+            .Add("chn", AppUtils.GetCHN())
+            .Add("version", AppUtils.GetMobileOSVersion())
             .Add("name", Device.Model)
-            .Add("daid", "")
+            .Add("daid", AppUtils.GetAdvertisingId())
             .Add("locale", LanguageCode)
-            .Add("params", "AID=")
+            .Add("params", "AID=" + AppUtils.GetAdvertisingId())
             .Add("referrer", "")
             .Add("gv", Device.Version)
             .Add("time", DateTimeUtils.GetCurrentTimeInMs())
-            .Add("resolution", $"{Device.ScreenSize.X} x {Device.ScreenSize.Y}")
+            .Add("resolution", AppUtils.GetScreenResolutionString())
             .Add("build_version", ResourceManager.GetGeneralSettings().GetBuildNumber())
             .Add("backoffice_version", ConstantsNetwork.BACKOFFICE_VERSION);
     }

@@ -44,7 +44,7 @@ public sealed partial class GameServer
     bool MayUpload(GameServerAccount account)
     {
         // A comparison that keeps the local save uploads it anyway.
-        if (!HasAddress || LocalStorage.IsRemoved || _conflictResolver.IsBusy) return false;
+        if (!HasAddress || GameController.DataRemove || _conflictResolver.IsBusy) return false;
         if (account.LinkingState == AccountLinkingState.Linked && IsSocialLoginChanged()) _currentAccount.Unlink();
         if (account.LinkingState != AccountLinkingState.Linked)
         {

@@ -72,7 +72,9 @@ public sealed partial class Server
 
     static void ReportStart()
     {
-        // PENDING(server): analytics user id and game start
+        if (AnalyticsController.Instance is not { } analytics) return;
+        if (GameServer.Instance.GetActualId is { Length: > 0 } id) analytics.SetUserId(id);
+        analytics.TrackGameStarted();
     }
 
     static UIUpdatePopup.UpdateType? UpdateNamedBy(string reply)

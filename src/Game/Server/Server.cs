@@ -66,7 +66,7 @@ public sealed partial class Server : TallowSingleton<Server>
         var headers = new Headers
         {
             ["Content-Type"] = "application/json",
-            ["chn"] = ConstantsNetwork.CHANNEL,
+            ["chn"] = AppUtils.GetCHN(),
             ["buildNumber"] = ResourceManager.GetGeneralSettings().GetBuildNumber().ToString(),
         };
         if (authorization is not null) headers["Authorization"] = authorization;

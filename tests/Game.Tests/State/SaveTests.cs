@@ -116,7 +116,7 @@ public sealed class SaveTests : IDisposable
         storage.SaveGameId("17");
         storage.SaveGameToken("secret");
         player.Game.AddCoins(5, ignoreSave: false);
-        GameController.DataRemove = true;
+        Files.Wipe();
         player.Restart();
         storage = GlobalStorageController.Instance.LocalStorage;
         Assert.Null(storage.GetGameId());

@@ -21,8 +21,7 @@ public static partial class AppUtils
         CultureInfo.InvariantCulture, Language.Get("Mail.ReportIssue.Text", "Common"), GetActualUserId(), GetOperatingSystem(), GetDeviceModel(),
         GetGameVersion(), GetRam(), GetDeviceId(), coins, $"{level},Type={match3Type},Key={match3Key}");
 
-    // PENDING(server): answer GameServer.Instance.GetActualId
-    public static string GetActualUserId() => "";
+    public static string GetActualUserId() => GameServer.Instance.GetActualId;
 
     public static string GetOperatingSystem() => Device.System;
 

@@ -169,7 +169,11 @@ public sealed class SavesConflictResolver(GameServer server)
 
     static void ReportRegistration()
     {
-        // PENDING(server): the first registration
+        ref var stats = ref LocalStorage.GetLocalSaves().adjustData.adjustStats;
+        if (stats.isRegistrated || AnalyticsController.Instance is not { } analytics) return;
+        analytics.TutorialStep(" first_loaded_passed");
+        AppTrackerController.Instance.TrackRegistrate();
+        stats.isRegistrated = true;
     }
 
     /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>

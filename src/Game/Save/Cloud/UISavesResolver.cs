@@ -1,3 +1,5 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
 /// <summary>Shows the local save and the server's side by side. It has to be answered, and the answer confirmed.</summary>
@@ -13,6 +15,20 @@ public sealed class UISavesResolver : UIPopupWindow
 
     /// <summary>True keeps the local save.</summary>
     public Action<bool>? SelectCallBack;
+
+    TrackUnsyncData report = new();
+
+    static SaveUserData Local => GlobalStorageController.Instance.LocalStorage.GetLocalSaves();
+
+    static int MaterialsLevel => Local.progressData.GetMatch3Data("Materials", Match3Type.Additional).level;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        var progress = Local.progressData;
+        report = new TrackUnsyncData { levelIdOld = progress.Match3Level, levelMatIdOld = MaterialsLevel, currencyOld = new(progress.Currency) };
+        AnalyticsController.Instance?.NewUserEvent("ServerDataFounded");
+    }
 
     public void Show(BaseResolverBehaviour occasion, ProgressData local, ProgressData server)
     {
@@ -39,6 +55,11 @@ public sealed class UISavesResolver : UIPopupWindow
         SelectCallBack = null;
         if (askForSavesResolvePopup.IsWindowVisible()) askForSavesResolvePopup.CloseWindow();
         base.CloseWindow();
+
+        var progress = Local.progressData;
+        (report.levelIdNew, report.levelMatIdNew, report.currencyNew) = (progress.Match3Level, MaterialsLevel, new(progress.Currency));
+        report.isDepositor = Local.iapData.IAPHistory.IsDepositor;
+        AnalyticsController.Instance?.TrackUnsync(report);
     }
 
     void Ask(bool stayCurrentSaves) => askForSavesResolvePopup.OpenPopup(answer =>
@@ -46,5 +67,6 @@ public sealed class UISavesResolver : UIPopupWindow
         if (answer.CallbackType != PopupCallbackType.Accepted) return;
         SelectCallBack?.Invoke(stayCurrentSaves);
         CloseWindow();
+        AnalyticsController.Instance?.NewUserEvent(stayCurrentSaves ? "KeepLocal" : "UseServer");
     });
 }

@@ -30,9 +30,6 @@ public static class ConstantsNetwork
     public const string PACKAGE = "PKG_QUENMOOR";
     public const int BACKOFFICE_VERSION = 3;
 
-    /// <summary>Where the game was got from.</summary>
-    public const string CHANNEL = "desktop";
-
     /// <summary>Seconds for which a time stamp of the server is trusted.</summary>
     public const int MAX_SERVER_TIME_SPAN = 40;
 
@@ -51,6 +48,6 @@ public static class ConstantsNetwork
     public static string UrlOf(string path, bool testServer = false)
     {
         var server = testServer ? GetBaseTestURL() : GetBaseURL();
-        return server == "" || GlobalStorageController.Instance.LocalStorage.IsRemoved ? "" : server + NEW_API_REQUEST + path;
+        return server == "" || GameController.DataRemove ? "" : server + NEW_API_REQUEST + path;
     }
 }

@@ -41,7 +41,7 @@ public sealed class UIDataRemovePopup : UIBaseWindow
 
     static void RemoveLocalData()
     {
-        GlobalStorageController.Instance.LocalStorage.RemovePlayer();
+        Files.Wipe();
         Message?.OpenPopupReStartGameHint(_ => Device.Quit());
     }
 

@@ -32,7 +32,7 @@ public sealed class UIUpdatePopup : UIPopupWindow
         updateText.Text = Language.Get(hard ? "ForcedUpdatePopup.CriticalText" : "ForcedUpdatePopup.Text", Constants.LOCALIZATION_SHEET_COMMON);
     }
 
-    public void UpdateButtonAction() => Device.Open($"{DownloadUrl}d.php?app=brisvale&pkg={ConstantsNetwork.PACKAGE}");
+    public void UpdateButtonAction() => AppUtils.OpenLinkInNewTab($"{DownloadUrl}d.php?app=brisvale&pkg={ConstantsNetwork.PACKAGE}");
 
     public void SkipButtonAction() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
 

@@ -75,7 +75,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         if (GameController.Instance is { } game)
         {
             var level = LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel);
-            game.ScoreData.SetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level, score);
+            game.ScoreData.SetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level, score, needupload: true);
             best = game.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level);
         }
 
