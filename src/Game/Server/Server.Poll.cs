@@ -20,8 +20,7 @@ public sealed partial class Server
         var reply = GameServerAPI.Read<CheckResponce>(text);
         var waiting = reply.data is { } state ? state.requests + state.gifts : 0;
         if (!reply.IsOk) OnCheckServer?.Invoke();
-        // PENDING(server): add the entries of the local inbox
-        else if (waiting > 0) UpdateMessangesCount?.Invoke(waiting);
+        else if (waiting > 0) UpdateMessangesCount?.Invoke(waiting + (RequestsManager.Instance?.requests.Count ?? 0));
     });
 
     public void DelayedCheckServer(float time)

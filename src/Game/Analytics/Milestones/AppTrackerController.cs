@@ -11,7 +11,7 @@ public sealed class AppTrackerController : TallowSingleton<AppTrackerController>
 
     public static ref AdjustData.SAdjust Stats => ref Data.adjustStats;
 
-    static AdjustData Data => StorageController.Instance!.data.adjustData;
+    static AdjustData Data => GlobalStorageController.Instance.LocalStorage.GetLocalSaves().adjustData;
 
     static AppTrackerSettings Settings => ResourceManager.GetAnalyticsSettings().appTrackerSettings;
 

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using AppTracker;
 
 namespace Brisvale.Game;
 
@@ -169,10 +170,10 @@ public sealed class SavesConflictResolver(GameServer server)
 
     static void ReportRegistration()
     {
-        ref var stats = ref LocalStorage.GetLocalSaves().adjustData.adjustStats;
+        ref var stats = ref AppTrackerController.Stats;
         if (stats.isRegistrated || AnalyticsController.Instance is not { } analytics) return;
         analytics.TutorialStep(" first_loaded_passed");
-        AppTrackerController.Instance.TrackRegistrate();
+        AppTrackerController.Instance?.TrackRegistrate();
         stats.isRegistrated = true;
     }
 

@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -18,15 +19,17 @@ public sealed class UISavesResolver : UIPopupWindow
 
     TrackUnsyncData report = new();
 
-    static SaveUserData Local => GlobalStorageController.Instance.LocalStorage.GetLocalSaves();
+    // Not the game's record: the window also opens before there is a town, and closes before the town has the chosen one.
+    static ProgressData Local => GlobalStorageController.Instance.LocalStorage.GetLocalSaves().progressData;
 
-    static int MaterialsLevel => Local.progressData.GetMatch3Data("Materials", Match3Type.Additional).level;
+    static int MaterialsLevel => Local.GetMatch3Data(AnalyticsConstants.MATERIALS_KEY, Match3Type.Additional).level;
+
+    static Dictionary<int, int> Currencies => Local.Currency.ToDictionary(x => (int)x.Key, x => x.Value);
 
     public override void OpenWindow()
     {
         base.OpenWindow();
-        var progress = Local.progressData;
-        report = new TrackUnsyncData { levelIdOld = progress.Match3Level, levelMatIdOld = MaterialsLevel, currencyOld = new(progress.Currency) };
+        report = new TrackUnsyncData { levelIdOld = Local.Match3Level, levelMatIdOld = MaterialsLevel, currencyOld = Currencies };
         AnalyticsController.Instance?.NewUserEvent("ServerDataFounded");
     }
 
@@ -56,9 +59,8 @@ public sealed class UISavesResolver : UIPopupWindow
         if (askForSavesResolvePopup.IsWindowVisible()) askForSavesResolvePopup.CloseWindow();
         base.CloseWindow();
 
-        var progress = Local.progressData;
-        (report.levelIdNew, report.levelMatIdNew, report.currencyNew) = (progress.Match3Level, MaterialsLevel, new(progress.Currency));
-        report.isDepositor = Local.iapData.IAPHistory.IsDepositor;
+        (report.levelIdNew, report.levelMatIdNew, report.currencyNew) = (Local.Match3Level, MaterialsLevel, Currencies);
+        report.isDepositor = Reported.IsDepositor;
         AnalyticsController.Instance?.TrackUnsync(report);
     }
 
