@@ -12,5 +12,7 @@ sealed class FolderFiles(string folder) : IFileStore
     public byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
     public void Write(string path, ReadOnlySpan<byte> data) => File.WriteAllBytes(path, data);
     public void Move(string from, string to) => File.Move(from, to, overwrite: true);
+    public string[] FilesIn(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
+
     public void Delete(string path) => File.Delete(path);
 }
