@@ -25,8 +25,28 @@ public sealed class DialogueResource : DataAsset
 
         public StartOrEnd startOrEnd;
         public DialogueType dialogueType;
+        public AreaType areaType;
+        public DebrisType debrisType;
+
+        /// <summary>The pieces of the area's thing come together here.</summary>
+        public bool IsCombine;
+
+        /// <summary>The skin of the mending that is shown then.</summary>
+        public string DebrisFixAnim = "";
+
+        /// <summary>What the mended thing is called.</summary>
+        public string DebrisFixName = "";
     }
 
-    public DialogueType GetDialogueType(int level, StartOrEnd start) =>
-        dialogueData.Find(x => x.level == level && x.startOrEnd == start)?.dialogueType ?? DialogueType.Null;
+    public DialogueData? GetDialogueData(AreaType areaType, DebrisType debrisType, StartOrEnd start) =>
+        dialogueData.Find(x => x.areaType == areaType && x.debrisType == debrisType && x.startOrEnd == start);
+
+    public DialogueType GetDialogueType(int level, StartOrEnd start) => At(level, start)?.dialogueType ?? DialogueType.Null;
+
+    public bool CanICombine(int level, StartOrEnd start) => At(level, start)?.IsCombine ?? false;
+
+    /// <summary>Empty for a level that mends nothing.</summary>
+    public string GetDebrisFixAnimName(int level) => dialogueData.Find(x => x.level == level && x.IsCombine)?.DebrisFixAnim ?? "";
+
+    DialogueData? At(int level, StartOrEnd start) => dialogueData.Find(x => x.level == level && x.startOrEnd == start);
 }

@@ -1,0 +1,38 @@
+namespace Brisvale.Game;
+
+/// <summary>The town's share of the reset.</summary>
+public sealed partial class GameController
+{
+    /// <summary>Made anew by every reset.</summary>
+    public LocationController Locations
+    {
+        get => field ??= new LocationController();
+        private set;
+    }
+
+    /// <summary>Made anew by every reset.</summary>
+    public AnimalAreaController AnimalAreaController { get; private set; } = new();
+
+    /// <summary>Pays with the stars that were won in that animal area.</summary>
+    public bool TrySubstractStarsFromArea(int stars, string key) => AnimalAreaController.TryGetData(key, out var data) && data.TrySubstractCoins(stars);
+
+    /// <summary>Once the quest file is read, and before the record is applied.</summary>
+    void MakeTown()
+    {
+        Locations = new LocationController();
+        AnimalAreaController = new AnimalAreaController();
+        if (QuestSystem.Instance is { } quests) AnimalAreaController.LoadFromQuestSystem(quests);
+    }
+
+    /// <summary>Once the quests have their saved states.</summary>
+    void RestoreTown()
+    {
+        Locations.KeepIn(Storage.data.buildingData);
+        Storage.data.areaData.Apply();
+    }
+
+    static void OpenReachedAreas()
+    {
+        if (AreaController.Instance is { } areas) areas.ResetArea();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Brisvale.Game;
+
+/// <summary>What the save keeps of the animals' areas. The save doesn't update it: whoever changes them does.</summary>
+public sealed class AreaData : BaseData
+{
+    public List<SAreaData> areas = [];
+
+    public override void Update()
+    {
+        if (GameController.Instance is not { } game) return;
+        areas.Clear();
+        foreach (var (key, state) in game.AnimalAreaController.animalAreas)
+            if (game.Journal.GetAnimalArea(key) is { } page)
+                areas.Add(new SAreaData { unlocked = page.Unlocked, key = key, currentLevel = state.currentLevel, currentCoins = state.currentCoins });
+    }
+
+    public override void Apply()
+    {
+        if (GameController.Instance is not { } game) return;
+        foreach (var saved in areas)
+        {
+            if (game.Journal.GetAnimalArea(saved.key) is { } page && game.AnimalAreaController.TryGetData(saved.key, out var state))
+                (page.Unlocked, state.currentLevel, state.currentCoins) = (saved.unlocked, saved.currentLevel, saved.currentCoins);
+            else
+                Log.Warning($"saved animal area \"{saved.key}\" is unknown, skipped");
+        }
+    }
+
+    public sealed class SAreaData
+    {
+        public bool unlocked;
+        public string key = "";
+        public int currentLevel;
+        public int currentCoins;
+    }
+}

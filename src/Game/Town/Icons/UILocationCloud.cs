@@ -1,0 +1,33 @@
+namespace Brisvale.Game;
+
+/// <summary>Shows while its building is in a certain state.</summary>
+public sealed class UILocationCloud : UICloud
+{
+    // Set by the template.
+    public Picture Icon;
+
+    string buildingKey = "";
+    Building.State state;
+    Vector3 offset;
+
+    public void Init(string building, Vector3 offset, Building.State state) => (buildingKey, this.offset, this.state) = (building, offset, state);
+
+    // Asked for by name each time: a reset makes all buildings anew.
+    public override void UpdateCloud()
+    {
+        if (Building.Named(buildingKey) is not { } building || building.Object == null || building.CurrentState != state)
+        {
+            HideCloud();
+            return;
+        }
+
+        SetTarget(building.Object.iconAttachPoint, offset);
+        ShowCloud();
+    }
+
+    public override void Action()
+    {
+        if (ActionManager.IsPlaying || Building.Named(buildingKey)?.Object is not { } holon || holon.buildingInteract == null) return;
+        if (holon.buildingInteract.modifier != null) holon.buildingInteract.modifier.StartInteract();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Brisvale.Game;
+
+/// <summary>A part of the interface that stays over a point of the town. Its anchors lie at its parent's lower left.</summary>
+public class UIMapAttachedElement : Behaviour
+{
+    // Set by the template.
+
+    /// <summary>Covers the screen; none is the parent.</summary>
+    public UiRect? parentRectTransform;
+
+    /// <summary>It stays inside of this; without one it may leave the screen.</summary>
+    public UiRect? bordersRectTransform;
+
+    /// <summary>Its size at the borders; none is its own.</summary>
+    public UiRect? elementRectTransform;
+
+    Transform? _targetTransform;
+    Vector3 _offset;
+
+    /// <param name="target">None makes the offset a point of the world.</param>
+    /// <param name="offset">In the world.</param>
+    public void SetTarget(Transform? target, Vector3 offset) => (_targetTransform, _offset) = (target, offset);
+
+    public Vector3 GetMapPosition() => _targetTransform == null ? _offset : _targetTransform.Position + _offset;
+
+    public virtual void UpdateState() => UpdatePosition();
+
+    protected override void OnLateTick() => UpdateState();
+
+    protected void UpdatePosition()
+    {
+        var parent = parentRectTransform != null ? parentRectTransform : Transform.Parent as UiRect;
+        if (CameraController.Instance is not { } view || parent == null || Transform is not UiRect own) return;
+        var position = view.MainCamera.ToScreen(GetMapPosition()).AsVector2() * parent.Rect.Size / Device.ScreenSize;
+        if (bordersRectTransform != null) position = Inside(bordersRectTransform, position, (elementRectTransform != null ? elementRectTransform : own).Rect.Size);
+        if (own.AnchoredPosition != position) own.AnchoredPosition = position;
+    }
+
+    static Vector2 Inside(UiRect borders, Vector2 position, Vector2 size)
+    {
+        var most = borders.Rect.Size + borders.UpperRight * new Vector2(1, -1) - size;
+        return new Vector2(Num.Clamp(position.X, borders.LowerLeft.X, most.X), Num.Clamp(position.Y, borders.LowerLeft.Y, most.Y));
+    }
+}

@@ -1,0 +1,12 @@
+namespace Brisvale.Game;
+
+public static partial class ResourceManager
+{
+    public static AreaUnlockSettings? GetAreaUnlockSettings() => GetResource<AreaUnlockSettings>("AreaUnlockSettings");
+
+    /// <summary>Which level gives which piece of an area's thing.</summary>
+    public static DebrisDataBase? GetDebrisDataBase() => GetResource<DebrisDataBase>("Match3/DebrisDataBase");
+
+    public static LocationBuildingsCloudSettings? GetLocationBuildingCloudSettings() =>
+        GetResource<LocationBuildingsCloudSettings>("LocationBuildingCloudSettings");
+}

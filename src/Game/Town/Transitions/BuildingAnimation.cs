@@ -1,0 +1,7 @@
+namespace Brisvale.Game;
+
+/// <summary>How a building answers a tap.</summary>
+public abstract class BuildingAnimation : Behaviour
+{
+    public abstract void AnimateClick();
+}

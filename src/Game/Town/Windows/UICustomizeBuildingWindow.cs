@@ -1,0 +1,121 @@
+namespace Brisvale.Game;
+
+/// <summary>A building's looks as tiles. A tile tries its look on in the town; accepting buys it, unless the story grants it.</summary>
+public sealed class UICustomizeBuildingWindow : UIBaseWindow
+{
+    // Set by the template.
+    public UICustomizeBuildingElement customizeBuildingTemplate;
+    public UiRect customizeBuildingsRoot;
+    public UICustomizeBuildingHint hintElement;
+    public SceneObject elementsPoolContainer;
+    public SceneObject? declineButton;
+
+    /// <summary>Looks that the shop has yet to sell show too, but can't be chosen.</summary>
+    public bool includeLockedSkins;
+
+    readonly List<UICustomizeBuildingElement> _list = [];
+    UIPool<UICustomizeBuildingElement> _elementsPool;
+    Action<PopupCallbackParameters>? _callback;
+    Building _targetBuilding = null!;
+    BuildingSkinOption _selectedSkin = null!;
+    bool _freeCustomization;
+
+    public void OpenCustomizeBuildingWindow(Building building, Action<PopupCallbackParameters>? callback, bool freeCustomization)
+    {
+        OpenWindow();
+        (_callback, _targetBuilding, _freeCustomization) = (callback, building, freeCustomization);
+        FillTiles();
+        Select(building.GetCurrentBuildingSkin());
+        if (declineButton != null) declineButton.SetActive(!freeCustomization);
+        if (building.Object != null) building.Object.ShowAboveWindow();
+    }
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        hintElement.HideHint();
+    }
+
+    public override void CloseWindow()
+    {
+        _callback = null;
+        base.CloseWindow();
+    }
+
+    /// <summary>Neither takes nor undoes what was tried on.</summary>
+    public override void TryCloseWindowByEscapeButton() => CloseCustomizeBuildingWindow();
+
+    public void SelectBuildingSkin(int index) => OnElementClick(_list[index]);
+
+    public void OnElementClick(UICustomizeBuildingElement element)
+    {
+        if (!IsWindowVisible()) return;
+        hintElement.ShowHint(element, _freeCustomization);
+        Select(element.SkinOption);
+        _targetBuilding.UpdateHolonSkin(_selectedSkin.Name, BuildingTransitionType.None);
+    }
+
+    public void OnAcceptButtonClick()
+    {
+        if (!IsWindowVisible()) return;
+        if (_freeCustomization) _targetBuilding.GetFreeCustomization(_selectedSkin);
+        else Buy();
+        CloseCustomizeBuildingWindow();
+    }
+
+    public void OnDeclineButtonClick()
+    {
+        if (!IsWindowVisible()) return;
+        if (_freeCustomization) _targetBuilding.GetFreeCustomization(_targetBuilding.GetDefaultCustomizeSkin()!);
+        else _targetBuilding.UpdateHolonCurrentSkin(BuildingTransitionType.None);
+        CloseCustomizeBuildingWindow();
+    }
+
+    protected override void CreateWindow()
+    {
+        base.CreateWindow();
+        _elementsPool = new UIPool<UICustomizeBuildingElement>(customizeBuildingTemplate, customizeBuildingsRoot, 3, elementsPoolContainer);
+    }
+
+    void FillTiles()
+    {
+        _elementsPool.DestroyAll();
+        _list.Clear();
+        foreach (var skin in _targetBuilding.SkinOptions.Values)
+        {
+            if (skin.status == Shop.Status.locked && !includeLockedSkins) continue;
+            var tile = _elementsPool.Get(createWhenNoneLeft: true)!;
+            tile.SetSkin(skin, OnElementClick);
+            _list.Add(tile);
+        }
+
+        Layout.Now(customizeBuildingsRoot);
+    }
+
+    void Select(BuildingSkinOption skin)
+    {
+        _selectedSkin = skin;
+        foreach (var tile in _list) tile.ShowChosen(tile.SkinOption == skin);
+    }
+
+    void Buy()
+    {
+        if (_selectedSkin.Purchased || _targetBuilding.BuyCustomiazation(_selectedSkin))
+        {
+            _targetBuilding.TryUpdateCustomization(_selectedSkin);
+            return;
+        }
+
+        _targetBuilding.UpdateHolonCurrentSkin(BuildingTransitionType.None);
+        UIBankShopPopup.OpenPopup("buildings", "customization", static () => { });
+    }
+
+    // Always as accepted: a cutscene that waits for it goes on.
+    void CloseCustomizeBuildingWindow()
+    {
+        if (!IsWindowVisible()) return;
+        var callback = _callback;
+        CloseWindow();
+        callback?.Invoke(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    }
+}
