@@ -7,6 +7,9 @@ public sealed class Counter
 
     public int Value { get; internal set; }
 
+    /// <summary>Called when the last hold was given back.</summary>
+    public Action? Freed { get; set; }
+
     public static implicit operator int(Counter c) => c.Value;
 
     /// <summary>Adds 1 until the hold is disposed or its owner destroyed; for one that is gone already it adds nothing.</summary>
@@ -79,7 +82,7 @@ sealed class HoldToken
     public void Release()
     {
         version++;
-        if (generation == counter.generation) counter.Value--;
+        var freed = generation == counter.generation && --counter.Value == 0 ? counter.Freed : null;
         if (previous is not null) previous.next = next;
         else owner.holds = next;
         if (next is not null) next.previous = previous;
@@ -87,5 +90,6 @@ sealed class HoldToken
         // What waits here for its next use must not keep a whole level alive.
         (owner, counter) = (null!, null!);
         Free.Push(this);
+        freed?.Invoke();
     }
 }

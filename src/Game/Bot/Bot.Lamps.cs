@@ -15,7 +15,7 @@ public sealed partial class Bot
     {
         lamps.Clear();
         foreach (var item in FieldAssistant.main.GetCachedItems(typeof(Lamp)) ?? [])
-            if (((Lamp)item).GetChip() is { } chip && chip != null && chip.parentSlot != null)
+            if (((Lamp)item).GetChip() is { } chip && chip.parentSlot != null)
                 lamps.Add(chip.parentSlot.slot);
         foreach (var move in moves)
         {

@@ -56,7 +56,7 @@ public sealed partial class Bot
     }
 
     /// <summary>The player's moves have begun in a level that it doesn't know yet.</summary>
-    bool IsNewLevel() => Session != null && Session.enableUserMoveRound && SessionAssistant.logic is { } logic && logic != null && logic != collectLogic;
+    bool IsNewLevel() => Session != null && Session.enableUserMoveRound && SessionAssistant.logic is { } logic && logic != collectLogic;
 
     /// <summary>One play, from the first move to its record.</summary>
     Steps WorkRoutine(CollectLevelLogic logic)

@@ -10,7 +10,7 @@ public sealed partial class Bot
     {
         isRunning = false;
         StepsPerPicture = 1;
-        if (BoosterAnimationAssistant.main is { } hammer && hammer != null) hammer.StopHammerAni();
+        BoosterAnimationAssistant.main?.StopHammerAni();
         var level = LevelLoadController.loadedLevelNum;
         LastPlay = MakeRecord();
         Report(LastPlay, level);

@@ -91,7 +91,7 @@ public sealed partial class Bot : Behaviour
     /// <summary>Begins to play the loaded level.</summary>
     public void Work()
     {
-        if (Session == null || SessionAssistant.logic is not CollectLevelLogic logic || logic == null)
+        if (Session == null || SessionAssistant.logic is not CollectLevelLogic logic)
         {
             Log.Error("bot:: there is no level to play", this);
             return;
@@ -120,11 +120,7 @@ public sealed partial class Bot : Behaviour
         Work();
     }
 
-    public void Stop()
-    {
-        StopPlay();
-        ControlAssistant.UnlockAllInput();
-    }
+    public void Stop() => StopPlay();
 
     public void RunAllLevelAfterThisLevel()
     {
@@ -160,7 +156,7 @@ public sealed partial class Bot : Behaviour
     public void ForcePauseGame()
     {
         StopPlay();
-        Session.PauseSession();
+        Session.EndSession();
         if (GameController.Instance is { } game) game.QuitMatch3Level();
     }
 
@@ -206,7 +202,7 @@ public sealed partial class Bot : Behaviour
         StopAll();
         isRunning = false;
         StepsPerPicture = 1;
-        if (SessionAssistant.logic is not { } logic || logic == null) return;
+        if (SessionAssistant.logic is not { } logic) return;
         logic.__debugMode = false;
         logic.__showStageComplete = true;
     }

@@ -67,7 +67,7 @@ public sealed record LevelTrial(int Level, int Seed)
         progress.Match3Level = progress.MaxMatch3Level = Level;
         progress.CurrentP = PlayerP;
         Scenes.Load("Match3Scene");
-        if (!StepUntil(app, () => SessionAssistant.main is { } session && session != null && session.enableUserMoveRound))
+        if (!StepUntil(app, () => SessionAssistant.main != null && SessionAssistant.main.enableUserMoveRound))
             throw new InvalidOperationException($"level {Level} never begins");
     }
 

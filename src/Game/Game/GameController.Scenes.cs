@@ -18,6 +18,7 @@ public sealed partial class GameController
     /// <summary>Leaves the level for the town.</summary>
     public void QuitMatch3Level()
     {
+        LevelTry.Current?.End(LevelOutcome.Left);
         HUDController.HideHUD();
         HUDController.HideInventory();
         Match3LevelStarted(false);

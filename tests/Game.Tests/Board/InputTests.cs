@@ -32,20 +32,24 @@ public sealed class InputTests
         board.Settle();
         var mode = new Listener();
         ControlAssistant.main.SetVisitor(mode);
-        ControlAssistant.LockInput(false);
-        ControlAssistant.LockInput(false);
-        ControlAssistant.UnlockInput();
+        var first = ControlAssistant.LockInput(TestBoard.Session);
+        var second = ControlAssistant.LockInput(TestBoard.Session);
+        first.Dispose();
+        first.Dispose();
         board.Tap(0, 0);
         Assert.Empty(mode.Heard);
         Assert.False(IsSelected(board, 0, 0));
-        ControlAssistant.UnlockInput();
+        second.Dispose();
         board.Tap(0, 0);
         Assert.Empty(mode.Heard);
         Assert.True(IsSelected(board, 0, 0));
-        ControlAssistant.UnlockInput();
-        ControlAssistant.LockInput(false);
-        ControlAssistant.LockInput(false);
-        ControlAssistant.UnlockAllInput();
+
+        var owner = new SceneObject("window").Transform;
+        ControlAssistant.LockInput(owner);
+        ControlAssistant.main.SetVisitor(DefaultHandlerVisitor.GetInstance());
+        Assert.True(ControlAssistant.IsLocked);
+        EngineObject.Destroy(owner.Host);
+        board.Step();
         board.Tap(1, 0);
         Assert.True(IsSelected(board, 1, 0));
     }
@@ -55,8 +59,7 @@ public sealed class InputTests
     {
         using var board = new TestBoard("r g");
         board.Settle();
-        ControlAssistant.LockInput(false);
-        board.Tap(0, 0, ControlAssistant.UnlockInput);
+        board.Tap(0, 0, ControlAssistant.LockInput(TestBoard.Session).Dispose);
         Assert.False(IsSelected(board, 0, 0));
         board.Tap(0, 0);
         Assert.True(IsSelected(board, 0, 0));

@@ -52,6 +52,7 @@ sealed class TestBoard : IDisposable
     {
         app = App.Headless(seed);
         app.MaySleep = !sleepless;
+        (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = (Match3Type.Default, "");
         camera = new SceneObject("camera") { Transform = { Position = new Vector3(0, 0, -10) } }.Add<Camera>();
         var scene = new SceneObject("board");
         scene.Add<SessionAssistant>();
@@ -85,6 +86,7 @@ sealed class TestBoard : IDisposable
     public void Build()
     {
         Field.CreateField(new Field(Level.width, Level.height), Level);
+        LevelTry.Begin(Session.Host);
         SessionAssistant.logic = Session.Host.Add<LevelLogic>();
     }
 

@@ -62,7 +62,7 @@ public sealed class HudTests
 
         // Without the coins it stays open.
         stage.Click(offer.CoinsCount.Host);
-        stage.Press(Key.Escape);
+        if (bought == 0) stage.Press(Key.Escape);
         stage.Play(1);
         Assert.False(offer.IsWindowVisible());
         Assert.False(ControlAssistant.IsLocked);
@@ -110,13 +110,13 @@ public sealed class HudTests
         stage.Click(hammer.Host);
         Assert.True(stage.Game.IsBoosterSelected(BoosterType.Hammer));
 
-        ControlAssistant.LockInput(false);
+        var locked = ControlAssistant.LockInput(hammer);
         stage.Click(hammer.Host);
         Assert.False(stage.Game.IsBoosterSelected(BoosterType.Hammer));
         Assert.True(ControlAssistant.IsLocked);
         Assert.False(LevelStage.Hud.BlackCarpet.Active);
 
-        ControlAssistant.UnlockInput();
+        locked.Dispose();
         stage.Click(hammer.Host);
         // Games before this one may have struck at a later time.
         HammerBoosterHandlerVisitor.GetInstance().SetCoolDown(BoosterType.Hammer, -1);

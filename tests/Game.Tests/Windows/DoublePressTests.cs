@@ -97,24 +97,20 @@ public sealed class DoublePressTests
             case "TryLevelAgain":
                 stage.LoseLevel().TryCloseWindowByEscapeButton();
                 break;
+            case "QuitMatch3PopUp":
+                LevelTry.Current!.AskToLeave();
+                break;
             default:
-                SessionAssistant.main.PauseSession();
-                if (name == "QuitMatch3PopUp") stage.Window<UIQuitMatch3Window>(name).SetData(stage.Level.GetMainTaskList()).OpenWindow();
-                else LevelWindows.Offer(name);
+                LevelWindows.Offer(name);
                 break;
         }
     }
 
     static void Check(TownStage stage, string name, Owned before, Owned after)
     {
-        var level = name == "LevelComplete" ? 1 : 0;
-        Assert.Equal(before.Level + level, after.Level);
-        Assert.Equal(before.Stars + level, after.Stars);
-        if (name == "LevelComplete")
-        {
-            Assert.Equal(before.Coins + stage.Level.coinsFinal, after.Coins);
-            return;
-        }
+        // A win is booked before its windows open.
+        Assert.Equal((before.Level, before.Stars), (after.Level, after.Stars));
+        if (name == "LevelComplete") Assert.Equal(before.Coins, after.Coins);
 
         var paid = before.Coins - after.Coins;
         if (paid == 0)

@@ -90,8 +90,8 @@ sealed class TownStage : IDisposable
 
     public void ReachGoals()
     {
-        foreach (var task in Level.GetMainTaskList()) task.Need = task.Collected;
         Level.MovesCount = 0;
+        foreach (var task in Level.GetMainTaskList()) task.Need = task.Collected;
     }
 
     public void Dispose() => Player.Dispose();

@@ -240,7 +240,7 @@ public partial class FieldAssistant
     public Chip? GetNewRandomChip(int x, int y, Vector3 position)
     {
         var id = ChipSet.GetRandomChipId();
-        if (id <= 5 && SessionAssistant.logic is { } logic && logic != null && logic.IsComplete) id = Rand.Int(0, 6);
+        if (id <= 5 && SessionAssistant.logic is { } logic && logic.IsComplete) id = Rand.Int(0, 6);
         switch (id)
         {
             case >= 0 and <= 5 or 10: return GetNewSimpleChip(x, y, position, id, 0, 0, false);

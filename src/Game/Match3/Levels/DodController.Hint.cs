@@ -58,7 +58,7 @@ public sealed partial class DodController
     void Clear()
     {
         ClearHammerEmoteOnField(null);
-        if (BoosterAnimationAssistant.main is { } hammer && hammer != null) hammer.StopHammerAni();
+        BoosterAnimationAssistant.main?.StopHammerAni();
     }
 
     /// <summary>What flies and falls may still bring the item by itself.</summary>
@@ -73,7 +73,7 @@ public sealed partial class DodController
         if (keySlotList.Count > 0) Show(keySlotList[Rand.Looks.Int(0, keySlotList.Count)]);
     }
 
-    static bool IsHammerLocked() => GameController.Instance is { } game && game != null && game.IsBoosterLocked(BoosterType.Hammer);
+    static bool IsHammerLocked() => GameController.Instance is { } game && game.IsBoosterLocked(BoosterType.Hammer);
 
     void FindKeySlots(int id)
     {
@@ -128,7 +128,7 @@ public sealed partial class DodController
         SessionAssistant.main.showHint = false;
         MovesLeftMax = Math.Max(MovesLeftMax, SessionAssistant.MovesCount);
         if (!ClearHammerEmoteOnField(slot)) FieldAssistant.main.GetNewEmote(slot);
-        if (BoosterAnimationAssistant.main is { } hammer && hammer != null) hammer.loopingUseHammerToWinAni();
+        BoosterAnimationAssistant.main?.loopingUseHammerToWinAni();
     }
 
     /// <summary>Takes all pickaxes off the board but the one on that cell; true when there is one.</summary>

@@ -75,7 +75,7 @@ public sealed partial class DodController : TallowSingleton<DodController>
         var progress = game.GetProgress();
         if (progress.Match3Level < progress.MaxMatch3Level) return DefaultP;
         var p = game.GetCurrentP();
-        if (SessionAssistant.logic is { } logic && logic != null)
+        if (SessionAssistant.logic is { } logic)
             logic.AddRainBowMax(p < 0 ? MathF.Ceiling(-p / P2) * 2 : p > P2 ? (p - P2) / -5 : 0);
         return progress.Match3Level <= LastEasyLevel ? DefaultP : MathF.Max(p, 0);
     }

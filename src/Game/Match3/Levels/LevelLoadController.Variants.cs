@@ -33,7 +33,7 @@ public sealed partial class LevelLoadController
     {
         CurrentABGroupId = null;
         CurrentABVariant = null;
-        if (GameController.Instance is not { } game || game == null) return file;
+        if (GameController.Instance is not { } game) return file;
         var record = StorageController.Instance!.data.abData;
         record.level = record.variant = 0;
         var group = game.GetABTestGroupId();

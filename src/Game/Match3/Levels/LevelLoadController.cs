@@ -54,7 +54,7 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     /// <param name="level">The answer while there is no player.</param>
     public static int GetCurrentLevelNum(int level)
     {
-        if (GameController.Instance is not { } game || game == null) return level;
+        if (GameController.Instance is not { } game) return level;
         return IsKeyed && LevelKey.Length > 0 ? game.GetMatch3Level(LevelKey, Match3Type) : game.GetMatch3Level();
     }
 
@@ -102,8 +102,8 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     protected override void OnFirstFrame()
     {
         if (!AutoLoad) return;
-        LoadLevel(GameController.Instance is { } game && game != null ? game.GetMatch3Level() : Math.Max(1, CurrentLevel));
-        ControlAssistant.LockInput(false);
+        LoadLevel(GameController.Instance is { } game ? game.GetMatch3Level() : Math.Max(1, CurrentLevel));
+        LevelTry.Current?.HoldEntry();
         FieldCamera.SetInitField();
         // A level that was opened by itself has no loading screen to wait for.
         if (!SceneLoader.IsInLevel && HUDController.Instance is { } hud) hud.StageZoomInPhase();

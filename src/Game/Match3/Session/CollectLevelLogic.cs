@@ -13,8 +13,6 @@ public sealed partial class CollectLevelLogic : LevelLogic
     /// <summary>The first one that still takes an id gets it.</summary>
     public readonly List<CollectingTask> TaskList = [];
 
-    bool won;
-
     public override bool IsComplete
     {
         get
@@ -61,34 +59,33 @@ public sealed partial class CollectLevelLogic : LevelLogic
 
     public void AddTask(CollectingTask task)
     {
-        if (task.Main)
-        {
-            task.OnUpdate += OnTaskUpdate;
-            task.OnComplete += OnTaskComplete;
-        }
-
+        if (task.Main) task.OnUpdate += OnTaskUpdate;
         TaskList.Add(task);
     }
 
     public void RemoveTask(CollectingTask task)
     {
         task.OnUpdate -= OnTaskUpdate;
-        task.OnComplete -= OnTaskComplete;
         TaskList.Remove(task);
     }
 
-    /// <summary>The level may turn complete in several ways; the first one ends it.</summary>
-    protected override void Win()
+    /// <summary>A level won for the first time is celebrated.</summary>
+    protected override Steps EndWonLevel()
     {
-        if (won) return;
-        won = true;
-        SessionAssistant.main.EndMoves();
-        Run(SkipsEnd ? FinishLevelRoutine() : EndWonLevel());
+        // The last thing may land while the player looks at an offer.
+        while (!SessionAssistant.IsPlaying) yield return Wait.Frame;
+        if (GameController.HasInstance && LevelTry.Current is { IsFirstWin: true } attempt)
+        {
+            yield return Run(LevelDialogue.Play(attempt.Level, StartOrEnd.End));
+            LevelWindows.Open("LevelFinish");
+            yield return Wait.Seconds(CelebrationTime);
+        }
+
+        yield return Run(FinishLevelRoutine());
     }
 
     protected override void NoMovesRoutine()
     {
-        SessionAssistant.main.PauseSession();
         if (SkipsEnd) return;
         LevelWindows.Offer(UIConstants.WINDOW_OUT_OF_MOVES);
         AudioAssistant.SwitchMusic2(false);
@@ -96,7 +93,6 @@ public sealed partial class CollectLevelLogic : LevelLogic
 
     protected override void NoTimeRoutine()
     {
-        SessionAssistant.main.PauseSession();
         if (!SkipsEnd) LevelWindows.Offer(UIConstants.WINDOW_TIME_UP);
     }
 
@@ -157,6 +153,8 @@ public sealed partial class CollectLevelLogic : LevelLogic
     {
         HUDController.SetCollectPanelSlotData(task.TargetId, task.Collected, task.Need);
         if (DodController.Instance is { } rates) rates.OnTaskUpdate(this);
+        // A goal is also reached when less is needed.
+        if (task.CompleteProcces) OnTaskComplete(task);
     }
 
     void AddCarriedItems(CarryChips? settings)
@@ -169,26 +167,6 @@ public sealed partial class CollectLevelLogic : LevelLogic
             _ => -1,
         };
         if (target >= 0) AddTask(new PanelCollectingTask(target, settings.total));
-    }
-
-    /// <summary>A level won for the first time is celebrated.</summary>
-    Steps EndWonLevel()
-    {
-        if (IsNewestLevel())
-        {
-            ControlAssistant.LockInput(false);
-            yield return Run(LevelDialogue.Play(LevelLoadController.loadedLevelNum, StartOrEnd.End));
-            LevelWindows.Open("LevelFinish");
-            yield return Wait.Seconds(CelebrationTime);
-        }
-
-        yield return Run(FinishLevelRoutine());
-    }
-
-    static bool IsNewestLevel()
-    {
-        if (StorageController.Instance is not { } storage || storage == null) return false;
-        return storage.Progress.Match3Level == storage.Progress.MaxMatch3Level;
     }
 
     void OnTaskComplete(CollectingTask task)

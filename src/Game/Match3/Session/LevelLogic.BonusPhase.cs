@@ -16,8 +16,7 @@ public partial class LevelLogic
     /// <summary>Each move that is left becomes a bomb.</summary>
     Steps ConvertLastMovesToPowerups()
     {
-        if (StorageController.Instance is { } storage && storage != null && storage.Progress.Match3Level > 1)
-            HUDController.ShowTapToSkipButton();
+        if (LevelTry.Current is { PlayerLevel: > 1 }) HUDController.ShowTapToSkipButton();
         yield return Run(CollapseAllPowerups());
         while (MovesCount > 0)
         {
@@ -104,7 +103,7 @@ public partial class LevelLogic
         var to = slot.Transform.Position;
         ContentAssistant.main.GetItem(Constants.BOMB_APPEAR_EFFECT, to);
         AudioAssistant.Shot(Constants.BOMB_CREATE_SOUND);
-        if (SessionAssistant.main.MoveFlyPos is { } start && start != null)
+        if (SessionAssistant.main.MoveFlyPos is { } start)
         {
             var light = ContentAssistant.main.GetItem("MoveToBomb2", start.Transform.Position);
             var way = to - start.Transform.Position;

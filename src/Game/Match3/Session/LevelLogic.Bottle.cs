@@ -36,7 +36,7 @@ public partial class LevelLogic
         if (source is not Bomb bomb) return;
         OnCollectEnergy?.Invoke(energy);
         CheckForExplosionChain(bomb);
-        if (GameController.Instance is { } game && game != null && game.GetMatch3Level() >= FirstBottleLevel)
+        if (GameController.Instance is { } game && game.GetMatch3Level() >= FirstBottleLevel)
             Run(CollectEnergyFromBombs(bomb.Transform.Position, _hasExplosionChain ? energy * ChainBoost : energy));
     }
 
@@ -166,7 +166,7 @@ public partial class LevelLogic
 
         // Play went on meanwhile: it may have fallen elsewhere.
         if (below != null && slot.GetChip() != below) below.matching = false;
-        if (slot.GetChip() is { } old && old != null) old.HideChip();
+        if (slot.GetChip() is { } old) old.HideChip();
         slot.SetChip(rainbow);
         ShowPart(rainbow, 2, false);
     }

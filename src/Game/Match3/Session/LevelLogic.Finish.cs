@@ -1,4 +1,5 @@
 using Brisvale.Game;
+using Match3Level;
 
 namespace Match3Engine;
 
@@ -19,9 +20,6 @@ public partial class LevelLogic
 
     /// <summary>The reward, and the coins that have flown to the panel.</summary>
     int _collectedCoinsCountForLeftPanelDisplay;
-
-    /// <summary>The win is in the player's record.</summary>
-    bool _applyProgress;
 
     /// <summary>What was paid in the end.</summary>
     public int coinsFinal { get; private set; }
@@ -49,11 +47,9 @@ public partial class LevelLogic
             yield break;
         }
 
-        ControlAssistant.LockInput(false);
         HUDController.SetMoveAnimatior();
         HUDController.HideLightingButton();
         HUDController.HiddenLockBoosterButton(true);
-        NoteStarted(false);
 
         CountCoins();
         HUDController.ResetProgress();
@@ -62,27 +58,18 @@ public partial class LevelLogic
 
         yield return Wait.Until(SessionAssistant.main.CanIFinish);
         limitRoutine?.Stop();
-        limitRoutine = null;
         bonusPhase = Run(IsTimerSession ? ConvertLeftTimeToPowerups() : ConvertLastMovesToPowerups());
         yield return bonusPhase;
         HUDController.HideTapToSkipButton();
         yield return Run(AfterTapToSkipProcedure());
     }
 
-    /// <summary>Gives the player what the level pays, and the next level; once, however it ends.</summary>
-    public void ApplyProgress()
+    /// <summary>What the win pays as the board lies now. The entries are new ones, and the coins are always among them.</summary>
+    internal List<LevelReward> CountRewards()
     {
-        if (!IsComplete || !IsFirstMoveMaked || _applyProgress || GameController.Instance is not { } game) return;
-        _applyProgress = true;
-        if (!IsFinished) CountCoins();
-        CoinReward.count = Math.Max(_collectedCoinsCount, _collectedCoinsCountForLeftPanelDisplay);
-        game.Match3LevelStarted(false);
-        game.CompleteMatch3Level(rewards);
-        StorageController.Instance!.SaveAll(fromMatch3: true);
+        CountCoins();
+        return rewards.ConvertAll(x => new LevelReward { type = x.type, count = x == CoinReward ? _collectedCoinsCount : x.count });
     }
-
-    /// <summary>Who leaves the game during the celebration has won all the same.</summary>
-    protected override void OnAppQuit() => ApplyProgress();
 
     void CountCoins()
     {
@@ -103,22 +90,24 @@ public partial class LevelLogic
     /// <summary>Hard levels pay more, those won before nothing.</summary>
     static int RewardFactor()
     {
-        if (StorageController.Instance is not { } storage || storage == null) return 1;
-        if (storage.Progress.MaxMatch3Level != LevelLoadController.GetCurrentLevelNum(1)) return 0;
+        if (LevelTry.Current is { IsFirstWin: false }) return 0;
         return LevelLoadController.currFieldData?.difficulty is 2 or 3 ? LevelLoadController.currFieldData.difficulty : 1;
     }
 
     Steps AfterTapToSkipProcedure()
     {
         HUDController.DisableButtons(true);
+        // PENDING(rewards): show the strongbox's popup here when the try put coins into it, and wait until it has closed
         FieldCamera.HideField();
         HUDController.HideHUD();
-        coinsFinal = CoinReward.count = Math.Max(_collectedCoinsCount, _collectedCoinsCountForLeftPanelDisplay);
+        var attempt = LevelTry.Current!;
+        attempt.RaiseCoins(Math.Max(_collectedCoinsCount, _collectedCoinsCountForLeftPanelDisplay));
+        coinsFinal = attempt.Coins;
         yield return Wait.Seconds(0.08f);
         SessionAssistant.main.EndSession();
         yield return Wait.Seconds(0.5f);
         if (LevelWindows.Get<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL) is not { } window) yield break;
-        window.SetData(rewards);
+        window.SetData(attempt);
         window.OpenWindow();
     }
 

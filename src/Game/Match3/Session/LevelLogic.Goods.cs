@@ -14,7 +14,7 @@ public partial class LevelLogic
         {
             case ExtraBundle bundle:
                 AddSpecialChips(bundle, replaceObject, deletime);
-                if (bundle.HammerCount > 0 && GameController.Instance is { } game && game != null)
+                if (bundle.HammerCount > 0 && GameController.Instance is { } game)
                     game.AddBooster(BoosterType.Hammer, bundle.HammerCount);
                 HUDController.RefreshBoosterButton();
                 if (IsTimerSession) AddTime(bundle.TimeAdd);
@@ -39,9 +39,7 @@ public partial class LevelLogic
 
     void PushBack<T>(int steps) where T : ClimberMiniLogic
     {
-        if (miniLogics.Find(x => x is T) is not T climbers) return;
-        climbers.MoveDown(steps);
-        SessionAssistant.main.ContinueSession();
+        if (miniLogics.Find(x => x is T) is T climbers) climbers.MoveDown(steps);
     }
 
     static void AddSpecialChips(ExtraBundle bundle, List<SceneObject>? replaceObject, float deletime)
@@ -63,7 +61,15 @@ public partial class LevelLogic
     void AddTime(float seconds)
     {
         TimeLeft += seconds;
-        if (TimeLeft > 0) SessionAssistant.main.ContinueSession();
+        if (TimeLeft > 0) GoOn();
+    }
+
+    /// <summary>Lifts the pause that the lack of moves or time has caused, and no other.</summary>
+    void GoOn()
+    {
+        if (!limitPause.Open || Attempt.IsClosed) return;
+        SessionAssistant.main.ContinueSession(limitPause);
+        SoftRestart();
     }
 
     void AddMoves(int count, List<SceneObject>? replaceObject, float deletime)
@@ -83,7 +89,7 @@ public partial class LevelLogic
         void Add()
         {
             RaiseMoves(count);
-            if (MovesCount > 0) SessionAssistant.main.ContinueSession();
+            if (MovesCount > 0) GoOn();
         }
     }
 
@@ -97,8 +103,7 @@ public partial class LevelLogic
         }
 
         movesComing--;
-        // Nobody plays on during the celebration.
-        if (MovesCount > 0 && !IsFinished && !IsComplete) SessionAssistant.main.ContinueSession();
+        if (MovesCount > 0) GoOn();
     }
 
     /// <summary>Never above the number that stands for no limit.</summary>

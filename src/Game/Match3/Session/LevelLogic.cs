@@ -18,7 +18,7 @@ public partial class LevelLogic : Behaviour
 
     internal readonly List<LevelMiniLogic> miniLogics = [];
 
-    /// <summary>What the level pays; the coins are settled at its end.</summary>
+    /// <summary>What the level promises.</summary>
     internal List<LevelReward> rewards = [];
 
     /// <summary>Won without its goals.</summary>
@@ -26,6 +26,11 @@ public partial class LevelLogic : Behaviour
 
     Action? firstMoveMade;
     Routine? limitRoutine;
+
+    /// <summary>From the last move or second until the player has got more.</summary>
+    Hold limitPause;
+
+    bool won;
     int _movesCount;
     int _startMovesCount;
     float _timeLeft;
@@ -75,15 +80,9 @@ public partial class LevelLogic : Behaviour
     }
 
     /// <summary>The coins among the rewards.</summary>
-    protected LevelReward CoinReward
-    {
-        get
-        {
-            var coins = rewards.Find(x => x.type == SoftCurrencyType.Coins);
-            if (coins is null) rewards.Add(coins = new LevelReward { type = SoftCurrencyType.Coins });
-            return coins;
-        }
-    }
+    LevelReward CoinReward => rewards.Find(x => x.type == SoftCurrencyType.Coins)!;
+
+    static LevelTry Attempt => LevelTry.Current!;
 
     /// <summary>Every goal that has to be reached is reached.</summary>
     public virtual bool IsComplete => _complete;
@@ -112,6 +111,7 @@ public partial class LevelLogic : Behaviour
 
         MovesCount = _startMovesCount = _movesCount;
         HUDController.SetTimeLimitMode(IsTimerSession);
+        Match3AnalyiticsController.Current?.OnXBooster(_energyBottle);
         SoftRestart();
     }
 
@@ -119,7 +119,7 @@ public partial class LevelLogic : Behaviour
     public void SoftRestart()
     {
         limitRoutine?.Stop();
-        limitRoutine = Run(IsTimerSession ? TimerRoutine() : MainRoutine());
+        limitRoutine = Attempt.Run(IsTimerSession ? TimerRoutine() : MainRoutine());
     }
 
     /// <summary>Offers something that went to the goals; true when one took it.</summary>
@@ -136,7 +136,7 @@ public partial class LevelLogic : Behaviour
     {
         if (IsFirstMoveMaked) return;
         IsFirstMoveMaked = true;
-        NoteStarted(true);
+        NoteStarted();
         var told = firstMoveMade;
         firstMoveMade = null;
         told?.Invoke();
@@ -160,7 +160,23 @@ public partial class LevelLogic : Behaviour
     public bool IsAllMiniLogicsComplete() => miniLogics.TrueForAll(x => x.IsComplete);
 
     /// <summary>The level is won. Whoever sees it first calls this; later calls do nothing.</summary>
-    protected virtual void Win() => Run(FinishLevelRoutine());
+    protected void Win()
+    {
+        if (won || LevelTry.Current is not { Outcome: null } attempt) return;
+        won = true;
+        ProcessFirstMove();
+        SessionAssistant.main.EndMoves();
+        if (!SkipsEnd)
+        {
+            ControlAssistant.LockInput(attempt);
+            attempt.End(LevelOutcome.Won);
+        }
+
+        Run(SkipsEnd ? FinishLevelRoutine() : EndWonLevel());
+    }
+
+    /// <summary>Shows a win that is booked already.</summary>
+    protected virtual Steps EndWonLevel() => FinishLevelRoutine();
 
     /// <summary>Offers the player to go on with more moves, or to give up.</summary>
     protected virtual void NoMovesRoutine() { }
@@ -176,37 +192,29 @@ public partial class LevelLogic : Behaviour
     }
 
     /// <summary>So that a level that was left in the middle costs a life.</summary>
-    static void NoteStarted(bool started)
+    static void NoteStarted()
     {
-        if (GameController.Instance is { } game && game != null) game.Match3LevelStarted(started);
-        if (StorageController.Instance is { } storage && storage != null) storage.SaveAll(true);
+        if (GameController.Instance is not { } game) return;
+        game.Match3LevelStarted(true);
+        StorageController.Instance!.SaveAll(fromMatch3: true);
     }
 
     void TakeRewards(LevelBalance? balance)
     {
-        if (balance is null)
-        {
-            CoinReward.count = DefaultCoins;
-        }
-        else if (balance.levelRewards is { Count: > 0 } listed)
-        {
-            rewards = listed;
-            CoinReward.count = balance.coins;
-        }
-        else
-        {
-            if (balance.coins != 0) CoinReward.count = balance.coins;
-            if (!balance.withoutReward) rewards.Add(new LevelReward { type = SoftCurrencyType.Stars, count = 1 });
-        }
+        rewards = balance?.levelRewards?.ConvertAll(x => new LevelReward { type = x.type, count = x.count }) ?? [];
+        var isListed = rewards.Count > 0;
+        if (!rewards.Exists(x => x.type == SoftCurrencyType.Coins)) rewards.Add(new LevelReward { type = SoftCurrencyType.Coins });
+        CoinReward.count = balance?.coins ?? DefaultCoins;
+        if (!isListed && balance is { withoutReward: false }) rewards.Add(new LevelReward { type = SoftCurrencyType.Stars, count = 1 });
     }
 
     Steps MainRoutine()
     {
-        yield return Run(WaitForFirstMove());
+        yield return Attempt.Run(WaitForFirstMove());
         do
         {
             while (MovesCount > 0) yield return Wait.Frame;
-            yield return Run(WaitForRest());
+            yield return Attempt.Run(WaitForRest());
         }
         while (MovesCount > 0 && !IsComplete);
 
@@ -216,14 +224,19 @@ public partial class LevelLogic : Behaviour
 
     Steps TimerRoutine()
     {
-        yield return Run(WaitForFirstMove());
-        while (TimeLeft > 0)
+        yield return Attempt.Run(WaitForFirstMove());
+        do
         {
-            yield return Wait.Seconds(0.1f);
-            TimeLeft -= 0.1f;
-        }
+            while (TimeLeft > 0)
+            {
+                yield return Wait.Seconds(0.1f);
+                TimeLeft -= 0.1f;
+            }
 
-        yield return Run(WaitForRest());
+            yield return Attempt.Run(WaitForRest());
+        }
+        while (TimeLeft > 0 && !IsComplete);
+
         _timeLeft = 0;
         Decide();
     }
@@ -237,15 +250,8 @@ public partial class LevelLogic : Behaviour
     /// <summary>What still falls and matches may win the level, or bring new moves.</summary>
     Steps WaitForRest()
     {
-        ControlAssistant.LockInput(false);
-        try
-        {
-            yield return Wait.Held(IsDecided, 1);
-        }
-        finally
-        {
-            ControlAssistant.UnlockInput();
-        }
+        using var locked = ControlAssistant.LockInput(this);
+        yield return Wait.Held(IsDecided, 1);
     }
 
     bool IsDecided() =>
@@ -253,7 +259,6 @@ public partial class LevelLogic : Behaviour
 
     void Decide()
     {
-        limitRoutine = null;
         if (IsComplete)
         {
             Win();
@@ -261,6 +266,7 @@ public partial class LevelLogic : Behaviour
         }
 
         FailsCount++;
+        limitPause = SessionAssistant.main.PauseSession(this);
         if (IsTimerSession) NoTimeRoutine();
         else NoMovesRoutine();
     }

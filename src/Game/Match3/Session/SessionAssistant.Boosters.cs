@@ -19,43 +19,48 @@ public sealed partial class SessionAssistant
         TwoBombsSelected = Choose(level, BoosterType.TwoBombs);
         RainbowSelected = Choose(level, BoosterType.Lightning);
         RainbowAndPowerupSelected = Choose(level, BoosterType.DynamiteAndLightning);
-        Run(ReplaceChipsToPowerups());
+        LevelTry.Current!.Run(ReplaceChipsToPowerups(LevelTry.Current));
     }
 
     static bool Choose(LevelLogic level, BoosterType type)
     {
-        if (GameController.Instance is not { } game || game == null) return false;
+        if (GameController.Instance is not { } game) return false;
         if (game.GetBoosterCount(type) < 1 || !game.IsBoosterSelected(type)) return false;
         HUDController.AddBoughtBooster(type);
         level.OnFirstMoveMaked += () =>
         {
-            if (game.UseBooster(type)) game.DeselectBooster(type);
+            if (!game.UseBooster(type)) return;
+            game.DeselectBooster(type);
+            Match3AnalyiticsController.Current?.OnUseBooster(type);
         };
         return true;
     }
 
-    Steps ReplaceChipsToPowerups()
+    Steps ReplaceChipsToPowerups(LevelTry attempt)
     {
-        if (LevelLoadController.currLevelBalance is { boosterStep: > 0 and var step }) yield return Run(WaitForStep(step));
+        var isChosen = TwoBombsSelected || RainbowSelected || RainbowAndPowerupSelected;
+        if (LevelLoadController.currLevelBalance is { boosterStep: > 0 and var step })
+        {
+            // Play begins without the boosters; they come after so many moves.
+            BeginMoves(attempt);
+            var moves = MovesCount;
+            yield return Wait.Until(() => moves - MovesCount >= step || logic!.IsComplete);
+            if (!isChosen || logic!.IsComplete) yield break;
+            attempt.HoldEntry();
+        }
+
         yield return Wait.Until(() => FieldCamera.IsFieldShown && CanIFinish());
         yield return Wait.Seconds(0.4f);
-        if (TwoBombsSelected || RainbowSelected || RainbowAndPowerupSelected) yield return Run(PlaceBoosters());
-        BeginMoves();
+        if (logic!.IsComplete) yield break;
+        if (isChosen) yield return Run(PlaceBoosters());
+        // PENDING(rewards): the chest of a row of wins opens here, and its goods come (ApplyGoods), before the first move
+        BeginMoves(attempt);
     }
 
-    /// <summary>Play begins without the boosters; they come after so many moves.</summary>
-    Steps WaitForStep(int step)
+    void BeginMoves(LevelTry attempt)
     {
-        BeginMoves();
-        var moves = MovesCount;
-        yield return Wait.Until(() => moves - MovesCount >= step);
-        ControlAssistant.LockInput(false);
-    }
-
-    void BeginMoves()
-    {
-        enableThreeSteppers();
-        ControlAssistant.UnlockAllInput();
+        if (!logic!.IsComplete) enableThreeSteppers();
+        attempt.ReleaseEntry();
     }
 
     Steps PlaceBoosters()

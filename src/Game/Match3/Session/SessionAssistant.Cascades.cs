@@ -1,3 +1,5 @@
+using Brisvale.Game;
+
 namespace Match3Engine;
 
 public sealed partial class SessionAssistant
@@ -130,6 +132,7 @@ public sealed partial class SessionAssistant
         var cell = target.parentSlot!.slot;
         foreach (var chip in match.Column) chip.collapseToPowerup = true;
         var radius = Math.Min(count - LeastForBomb, Constants.BOMB_MAX_RADIUS);
+        Match3AnalyiticsController.Current?.CreateBomb(radius);
         AnimationAssistant.main.CollapseChipsToBomb(radius, cell.x, cell.y, match.Column, match.All);
 
         var points = PointsForEach * count;

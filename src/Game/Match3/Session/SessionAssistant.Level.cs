@@ -19,7 +19,8 @@ public sealed partial class SessionAssistant
     {
         HUDController.CurrentStagePhase = HUDController.GameStagePhase.SessionAssistantStart;
         StopAll();
-        isPlaying = true;
+        hasBoard = true;
+        LevelTry.Begin(Host);
         dailyTarget = Shuffles = 0;
         dailyId = (int)Constants.ChipType.Bomb_R1;
         HUDController.ResetToInitialState();
@@ -31,13 +32,14 @@ public sealed partial class SessionAssistant
         logic = Host.Add<CollectLevelLogic>();
         logic.Initialize(data);
         HUDController.SetLevelNum(LevelLoadController.loadedLevelNum);
+        Match3AnalyiticsController.Current?.StartMatch3();
         OnSessionStart?.Invoke();
         PostStartSession(data);
     }
 
     void PostStartSession(FieldData data)
     {
-        if (DodController.Instance is { } rates && rates != null)
+        if (DodController.Instance is { } rates)
             rates.InitRoundPhaseDropList(LevelLoadController.GetColors(data).ConvertAll(x => x.Color));
         InitThreeSteppers();
         HUDController.ShowHUD();
@@ -61,28 +63,29 @@ public sealed partial class SessionAssistant
     /// <summary>The last goal is reached: no hints, no reshuffles, and the level's own drop rates.</summary>
     public void EndMoves() => showHint = enableShuffle = enableUserMoveRound = false;
 
-    public void PauseSession()
+    /// <summary>The board stands still and is locked until every such hold is given back, at the latest with its owner.</summary>
+    public Hold PauseSession(Component owner)
     {
-        isPlaying = false;
-        ControlAssistant.LockInput(false);
+        var pause = paused.Take(owner);
+        if (pause.Open && !pauseLock.Open) pauseLock = ControlAssistant.LockInput(this);
+        return pause;
     }
 
-    /// <summary>After a pause, or with new moves or time.</summary>
-    public void ContinueSession()
+    /// <summary>Gives back a pause for which a window had covered the level, and shows the level again.</summary>
+    public void ContinueSession(Hold pause)
     {
-        isPlaying = true;
-        if (logic != null) logic.SoftRestart();
+        if (!pause.Open) return;
+        pause.Dispose();
         FieldCamera.ShowField();
-        ControlAssistant.UnlockAllInput();
         HUDController.HideInventory();
         HUDController.ShowHUD();
         HUDController.UnblurSlots();
     }
 
-    /// <summary>The level is over; the board stays until its scene goes.</summary>
+    /// <summary>The level is over; the board stays, paused, until it is built anew or its scene goes.</summary>
     public void EndSession()
     {
-        if (isPlaying) PauseSession();
+        LevelTry.Current?.Close();
         StopAll();
     }
 }

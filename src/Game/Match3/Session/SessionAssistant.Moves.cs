@@ -94,7 +94,7 @@ public sealed partial class SessionAssistant
 
     static void Flash(int x, int y, WantTo want)
     {
-        if (FieldAssistant.main.GetChip(x, y) is { } chip && chip != null) chip.Flashing(EventCount, want);
+        if (FieldAssistant.main.GetChip(x, y) is { } chip) chip.Flashing(EventCount, want);
     }
 
     void ReadIds()

@@ -32,20 +32,23 @@ public sealed partial class SessionAssistant
 
             yield return Wait.Held(still, 1);
             if (EventCount <= shuffleOrder || !isPlaying || !enableShuffle) continue;
+            if (FindMoves().Count == 0)
+            {
+                yield return Wait.Seconds(1);
+                // Whatever came between, the board is looked at again when it is over.
+                if (!CanIFinish() || !enableShuffle) continue;
+                if (FindMoves().Count == 0 && !HasSpecialMove()) yield return Run(Shuffle());
+            }
+
             shuffleOrder = EventCount;
-            yield return Run(Shuffle());
         }
     }
 
     /// <summary>When no move is left, plain chips change places until there is one.</summary>
     Steps Shuffle()
     {
-        if (FindMoves().Count > 0) yield break;
-        yield return Wait.Seconds(1);
-        if (!CanIFinish() || HasSpecialMove()) yield break;
-
         Shuffles++;
-        isPlaying = false;
+        using var pause = PauseSession(this);
         var popup = HUDController.GetShufflePopup();
         yield return Wait.Seconds(1.5f);
         for (var i = 0; FindMoves().Count == 0 || FindSolutions().Count > 0; i++)
@@ -64,8 +67,6 @@ public sealed partial class SessionAssistant
 
         yield return Run(Settle());
         if (popup != null) Destroy(popup);
-        isPlaying = true;
-        yield return Wait.Seconds(0.5f);
     }
 
     static bool HasSpecialMove()
@@ -75,7 +76,7 @@ public sealed partial class SessionAssistant
             if (((Bomb)item).Slot is { } slot && IsChipFree(slot, simple: false))
                 return true;
         foreach (var item in board.ForceCachedItemsList(typeof(Rainbow)))
-            if (((Rainbow)item).GetChip().parentSlot is { } holder && holder != null && IsRainbowCanSwap(holder.slot))
+            if (((Rainbow)item).GetChip().parentSlot is { } holder && IsRainbowCanSwap(holder.slot))
                 return true;
         return false;
     }

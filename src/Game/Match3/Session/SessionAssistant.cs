@@ -13,8 +13,7 @@ public sealed partial class SessionAssistant : Behaviour
     // Set by the scene.
     public PoolManager? pool;
 
-    /// <summary>The rules of the level; none between two levels.</summary>
-    public static LevelLogic? logic;
+    static LevelLogic? rules;
 
     /// <summary>Swaps, collapses into bombs and other staged animations.</summary>
     public readonly Counter animate = new();
@@ -34,8 +33,22 @@ public sealed partial class SessionAssistant : Behaviour
     /// <summary>Grows with every chip that is put into a cell.</summary>
     internal int changes;
 
+    readonly Counter paused = new();
+
+    /// <summary>Held while anybody holds a pause.</summary>
+    Hold pauseLock;
+
+    bool hasBoard;
+
+    /// <summary>The rules of the level; none between two levels.</summary>
+    public static LevelLogic? logic
+    {
+        get => rules == null ? null : rules;
+        set => rules = value;
+    }
+
     /// <summary>The level accepts moves, and its routines run.</summary>
-    internal bool isPlaying;
+    internal bool isPlaying => hasBoard && paused == 0;
 
     /// <summary>The moves of the player have begun.</summary>
     public bool enableUserMoveRound { get; internal set; }
@@ -86,7 +99,9 @@ public sealed partial class SessionAssistant : Behaviour
             if (logic == null || logic.MovesCount == value) return;
             var fewer = value < logic.MovesCount;
             logic.MovesCount = value;
-            if (fewer) OnMovesCountWasChanged?.Invoke();
+            if (!fewer) return;
+            Brisvale.Game.Match3AnalyiticsController.Current?.OnSpentMovesCount();
+            OnMovesCountWasChanged?.Invoke();
         }
     }
 
@@ -105,7 +120,8 @@ public sealed partial class SessionAssistant : Behaviour
         main._mixRainbowAndBombRadius = -1;
         if (logic != null) Destroy(logic);
         logic = null;
-        main.isPlaying = true;
+        Destroy(LevelTry.Current);
+        main.hasBoard = true;
     }
 
     /// <summary>Something covers the cell or ties its chip.</summary>
@@ -159,7 +175,11 @@ public sealed partial class SessionAssistant : Behaviour
 
     public bool CanIResetDestoryingCount() => CanIFinish() && chipMatching == 0;
 
-    protected override void OnCreate() => main = this;
+    protected override void OnCreate()
+    {
+        main = this;
+        paused.Freed = () => pauseLock.Dispose();
+    }
 
     protected override void OnFirstFrame()
     {

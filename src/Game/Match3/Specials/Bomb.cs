@@ -90,7 +90,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
     /// <summary>Counts it for the goals and fills the bottle.</summary>
     public void Report()
     {
-        if (SessionAssistant.logic is not { } logic || logic == null) return;
+        if (SessionAssistant.logic is not { } logic) return;
         logic.Collect(new CollectItemData
         {
             id = chip.id,

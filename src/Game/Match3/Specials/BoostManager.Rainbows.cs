@@ -47,7 +47,7 @@ public sealed partial class BoostManager
 
     static void Collect(Chip at, Chip item)
     {
-        if (SessionAssistant.logic is { } logic && logic != null)
+        if (SessionAssistant.logic is { } logic)
             logic.Collect(new CollectItemData
             {
                 id = (int)Constants.ChipType.Rainbow,

@@ -34,7 +34,7 @@ public sealed partial class Rainbow
             Score(slot);
         }
 
-        if (SessionAssistant.logic is { } logic && logic != null) logic.CollectEnergy(1, this);
+        if (SessionAssistant.logic is { } logic) logic.CollectEnergy(1, this);
         Report();
         yield return Wait.Seconds(0.3f);
         AudioAssistant.Shot(Constants.RAINBOW_CRUSH_SOUND);

@@ -92,7 +92,7 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
 
     void Report()
     {
-        if (SessionAssistant.logic is { } logic && logic != null)
+        if (SessionAssistant.logic is { } logic)
             logic.Collect(new CollectItemData
             {
                 id = (int)Constants.ChipType.Rainbow,

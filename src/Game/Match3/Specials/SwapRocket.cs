@@ -95,7 +95,7 @@ public sealed class SwapRocket : Chip
 
         if (artRoot != null) artRoot.SetActive(false);
         yield return last.Run(new MapExplosionInstruction(explosionRadius).Do(last));
-        if (SessionAssistant.logic is { } logic && logic != null) logic.CollectEnergy(rainbowEnergy, Transform);
+        if (SessionAssistant.logic is { } logic) logic.CollectEnergy(rainbowEnergy, Transform);
         Destroy(Host);
     }
 

@@ -5,7 +5,7 @@ namespace Match3Engine;
 /// <summary>Moves the hammer on its button.</summary>
 public sealed class BoosterAnimationAssistant : Behaviour
 {
-    public static BoosterAnimationAssistant? main;
+    static BoosterAnimationAssistant? instance;
 
     // Set by the template.
     public UiPuppet HammerSkeleton;
@@ -18,6 +18,8 @@ public sealed class BoosterAnimationAssistant : Behaviour
     readonly SkeletonAnimData useHammerToWinHintData = new() { animName = "animation", loop = true };
 
     SkeletonAnimData? CurrentHammerAni;
+
+    public static BoosterAnimationAssistant? main => instance == null ? null : instance;
 
     public void HammerBoughtCelebrate() => Play(HammerBoughtCelebrateData);
 
@@ -35,7 +37,7 @@ public sealed class BoosterAnimationAssistant : Behaviour
 
     protected override void OnCreate()
     {
-        main = this;
+        instance = this;
         HammerBoughtCelebrateData = new() { animName = "After_buying", timeDelta = 1, callback = StopHammerAni };
     }
 

@@ -50,10 +50,12 @@ public sealed partial class HUDController
     {
         CurrentStagePhase = GameStagePhase.FUEHowToPlay;
         ShowWin();
-        ControlAssistant.UnlockInput();
+        var attempt = LevelTry.Current!;
+        attempt.ReleaseEntry();
         SessionAssistant.main.StartFUE(() =>
         {
-            ControlAssistant.LockInput(false);
+            if (attempt == null || attempt.Outcome is not null) return;
+            attempt.HoldEntry();
             BoostersUserBoughtEnteringPhase();
         });
     }

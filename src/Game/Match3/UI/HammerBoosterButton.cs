@@ -52,7 +52,7 @@ public sealed class HammerBoosterButton : Behaviour
 
     public void OnButtonClickAction()
     {
-        if (_locked || Game is not { } game || game.IsBoosterLocked(Hammer)) return;
+        if (_locked || ControlAssistant.IsLocked || Game is not { } game || game.IsBoosterLocked(Hammer)) return;
         if (game.GetBoosterCount(Hammer) < 1)
         {
             Offer(game);
@@ -124,14 +124,14 @@ public sealed class HammerBoosterButton : Behaviour
     void Offer(GameController game)
     {
         if (UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER) is not { } window) return;
-        // One lock for the whole purchase.
-        ControlAssistant.LockInput(false);
+        // One pause for the whole purchase: the level opens no window of its own meanwhile.
+        var pause = SessionAssistant.main.PauseSession(this);
         window.SetData("match3", "match3_hammer", Hammer, game.BoostersSettings.GetBoosterPrice(Hammer)).OpenPopup(answer =>
         {
-            ControlAssistant.UnlockInput();
+            pause.Dispose();
             var bought = answer.CallbackType == PopupCallbackType.Accepted && game.TryBuy3Boosters(Hammer, fromMatch3: true, Pack);
             if (this == null || !Host.ActiveInScene) return; // the player left the level while the offer stood
-            if (bought) Run(HammerCelebrateSequence());
+            if (bought) LevelTry.Current?.Run(HammerCelebrateSequence());
             Refresh();
         }, queue: false);
     }
@@ -141,7 +141,7 @@ public sealed class HammerBoosterButton : Behaviour
     {
         BoosterAnimationAssistant.main!.HammerBoughtCelebrate();
         yield return Wait.Seconds(0.8f);
-        if (_locked || isOut) yield break;
+        if (_locked || isOut || ControlAssistant.IsLocked) yield break;
         Hammeractivating();
         Refresh();
     }

@@ -45,7 +45,7 @@ static class LevelDialogue
     /// <summary>They speak on the first visit only.</summary>
     static DialogueType TypeOf(int level, StartOrEnd moment)
     {
-        var isNew = StorageController.Instance is not { } storage || storage.Progress.MaxMatch3Level == level;
+        var isNew = LevelTry.Current is { IsFirstWin: true };
         if (LevelLoadController.Match3Type != Match3Type.Default || !isNew && !ResourceManager.GetGeneralSettings().NPCDialogueForceShow) return DialogueType.Null;
         return ResourceManager.GetDialogueResource()?.GetDialogueType(level, moment) ?? DialogueType.Null;
     }

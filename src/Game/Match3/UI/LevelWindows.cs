@@ -24,7 +24,9 @@ static class LevelWindows
     /// <summary>The level would be lost; the player may go on for coins.</summary>
     public static void Offer(string nameId)
     {
-        if (SessionAssistant.logic is CollectLevelLogic level && Get<UIFailOfferWindow>(nameId) is { } window) window.SetData(level.GetMainTaskList(), level.FailsCount).OpenWindow();
+        LevelTry.Current?.DropLeaving();
+        if (SessionAssistant.logic is CollectLevelLogic level && Get<UIFailOfferWindow>(nameId) is { } window)
+            window.SetData(level.GetMainTaskList(), level.FailsCount).OpenWindow();
     }
 
     /// <summary>Where something of the level lies in the space of the windows.</summary>

@@ -11,8 +11,7 @@ public sealed class UIMatch3Window : UISimpleWindow
     /// <summary>Only while the player can make moves.</summary>
     public override void TryCloseWindowByEscapeButton()
     {
-        if (SessionAssistant.main.showHint && SessionAssistant.IsPlaying && SessionAssistant.logic is { IsFinished: false })
-            settings.OnButtonCloseMatch3Click();
+        if (SessionAssistant.main.enableUserMoveRound) settings.OnButtonCloseMatch3Click();
     }
 
     protected override void OnDestroy()

@@ -14,42 +14,34 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     /// <summary>Through which the pointer is read; without one, the scene's main camera.</summary>
     public Camera? controlCamera;
 
-    int _lockCount;
+    readonly Counter _lockCount = new();
 
     /// <summary>The frame in which the last lock went.</summary>
     long unlockedAt;
+
+    /// <summary>The mode; it gets nothing while a lock is held.</summary>
     IHandlerVisitor _handleVisitor = DefaultHandlerVisitor.GetInstance();
     IDeviceImplementation _inputDeviceImpl = null!;
     DeviceInputAdapter _deviceInputAdapter = null!;
 
     /// <summary>The board doesn't answer to the player.</summary>
-    public static bool IsLocked => main._handleVisitor is LockInputHandlerVisitor;
+    public static bool IsLocked => main._lockCount > 0;
 
-    /// <summary>Nobody may touch the board until the lock is released. Locks are counted.</summary>
+    IHandlerVisitor Visitor => _lockCount > 0 ? LockInputHandlerVisitor.GetInstance() : _handleVisitor;
+
+    /// <summary>Ends the present mode; nobody may touch the board until every such hold is given back.</summary>
+    /// <param name="owner">At the latest, the lock goes with it.</param>
     /// <param name="ctlSettingBtn">Whether the pause button goes off, too.</param>
-    public static void LockInput(bool ctlSettingBtn)
+    public static Hold LockInput(Component owner, bool ctlSettingBtn = false)
     {
-        main._lockCount++;
-        main.SetVisitor(LockInputHandlerVisitor.GetInstance());
+        var hold = main._lockCount.Take(owner);
+        if (!hold.Open) return hold;
+        main.LeaveMode();
         HUDController.DisableButtons(ctlSettingBtn);
+        return hold;
     }
 
-    /// <summary>The last lock that goes leads back to normal play, whatever mode there was before.</summary>
-    public static void UnlockInput()
-    {
-        if (--main._lockCount > 0) return;
-        main._lockCount = 0;
-        main.unlockedAt = Clock.Frame;
-        main.SetVisitor(DefaultHandlerVisitor.GetInstance());
-        HUDController.EnableButtons();
-    }
-
-    public static void UnlockAllInput()
-    {
-        main._lockCount = 1;
-        UnlockInput();
-    }
-
+    /// <summary>Another mode. It lifts no lock.</summary>
     public void SetVisitor(IHandlerVisitor visitor)
     {
         _handleVisitor.OnDeactivate();
@@ -57,11 +49,8 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
         visitor.OnActivate();
     }
 
-    /// <summary>Back to normal play. While the board is locked, the last lock that goes leads there.</summary>
-    public void LeaveMode()
-    {
-        if (_lockCount == 0) SetVisitor(DefaultHandlerVisitor.GetInstance());
-    }
+    /// <summary>Back to normal play.</summary>
+    public void LeaveMode() => SetVisitor(DefaultHandlerVisitor.GetInstance());
 
     /// <summary>The place on the board under that point of the screen.</summary>
     public Vector3 GetWorldPointerPosition(Vector3 screenPosition) =>
@@ -79,19 +68,20 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     void IDeviceInputAdapter.OnPointerMove(Vector3 position) =>
         _deviceInputAdapter.OnPointerMove(GetWorldPointerPosition(position));
 
-    void IGameInput.OnPointerDown(IInputHandler handler) => handler.OnPointerDown(_handleVisitor);
+    void IGameInput.OnPointerDown(IInputHandler handler) => handler.OnPointerDown(Visitor);
 
-    void IGameInput.OnPointerUp(IInputHandler handler) => handler.OnPointerUp(_handleVisitor);
+    void IGameInput.OnPointerUp(IInputHandler handler) => handler.OnPointerUp(Visitor);
 
-    void IGameInput.OnPointerClick(IInputHandler handler) => handler.OnPointerClick(_handleVisitor);
+    void IGameInput.OnPointerClick(IInputHandler handler) => handler.OnPointerClick(Visitor);
 
-    void IGameInput.OnPointerSwap(IInputHandler handler, Side swapSide) => handler.OnPointerSwap(_handleVisitor, swapSide);
+    void IGameInput.OnPointerSwap(IInputHandler handler, Side swapSide) => handler.OnPointerSwap(Visitor, swapSide);
 
-    void IGameInput.OnPointerMove(IInputHandler handler, Vector3 position) => handler.OnPointerMove(_handleVisitor, position);
+    void IGameInput.OnPointerMove(IInputHandler handler, Vector3 position) => handler.OnPointerMove(Visitor, position);
 
     protected override void OnCreate()
     {
         main = this;
+        _lockCount.Freed = UnlockInput;
         _deviceInputAdapter = new DeviceInputAdapter(this, Host.Scene);
         _inputDeviceImpl = Pointer.Mobile ? new TouchInput(this) : new DesktopInput(this);
     }
@@ -102,4 +92,12 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     }
 
     protected override void OnTick() => _inputDeviceImpl.Handle();
+
+    protected override void OnDestroy() => _lockCount.Freed = null;
+
+    void UnlockInput()
+    {
+        unlockedAt = Clock.Frame;
+        HUDController.EnableButtons();
+    }
 }

@@ -74,14 +74,14 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
     /// <param name="hit">Does the hit; false when it had no effect.</param>
     void ApplyHammerBoost(Slot slot, Func<bool> hit)
     {
-        if (CoolDown(BoosterType.Hammer) || !HammeredSlot(slot))
+        if (LevelTry.Current is not { IsClosed: false } attempt || CoolDown(BoosterType.Hammer) || !HammeredSlot(slot))
         {
             Refuse();
             return;
         }
 
         OnSlotClick?.Invoke(slot);
-        slot.Run(ApplyHammerBoosterRoutine(slot, hit, SessionAssistant.logic));
+        attempt.Run(ApplyHammerBoosterRoutine(slot, hit, SessionAssistant.logic));
     }
 
     Steps ApplyHammerBoosterRoutine(Slot slot, Func<bool> hit, LevelLogic? logic)
@@ -91,8 +91,13 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         SessionAssistant.main.Pool.Show(Constants.HAMMER_BOOSTER_CRUSH_EFFECT, slot.Transform.Position);
         try
         {
-            yield return Wait.Seconds(StrikeDelay);
-            End(slot, hit, logic);
+            // The board isn't at rest while the hammer falls.
+            using (SessionAssistant.main.processing.Take(slot))
+            {
+                yield return Wait.Seconds(StrikeDelay);
+                End(slot, hit, logic);
+            }
+
             yield return Wait.Seconds(PostEfffectDuration);
         }
         finally
@@ -109,6 +114,7 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         if (hit())
         {
             if (game != null) game.UseBooster(BoosterType.Hammer);
+            Match3AnalyiticsController.Current?.OnUseBooster(BoosterType.Hammer);
             if (logic != null) logic.ProcessFirstMove();
         }
 

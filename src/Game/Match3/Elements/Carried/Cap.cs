@@ -38,7 +38,7 @@ public sealed class Cap : ChipBehaviour
         AudioAssistant.Shot("GemsGained");
         if (HUDController.GetCollectPanelSlotPos((int)Constants.ChipType.Cap, cap: true) is { } counter)
             yield return Wait.Seconds(Vector3.Distance(Transform.Position, counter) * SecondsPerUnit);
-        if (MovesCount > 0 && SessionAssistant.logic is { } logic && logic != null)
+        if (MovesCount > 0 && SessionAssistant.logic is { } logic)
             logic.ApplyGoods(new ExtraMoves { Count = MovesCount });
         chip.ParentRemove();
         yield return end;

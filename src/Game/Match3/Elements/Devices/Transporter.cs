@@ -37,7 +37,6 @@ public sealed class Transporter : Immovable
     Side _nextSide;
     Side _prevSide;
     Rgba arrowColor;
-    bool ismoving;
 
     /// <summary>Moves of the player that the ring still has to follow.</summary>
     int _count;
@@ -114,7 +113,6 @@ public sealed class Transporter : Immovable
     {
         if (!IsLevelOn() || SessionAssistant.MovesCount < 1) return;
         if (_count++ > 0) return;
-        ControlAssistant.LockInput(false);
         Run(StartMovingChipsRoutine());
     }
 
@@ -126,13 +124,7 @@ public sealed class Transporter : Immovable
 
     Steps StartMovingChipsRoutine()
     {
-        if (ismoving)
-        {
-            Log.Error($"{GetType().Name}transporter:: StartMovingChipsRoutine  already running", this);
-            yield break;
-        }
-
-        ismoving = true;
+        using var locked = ControlAssistant.LockInput(this);
         try
         {
             yield return Wait.Held(IsStill, StillTime);
@@ -153,8 +145,6 @@ public sealed class Transporter : Immovable
         finally
         {
             _count = 0;
-            ismoving = false;
-            ControlAssistant.UnlockInput();
         }
     }
 

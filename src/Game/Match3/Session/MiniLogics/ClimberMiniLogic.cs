@@ -8,6 +8,10 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
     /// <summary>Those on the board, kept by the board.</summary>
     protected List<Behaviour> climbers = [];
 
+
+    /// <summary>From an escape until they are pushed back.</summary>
+    protected Hold escapePause;
+
     List<Behaviour> holes = [];
     int _maxOnField;
     int _bornCount;
@@ -19,7 +23,7 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
     public int NeedCollectCount { get; private set; }
 
     /// <summary>One of them has run away.</summary>
-    public bool IsFailed { get; protected set; }
+    public bool IsFailed => escapePause.Open;
 
     protected abstract Type Kind { get; }
 
@@ -40,7 +44,7 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
     /// <summary>Pushes all of them back, as far as nothing holds them up.</summary>
     public void MoveDown(int steps)
     {
-        IsFailed = false;
+        SessionAssistant.main.ContinueSession(escapePause);
         foreach (var climber in climbers)
         {
             var chip = ChipOf(climber);
@@ -90,8 +94,7 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
     Steps Turn()
     {
         var session = SessionAssistant.main;
-        ControlAssistant.LockInput(false);
-        try
+        using (ControlAssistant.LockInput(this))
         {
             yield return Wait.Held(session.CanIWait, 0.15f);
             using var animating = session.animate.Take(this);
@@ -100,10 +103,6 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
             Move();
             yield return Wait.While(() => moving > 0);
             AddOnField(Math.Min(_maxOnField - climbers.Count, NeedCollectCount - _bornCount));
-        }
-        finally
-        {
-            ControlAssistant.UnlockInput();
         }
 
         yield return Run(AfterMove());

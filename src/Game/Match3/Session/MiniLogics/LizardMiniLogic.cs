@@ -31,11 +31,11 @@ public sealed class LizardMiniLogic : ClimberMiniLogic
     protected override Steps AfterMove()
     {
         if (!isBlocked) yield break;
-        yield return Wait.Until(SessionAssistant.main.CanIWait);
+        using var locked = ControlAssistant.LockInput(this);
+        yield return Wait.Until(SessionAssistant.main.CanIFinish);
         // Whoever has just won stays a winner.
         if (SessionAssistant.logic!.IsComplete || !climbers.Exists(x => CanRunAway(ChipOf(x)))) yield break;
-        IsFailed = true;
-        SessionAssistant.main.PauseSession();
+        escapePause = SessionAssistant.main.PauseSession(this);
         yield return Wait.Seconds(0.5f);
         LevelWindows.Offer(UIConstants.WINDOW_LIZARD_RUN_AWAY);
     }

@@ -16,6 +16,9 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     /// <summary>Tells what giving up costs.</summary>
     public SceneObject LoseAwardObj;
 
+    /// <summary>What giving up here is.</summary>
+    protected virtual LevelOutcome Outcome => LevelOutcome.Lost;
+
     public UIGiveUpWindow SetData(List<CollectingTask> collectingData)
     {
         UtilityTools.ClearChild(TaskItemsContainer);
@@ -44,17 +47,12 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     public void ButtonCloseAction()
     {
         if (!IsWindowVisible()) return;
-        SessionAssistant.main.EndSession();
+        LevelTry.Current?.End(Outcome);
         CloseWindow();
-        if (GameController.Instance is { } game)
+        if (GameController.Instance is { } game && game.GetHearts() < 1)
         {
-            game.ChargeForLevelLeft();
-            StorageController.Instance!.SaveAll(fromMatch3: true);
-            if (game.GetHearts() < 1)
-            {
-                game.QuitMatch3Level();
-                return;
-            }
+            game.QuitMatch3Level();
+            return;
         }
 
         LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);

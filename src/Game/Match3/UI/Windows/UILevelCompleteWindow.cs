@@ -4,7 +4,7 @@ using Match3Level;
 
 namespace Brisvale.Game;
 
-/// <summary>The result of a level that was won. Going on brings the rewards to the player, and the player to the town.</summary>
+/// <summary>The result of a level that was won. The rewards are the player's already; going on shows them arrive, and leads to the town.</summary>
 public sealed class UILevelCompleteWindow : UIBaseWindow
 {
     const float startAnimationTime = 0.7f;
@@ -35,13 +35,14 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     readonly List<UICurrencyItem> uiRewardsData = [];
     List<LevelReward> rewardsData = [];
+    LevelTry won = null!;
 
     /// <summary>The player may go on, once.</summary>
     bool action;
 
-    public void SetData(List<LevelReward> rewardsData)
+    public void SetData(LevelTry attempt)
     {
-        this.rewardsData = rewardsData;
+        (won, rewardsData) = (attempt, attempt.Rewards);
         ClearUIRewards();
         CreateUIRewards();
         iconStar.Host.SetActive(rewardsData.Exists(x => x.type == SoftCurrencyType.Stars));
@@ -54,6 +55,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         ShowScore(HUDController.GetScore());
         base.OpenWindow();
         HUDController.ShowInventory();
+        foreach (var reward in rewardsData) ShowOwned(reward.type, less: reward.count);
         AudioAssistant.ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
         titleTween.Host.SetActive(false);
         keeper.Play("KEEPER-WIN0");
@@ -74,9 +76,8 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         var best = score;
         if (GameController.Instance is { } game)
         {
-            var level = LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel);
-            game.ScoreData.SetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level, score, needupload: true);
-            best = game.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level);
+            game.ScoreData.SetMyScore(won.Type, won.Key, won.Level, score, needupload: true);
+            best = game.ScoreData.GetMyScore(won.Type, won.Key, won.Level);
         }
 
         scoreNum.Text = UILevelProgressPanel.WithThousands(score);
@@ -122,6 +123,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             Fly(iconStar, stars.GetIconTransform().Position);
             iconStar.Host.SetActive(false);
             yield return Wait.Seconds(0.8f);
+            ShowOwned(SoftCurrencyType.Stars, less: 0);
             if (AudioManager.Instance is { } sounds) sounds.PlayCachedSound("addstar", 1);
             yield return Wait.Seconds(0.3f);
         }
@@ -132,7 +134,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     Steps FlyReward(LevelReward reward, UICurrencyItem row)
     {
         if (GameController.Instance is not { } game || CounterOf(reward.type) is not { } counter) yield break;
-        var old = game.GetCurrency(reward.type);
+        var old = game.GetCurrency(reward.type) - reward.count;
         var pictures = Math.Min(reward.count, MostFlying);
         Tween.Value(old, old + reward.count, pictures * FlyInterval, x => counter.SetText(Text((int)x)), counter).Eased(Ease.Linear).After(FlyTime);
         Tween.Value(reward.count, 0, pictures * FlyInterval, x => row.SetText(Text((int)x)), row).Eased(Ease.Linear);
@@ -158,7 +160,6 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     void QuitMatch3()
     {
-        SessionAssistant.logic!.ApplyProgress();
         CloseWindow();
         if (GameController.Instance is not { } game)
         {
@@ -177,6 +178,12 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         if (UIMainController.Instance.GetWindow<UIBoosterUnlockedWindow>(UIConstants.WINDOW_BOOSTER_UNLOCKED) is not { } popup) return false;
         popup.SetData(type).OpenPopup(callback, queue: false);
         return true;
+    }
+
+    /// <summary>A counter leaves out what hasn't flown to it yet.</summary>
+    static void ShowOwned(SoftCurrencyType type, int less)
+    {
+        if (GameController.Instance is { } game) CounterOf(type)?.SetText(Text(game.GetCurrency(type) - less));
     }
 
     static UICurrencyItem? CounterOf(SoftCurrencyType type) => HUDController.Instance is { } hud ? hud.currencyController.GetCurrencyItem(type) : null;

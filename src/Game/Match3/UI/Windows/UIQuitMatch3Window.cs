@@ -5,11 +5,13 @@ namespace Brisvale.Game;
 /// <summary>Opens when the player wants to leave a level that has begun.</summary>
 public sealed class UIQuitMatch3Window : UIGiveUpWindow
 {
+    protected override LevelOutcome Outcome => LevelOutcome.Left;
+
     public void ButtonPlayAction()
     {
         if (!IsWindowVisible()) return;
         CloseWindow();
-        SessionAssistant.main.ContinueSession();
+        LevelTry.Current?.Stay();
     }
 
     public override void TryCloseWindowByEscapeButton()

@@ -48,8 +48,8 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
 
     static void Reload()
     {
-        ControlAssistant.UnlockAllInput();
-        ControlAssistant.LockInput(false);
+        if (Match3AnalyiticsController.Current is { } reports) reports.retries++;
         LevelLoadController.LoadLevel(LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel));
+        LevelTry.Current?.HoldEntry();
     }
 }

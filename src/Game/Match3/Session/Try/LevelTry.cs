@@ -1,0 +1,95 @@
+using Brisvale.Game;
+
+namespace Match3Engine;
+
+/// <summary>
+/// One start of a level. It remembers which level that is, also when the player's record has gone on. What is run on it
+/// ends with the session, and what it holds goes with the next try.
+/// </summary>
+public sealed partial class LevelTry : Behaviour
+{
+    const float RestBeforeLeaving = 0.5f;
+
+    static LevelTry? current;
+
+    Hold entryLock;
+    Hold quitPause;
+    Routine? leaving;
+
+    /// <summary>None outside a level.</summary>
+    public static LevelTry? Current => current == null ? null : current;
+
+    public Match3Type Type { get; private set; }
+
+    public string Key { get; private set; } = "";
+
+    /// <summary>Its number in the series.</summary>
+    public int Level { get; private set; }
+
+    /// <summary>The level of the main series that the player had reached when the try began; 0 without a player.</summary>
+    public int PlayerLevel { get; private set; }
+
+    /// <summary>The player had never won this level when the try began.</summary>
+    public bool IsFirstWin { get; private set; }
+
+    /// <summary>Its session has ended.</summary>
+    public bool IsClosed { get; private set; }
+
+    /// <summary>The player wants to leave: when the board is at rest, a level that has begun asks first.</summary>
+    public void AskToLeave()
+    {
+        if (Outcome is null && SessionAssistant.IsPlaying && leaving is not { Running: true }) leaving = Run(Leave());
+    }
+
+    /// <summary>The player was asked, and plays on.</summary>
+    public void Stay() => SessionAssistant.main.ContinueSession(quitPause);
+
+    internal static void Begin(SceneObject host)
+    {
+        Destroy(Current);
+        var game = GameController.Instance;
+        var begun = current = host.Add<LevelTry>();
+        (begun.Type, begun.Key) = (LevelLoadController.Match3Type, LevelLoadController.LevelKey);
+        var isMain = begun.Type == Match3Type.Default;
+        begun.Level = isMain ? LevelLoadController.loadedLevelNum : LevelLoadController.GetCurrentLevelNum(LevelLoadController.loadedLevelNum);
+        begun.PlayerLevel = game?.GetMatch3Level() ?? 0;
+        // The other series never go back.
+        begun.IsFirstWin = game is null || !isMain || begun.PlayerLevel >= game.GetProgress().MaxMatch3Level;
+    }
+
+    /// <summary>Keeps the player off the board while the level makes its entry.</summary>
+    internal void HoldEntry()
+    {
+        if (!entryLock.Open) entryLock = ControlAssistant.LockInput(this);
+    }
+
+    internal void ReleaseEntry() => entryLock.Dispose();
+
+    /// <summary>Another window has come before the question.</summary>
+    internal void DropLeaving() => leaving?.Stop();
+
+    internal void Close()
+    {
+        if (IsClosed) return;
+        IsClosed = true;
+        SessionAssistant.main.PauseSession(this);
+        StopAll();
+    }
+
+    Steps Leave()
+    {
+        var session = SessionAssistant.main;
+        using var locked = ControlAssistant.LockInput(this);
+        yield return Wait.Held(session.CanIFinish, RestBeforeLeaving);
+        if (SessionAssistant.logic is not CollectLevelLogic { IsComplete: false } logic) yield break;
+        if (!logic.IsFirstMoveMaked && GameController.Instance is { } game)
+        {
+            game.QuitMatch3Level();
+        }
+        else if (LevelWindows.Get<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3) is { } window)
+        {
+            quitPause = session.PauseSession(this);
+            window.SetData(logic.GetMainTaskList()).OpenWindow();
+        }
+    }
+}
