@@ -5,6 +5,18 @@ public static class RandFuncs
 {
     public static int RndRange(int last) => Rand.Int(0, last);
 
+    /// <summary>So many different numbers below <paramref name="maxNum"/>, rising.</summary>
+    public static int[] SampleRemove(int maxNum, int numSamples)
+    {
+        var found = new int[numSamples];
+        for (int need = numSamples, left = maxNum; need > 0 && left > 0; left--)
+            if (Rand.Int(0, left) < need)
+                found[--need] = left - 1;
+        return found;
+    }
+
+    public static string Dump<T>(IReadOnlyList<T> numbers) => numbers.Count == 0 ? "<Empty>" : string.Join(", ", numbers);
+
     public static float Sum(IReadOnlyList<float> weights)
     {
         var sum = 0f;

@@ -20,6 +20,28 @@ public static partial class UtilityTools
         foreach (var animation in animations) skeleton.Queue(animation.animName, animation.loop, animation.timeDelta);
     }
 
+    /// <summary>Opens the window before this level of the main series.</summary>
+    public static void StartMatch3Game(int level)
+    {
+        StorageController.Instance!.Progress.Match3Level = level;
+        if (UIGameWindow.Current is not { } hud) return;
+        hud.UpdateElements();
+        hud.OnStartMatch3ButtonClick();
+    }
+
+    /// <summary>Fills the parent anew, with a copy of the item for each element.</summary>
+    public static void GridUtil<T>(Transform parent, SceneObject item, IEnumerable<T> listData, Action<SceneObject, T> OnItemUpdate)
+    {
+        for (var i = parent.ChildCount - 1; i >= 0; i--) EngineObject.DestroyNow(parent.Child(i)!.Host);
+        foreach (var element in listData)
+        {
+            var copy = EngineObject.Clone(item, parent);
+            copy.SetActive(true);
+            SetParentZero(copy.Transform, parent);
+            OnItemUpdate(copy, element);
+        }
+    }
+
     /// <summary>Below the parent, in its place, upright and in full size.</summary>
     public static void SetParentZero(Transform child, Transform parent)
     {

@@ -7,7 +7,9 @@ public sealed class UINotificationsPanel : Behaviour
     // PENDING(quests): put UIMailNotificationElement on "mail" in hud.xml and bind its button
     public SceneObject mailNotificationElement;
 
-    // PENDING(social): heartsNotificationElement ("inbox" in hud.xml), UpdateHeartsNotifications and its subscriptions
+    public SceneObject heartsNotificationElement;
+
+    // PENDING(social): UIHeartsNotificationElement on "inbox" in hud.xml, UpdateHeartsNotifications and its subscriptions
 
     MailManager? mailbox;
 

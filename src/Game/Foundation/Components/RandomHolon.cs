@@ -11,13 +11,13 @@ public class RandomHolon : Behaviour
         if (autoStart) SetRandom();
     }
 
-    public void SetRandom()
+    public virtual void SetRandom()
     {
         HideAll();
         if (objects.Length > 0) objects[Rand.Looks.Int(0, objects.Length)].SetActive(true);
     }
 
-    public void HideAll()
+    public virtual void HideAll()
     {
         foreach (var x in objects) x.SetActive(false);
     }
