@@ -23,6 +23,12 @@ public sealed class GeneralSettings : DataAsset
     /// <summary>Through which this build is given out; the server is told.</summary>
     public string channel = "desktop";
 
+    /// <summary>Our page that leads on to the store and to the social pages.</summary>
+    public string redirectUrl = "";
+
+    public string supportMail = "";
+    public string privacyUrl = "";
+
     public bool DontEncryptLocalSaves;
 
     /// <summary>Set by the server while the game runs.</summary>

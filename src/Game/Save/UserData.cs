@@ -48,7 +48,7 @@ public sealed class UserData : BaseData
     public override void Apply()
     {
         GameController.Instance?.SetUserInputDict(userInputs);
-        if (!string.IsNullOrEmpty(langCode)) Language.SwitchLanguage(langCode);
+        if (Enum.TryParse(langCode, ignoreCase: true, out LanguageCode chosen)) Language.Restore(chosen);
         GameServer.GetLocationInfo<LocaltionResponseBody>(GetLocationInfoCallback);
         if (string.IsNullOrEmpty(lastSaveTime)) lastSaveTime = Now();
         CountAbsence();

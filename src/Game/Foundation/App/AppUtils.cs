@@ -9,6 +9,9 @@ public static partial class AppUtils
 {
     public static void OpenLinkInNewTab(string url) => Device.Open(url);
 
+    /// <summary>Our web site knows where each of these pages is today.</summary>
+    public static void OpenRedirect(string app) => Device.Open($"{ResourceManager.GetGeneralSettings().redirectUrl}d.php?app={app}&pkg=brisvale");
+
     public static void SendEmail(string email, string subject, string body) =>
         Device.Open($"mailto:{email}?subject={EscapeURL(subject)}&body={EscapeURL(body)}");
 

@@ -28,7 +28,7 @@ public sealed class RadialGradient : MeshEffect
 
         void Add(Vector2 way, Rgba color)
         {
-            (vertex.Position, vertex.Color) = (way * high.Position, color.Packed);
+            (vertex.Position, vertex.Color) = (way * high.Position, color);
             vertex.Uv = low.Uv + (high.Uv - low.Uv) * (way + Vector2.One) / 2;
             mesh.Add(vertex);
         }

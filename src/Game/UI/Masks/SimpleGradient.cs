@@ -9,6 +9,6 @@ public sealed class SimpleGradient : MeshEffect
     protected override void Change(Mesh mesh)
     {
         if (mesh.Count != colors.Length) colors = new Rgba[mesh.Count];
-        for (var i = 0; i < mesh.Count; i++) mesh[i].Color = colors[i].Packed;
+        for (var i = 0; i < mesh.Count; i++) mesh[i].Color = colors[i];
     }
 }

@@ -1,29 +1,92 @@
 namespace Brisvale.Game;
 
-/// <summary>The player's switches.</summary>
-public sealed class UISettingsWindow : UIBaseWindow
+/// <summary>The player's switches, name and language. It keeps nothing itself: each is read from its owner and written to it.</summary>
+public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
 {
+    const string PUSH_ENABLE_TEXT_KEY = "SettingsWindow.PushEnabled";
+    const string PUSH_DISABLED_TEXT_KEY = "SettingsWindow.PushDisabled";
+    const string CHANGE_NAME_TEXT_KEY = "SettingsWindow.ChangeName";
+    const string NameKey = "name";
+    const int NameLimit = 15;
+
+    // Set by the template.
     public Toggle _musicToggle;
     public Toggle _soundToggle;
+    public Toggle _pushEnableToggle;
+    public Label _pushEnableText;
+    public Label _languageCodeTextElement;
+    public SceneObject languageMenu;
+    public Label nameText;
+    public SceneObject changeNameButton;
+
+    /// <summary>None when the window is shown without a game.</summary>
+    static GameController? Game => GameController.HasInstance && GameController.Instance!.IsProgressLoaded() ? GameController.Instance : null;
 
     public override void OpenWindow()
     {
         base.OpenWindow();
-        if (AudioManager.Instance is not { } audio) return;
-        _musicToggle.Value = audio.IsMusicOn();
-        _soundToggle.Value = audio.IsSoundOn();
+        languageMenu.SetActive(false);
+        if (AudioManager.Instance is { } audio)
+        {
+            _musicToggle.Value = audio.IsMusicOn();
+            _soundToggle.Value = audio.IsSoundOn();
+        }
+
+        // PENDING(lead): push switch
+        // The story asks for the name first.
+        changeNameButton.SetActive(Game != null && Game.GetProgress().EverShowInputDialog);
+        ShowLinks();
+        OnLanguageSwitch();
     }
 
     /// <summary>As one of several pages it closes together with the others.</summary>
     public override void TryCloseWindowByEscapeButton()
     {
+        if (languageMenu.Active) languageMenu.SetActive(false);
+        else OnCloseButtonClick();
+    }
+
+    public void OnCloseButtonClick()
+    {
         if (ParentWindow != null) SwitchWindow("");
         else CloseWindow();
+    }
+
+    public void OnLanguageSwitch()
+    {
+        _languageCodeTextElement.Text = Language.CurrentLanguage().ToString();
+        UpdatePushText();
+        UpdateNameText();
     }
 
     public void OnSwitchMusic(bool value) => AudioManager.Instance?.SwitchMusic(value, fromMatch3: false);
 
     public void OnSwitchSound(bool value) => AudioManager.Instance?.SwitchSound(value, fromMatch3: false);
 
-    public void OnCloseButtonClick() => TryCloseWindowByEscapeButton();
+    public void OnSwitchPushEnable(bool isOn)
+    {
+        UpdatePushText();
+    }
+
+    public void OnSwitchLanguage() => languageMenu.SetActive(true);
+
+    public void OnAboutClick() => UIMainController.Instance.GetWindow<UIAboutPopup>("AboutPopup")?.OpenWindow();
+
+    public void OnChangeNameButtonClick() => UIMainController.Instance.GetWindow<UIUserInputWindow>(UIConstants.POPUP_USER_INPUT)?.OpenPopup(
+        OnNameChanged, new UserInputPopupParameters { Text = Language.Get(CHANGE_NAME_TEXT_KEY), CharacterLimit = NameLimit, InitialValue = PlayerName() });
+
+    static string PlayerName() =>
+        Game?.GetUserInput(NameKey) is { Length: > 0 } name ? name : Language.Get("UserInput.DefaultName", Constants.LOCALIZATION_SHEET_DIALOGUES);
+
+    void OnNameChanged(PopupCallbackParameters parameters)
+    {
+        if (parameters is not { CallbackType: PopupCallbackType.Accepted, CustomData: string { Length: > 0 } name }) return;
+        Game!.SetUserInput(NameKey, name);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        UpdateNameText();
+    }
+
+    void UpdateNameText() => nameText.Text = Markup.Escape(PlayerName());
+
+    void UpdatePushText() => _pushEnableText.Text = Language.Get(_pushEnableToggle.Value ? PUSH_ENABLE_TEXT_KEY : PUSH_DISABLED_TEXT_KEY);
 }

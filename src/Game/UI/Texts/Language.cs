@@ -35,6 +35,11 @@ public static class Language
         remove => successSwitch -= value;
     }
 
+    /// <summary>The player didn't wait for the download that a language needs.</summary>
+    public static event Action? OnAbortSwitch;
+
+    public static IReadOnlyList<LanguageCode> Offered => languageFilter;
+
     public static PluralisationForms CurrentPf
     {
         get
@@ -69,6 +74,9 @@ public static class Language
 
     public static bool Has(string key) => Has(key, FirstSheet);
 
+    /// <summary>The texture of that name for the current language, if it has one.</summary>
+    public static Texture? GetAsset(string name) => Assets.Load<Texture>($"{Folder}Assets/{CurrentLanguage()}/{name}");
+
     /// <summary>Whether its texts exist and the game offers it.</summary>
     public static bool IsLanguageAvailable(LanguageCode code)
     {
@@ -101,6 +109,15 @@ public static class Language
 
     /// <summary>A language asked for by its code's text is always English.</summary>
     public static bool SwitchLanguage(string langCode) => SwitchLanguage(LanguageCode.EN, ignoreCurrent: false);
+
+    /// <summary>Goes back to the language of a save, if the game still has it.</summary>
+    public static void Restore(LanguageCode code)
+    {
+        if (IsLanguageAvailable(code) && SwitchLanguage(code, ignoreCurrent: false)) OnLanguageSwitch();
+    }
+
+    // PENDING(lead): the additive switch
+    public static void AbortSwitch() => OnAbortSwitch?.Invoke();
 
     /// <summary>Tells everybody who shows texts, also what is switched off.</summary>
     public static void OnLanguageSwitch()
