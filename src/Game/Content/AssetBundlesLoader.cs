@@ -1,7 +1,7 @@
 namespace Brisvale.Game;
 
 /// <summary>The settings below "SettingsBundles", taken from the built-in content.</summary>
-public sealed class AssetBundlesLoader : TallowSingleton<AssetBundlesLoader>
+public sealed partial class AssetBundlesLoader : TallowSingleton<AssetBundlesLoader>
 {
     const string Settings = "SettingsBundles/";
 

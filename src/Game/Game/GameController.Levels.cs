@@ -111,8 +111,12 @@ public sealed partial class GameController
     {
         switch (type)
         {
-            case Match3Type.Additional or Match3Type.Event or Match3Type.Training or Match3Type.Business:
+            case Match3Type.Additional or Match3Type.Event or Match3Type.Business:
                 GetMatch3Data(key, type).level++;
+                break;
+            case Match3Type.Training:
+                GetMatch3Data(key, type).level++;
+                Training.TrainingController.Instance?.TryIncreaseCurrentTrainingItemProgress();
                 break;
             case Match3Type.Area:
                 // The areas of the animals have no levels yet.

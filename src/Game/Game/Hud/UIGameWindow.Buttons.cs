@@ -54,12 +54,6 @@ public sealed partial class UIGameWindow
 
     public void ForceOpenJournal() => Open(UIConstants.WINDOW_JOURNAL, keepTop: true);
 
-    // PENDING(quests): open the journal on its shop tab; show shopButton in UpdateSideButtons once the shop is unlocked
-    public void OnShopButtonClick() => OpenJournal();
-
-    // PENDING(quests): open the journal on its animal-area tab
-    public void OnAnimalAreasButtonClick() => OpenJournal();
-
     public void CheckHideOrShowTaskBtn() => buttonTask.SetActive(Progress.MaxMatch3Level > 1);
 
     public void ShowBagButton(bool active) => bagButtonItem.SetActive(active);
@@ -78,6 +72,7 @@ public sealed partial class UIGameWindow
         CheckHideOrShowTaskBtn();
         ShowBagButton(Progress.MaxMatch3Level >= ResourceManager.GetGeneralSettings().BagOpenLevel);
         NotificationBag(Progress.BagHint);
+        UpdateJournalButtons();
     }
 
     /// <summary>Opens a window over the town; the panels make room for it.</summary>

@@ -20,6 +20,8 @@ public class PhotoFragment
     public bool Unlocked { get; set; }
 
     public string HistoricalPhotoId { get; set; } = "";
+
+    public Sprite? Sprite => StoryPictures.Get("HistoricalPhotos/" + HistoricalPhotoId, SpriteName);
 }
 
 public readonly record struct FragmentSize(int Width, int Height)

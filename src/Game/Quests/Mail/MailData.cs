@@ -7,11 +7,11 @@ public sealed class MailData : BaseData
 
     public override void Update()
     {
-        if (MailManager.Instance is { } manager) mails = manager.mails;
+        if (MailManager.Instance is { } manager) mails = manager.Unclaimed is { } open ? [open, .. manager.mails] : [.. manager.mails];
     }
 
     public override void Apply()
     {
-        if (MailManager.Instance is { } manager) manager.mails = mails;
+        if (MailManager.Instance is { } manager) manager.Replace(mails);
     }
 }

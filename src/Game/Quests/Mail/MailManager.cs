@@ -9,6 +9,9 @@ public sealed class MailManager : TallowSingleton<MailManager>
 
     public event Action? OnRemoveMail;
 
+    /// <summary>The letter that is open and still holds its gifts. A save puts it back into the mailbox.</summary>
+    public string? Unclaimed { get; set; }
+
     /// <summary>It is kept with the next save.</summary>
     public void AddMail(string mailName)
     {
@@ -20,5 +23,12 @@ public sealed class MailManager : TallowSingleton<MailManager>
     public void RemoveMail(string mailName)
     {
         if (mails.Remove(mailName)) OnRemoveMail?.Invoke();
+    }
+
+    /// <summary>The mailbox of another save.</summary>
+    public void Replace(List<string> keys)
+    {
+        (mails, Unclaimed) = ([.. keys], null);
+        (mails.Count > 0 ? OnAddMail : OnRemoveMail)?.Invoke();
     }
 }

@@ -44,8 +44,9 @@ public sealed class Chapter
         }
 
         if (QuestSystem.Instance is not { } system) return;
-        // PENDING(quests): TrackLocation
+        AnalyticsController.Instance?.TrackLocation(new TrackLocationData(system.CurrentChaperId, "restored"));
         system.NextChapter();
+        AnalyticsController.Instance?.TrackLocation(new TrackLocationData(system.CurrentChaperId, "opened"));
     }
 
     public void RunZeroQuests() => GetCurrentDay()?.RunZeroQuests();

@@ -8,6 +8,8 @@ public sealed class EventPack : BaseQuestPack
     /// <summary>Who has begun may finish, whatever the conditions say then.</summary>
     public bool continueWhenAnyQuestComplete = true;
 
+    public List<ConditionNode> Conditions { get; set; } = [];
+
     public override void ReadXml(XElement element)
     {
         Id = element.Text("id");
@@ -15,7 +17,7 @@ public sealed class EventPack : BaseQuestPack
         ReadQuests(element.Descendants("quests").Descendants("quest"), () => new Quest(this));
     }
 
-    public bool IsEventPackUnlocked() => continueWhenAnyQuestComplete && GetCompletedQuestsCount() > 0; // PENDING(quests): conditions
+    public bool IsEventPackUnlocked() => continueWhenAnyQuestComplete && GetCompletedQuestsCount() > 0 || Conditions.TrueForAll(x => x.Holds());
 
     public override List<QuestGroup> GetAvailableQuestGroups() => IsEventPackUnlocked() ? base.GetAvailableQuestGroups() : [];
 

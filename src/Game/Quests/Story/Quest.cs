@@ -85,17 +85,21 @@ public sealed partial class Quest
     {
         if (Status == State.Complete || --RequiredQuests > 0) return;
         Status = State.Available;
-        // PENDING(quests): the cutscene
+        if (execute && Queue(ActionsOnAvailable, clear: false) is { } manager) manager.Start();
     }
 
     /// <summary>The caller takes the price.</summary>
     public void Start()
     {
         Status = State.Building;
-        // PENDING(quests): the cutscene
+        if (Queue(ActionsOnStart, clear: true) is { } manager)
+        {
+            manager.AddQuestStartFinalActions(this);
+            manager.Start();
+        }
+
         Unlock(QuestsOnStart, execute: true);
         if (Duration == 0) Complete();
-        // PENDING(quests): TrackQuestStarted
     }
 
     public void Complete()
@@ -104,7 +108,14 @@ public sealed partial class Quest
         if (Status == State.Complete) return;
         Status = State.Complete;
         TimerActive = false;
-        // PENDING(quests): the cutscene
+        if (Queue(ActionsOnFinish, clear: true) is { } manager)
+        {
+            manager.AddQuestFinishFinalActions(this);
+            manager.Start();
+        }
+
+        RepairSaveManager.UnlockShop(Id);
+        RepairSaveManager.UnlockTraining(Id);
         if (QuestSystem.Instance is not { } system) return;
         foreach (var id in QuestsOnFinish)
         {
@@ -122,6 +133,10 @@ public sealed partial class Quest
         if (state is State.Building or State.Complete) Unlock(QuestsOnStart, execute: false);
         if (state == State.Complete) Unlock(QuestsOnFinish, execute: false);
     }
+
+    /// <summary>Gives the manager when the cutscene is in its queue.</summary>
+    ActionManager? Queue(string cutscene, bool clear) =>
+        cutscene != "" && ActionManager.Instance is { } manager && manager.ReadFromDatacard(cutscene, this, clear) ? manager : null;
 
     static void Unlock(List<string> ids, bool execute)
     {

@@ -58,6 +58,7 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
         }
 
         CurrentChaperId = Chapters.GetAt(0).Key;
+        ReadEventConditions();
         UpdateQuestsRelations();
         return true;
     }
@@ -127,6 +128,16 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     }
 
     protected override void OnTick() => GetCurrentChapter()?.Update();
+
+    void ReadEventConditions()
+    {
+        if (EventPacks.Count == 0 || AssetBundlesLoader.GetEventPackSettings(null, "EventPackSettings") is not { } eventSettings) return;
+        foreach (var (id, pack) in EventPacks)
+        {
+            if (eventSettings.GetConditions(id) is { } conditions) pack.Conditions = conditions;
+            else Log.Error($"Not found eventPack \"{id}\"", this);
+        }
+    }
 
     Day? FirstOpenDay()
     {

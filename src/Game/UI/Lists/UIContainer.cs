@@ -41,6 +41,14 @@ public abstract class UIContainer<T, TOrigin> : Behaviour where T : UIObject<TOr
         return item;
     }
 
+    /// <summary>Adds it, or refreshes the item that has its key.</summary>
+    public T Show(TOrigin origin)
+    {
+        if (!_elements.TryGetValue(GetKey(origin), out var item)) return Add(origin);
+        item.Origin = origin;
+        return item;
+    }
+
     public virtual T GetInstance(TOrigin origin) => Clone(elementTemplate);
 
     public virtual void Remove(T uiObject)

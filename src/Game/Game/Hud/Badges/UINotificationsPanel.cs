@@ -4,7 +4,6 @@ namespace Brisvale.Game;
 public sealed class UINotificationsPanel : Behaviour
 {
     // Set by the template.
-    // PENDING(quests): put UIMailNotificationElement on "mail" in hud.xml and bind its button
     public SceneObject mailNotificationElement;
 
     public SceneObject heartsNotificationElement;

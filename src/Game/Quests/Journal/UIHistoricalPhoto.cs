@@ -1,0 +1,32 @@
+namespace Brisvale.Game;
+
+/// <summary>A historical photo: locked, in fragments, or whole.</summary>
+public sealed class UIHistoricalPhoto : UIObject<HistoricalPhoto>
+{
+    // Set by the template.
+    public SceneObject goLock;
+    public Picture imageUnlocked;
+    public UIPhotoFragmentsContainer fragmentsContainer;
+
+    public void UpdateImage()
+    {
+        var locked = Origin.IsAllFragmentsLocked();
+        var whole = !locked && Origin.IsAllFragmentsUnlocked();
+        goLock.SetActive(locked);
+        imageUnlocked.Show(whole ? StoryPictures.Get("HistoricalPhotos/" + Origin.Id, Origin.Id) : null);
+        fragmentsContainer.Host.SetActive(!locked && !whole);
+        if (!locked && !whole) fragmentsContainer.UpdateContainer(Origin.GetUnlockedFragments());
+    }
+
+    protected override void OnOriginSet() => UpdateImage();
+}
+
+public sealed class UIHistoricalPhotosContainer : UIContainerWithPool<UIHistoricalPhoto, HistoricalPhoto>
+{
+    public override string GetKey(HistoricalPhoto origin) => origin.Id;
+
+    public void UpdateContainer()
+    {
+        foreach (var photo in GameController.Instance!.Journal.GetAllHistoricalPhotos()) Show(photo);
+    }
+}

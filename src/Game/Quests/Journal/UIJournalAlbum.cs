@@ -1,0 +1,52 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>The pages without a tab: photos and friends. They lie over the quests until the player turns back.</summary>
+public sealed class UIJournalAlbum : Behaviour
+{
+    public const string PageSound = "PageTurn";
+
+    // Set by the template.
+    public UIStoryPhotosContainer photos;
+    public UIJournalFriendsContainer friends;
+    public UIHistoricalPhotosContainer historicalPhotos;
+    public Label title;
+
+    /// <summary>Hidden while the journal has no such photos.</summary>
+    public SceneObject historicalButton;
+
+    public bool IsOpen => Host.Active;
+
+    public void OpenPhotos()
+    {
+        Open(photos, "Photos");
+        photos.UpdateContainer();
+    }
+
+    public void OpenFriends()
+    {
+        Open(friends, "Friends");
+        friends.UpdateContainer();
+    }
+
+    public void OpenHistoricalPhotos()
+    {
+        Open(historicalPhotos, "OldPhotos");
+        historicalPhotos.UpdateContainer();
+    }
+
+    public void Close()
+    {
+        Host.SetActive(false);
+        historicalButton.SetActive(GameController.Instance!.Journal.GetAllHistoricalPhotos().Any());
+    }
+
+    void Open(Component page, string titleKey)
+    {
+        Host.SetActive(true);
+        foreach (var other in (ReadOnlySpan<Component>)[photos, friends, historicalPhotos]) other.Host.SetActive(other == page);
+        title.Text = Language.Get(titleKey, JournalController.Sheet);
+        if (AudioManager.Instance is { } audio) audio.PlayUISound(PageSound);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Brisvale.Game;
+
+/// <summary>A friend's face, name and a line about them.</summary>
+public sealed class UIJournalFriend : UIObject<JournalFriend>
+{
+    // Set by the template.
+    public Picture photoImage;
+    public Label textElement;
+    public Label description;
+
+    protected override void OnOriginSet()
+    {
+        photoImage.Show(StoryPictures.Get("JournalFriends", Origin.CurrentSpriteName));
+        textElement.Text = Origin.Unlocked ? Origin.LocalizedName : Origin.UnavailableName;
+        description.Text = Origin.Unlocked ? Origin.LocalizedDescription : "";
+    }
+}
+
+public sealed class UIJournalFriendsContainer : UIContainerWithPool<UIJournalFriend, JournalFriend>
+{
+    public override string GetKey(JournalFriend origin) => origin.Id;
+
+    public void UpdateContainer()
+    {
+        foreach (var friend in GameController.Instance!.Journal.GetAllJournalFriends()) Show(friend);
+    }
+}

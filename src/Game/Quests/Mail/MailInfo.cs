@@ -1,0 +1,41 @@
+using Gifts;
+
+namespace Brisvale.Game;
+
+/// <summary>A letter. Its texts are in the sheet "Mails".</summary>
+public abstract class MailInfo : Node
+{
+    public string key = "";
+    public string senderIconPath = "";
+
+    /// <summary>The template that shows it.</summary>
+    public abstract UIMailObject GetBlueprint();
+}
+
+public sealed class MailWithText : MailInfo
+{
+    /// <summary>The key of what follows the greeting.</summary>
+    public string Text = "";
+
+    public UIMailWithText blueprint;
+
+    public override UIMailObject GetBlueprint() => blueprint;
+}
+
+public sealed class MailWithPhoto : MailInfo
+{
+    public string photoPath = "";
+    public UIMailWithPhoto blueprint;
+
+    public override UIMailObject GetBlueprint() => blueprint;
+}
+
+public sealed class MailWithRewards : MailInfo
+{
+    /// <summary>A fixed pack.</summary>
+    public BasePack giftsPack;
+
+    public UIMailWithRewards blueprint;
+
+    public override UIMailObject GetBlueprint() => blueprint;
+}

@@ -1,0 +1,6 @@
+namespace Brisvale.Game;
+
+public static partial class ResourceManager
+{
+    public static Mails? GetAllMails() => Named<Mails>("Mails", "Mails");
+}

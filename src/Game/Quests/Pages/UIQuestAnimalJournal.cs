@@ -1,0 +1,49 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>The page with the quests of the chosen animal area, its own stars and the way into its levels.</summary>
+public sealed class UIQuestAnimalJournal : UIQuestJournal
+{
+    // Set by the template.
+    public UICurrencyItem areaStars;
+
+    /// <summary>Hidden while no area is chosen.</summary>
+    public SceneObject areaPart;
+
+    public AnimalAreaData? AnimalArea { get; set; }
+
+    public override BaseQuestPack? GetCurrentPack() => AnimalArea?.questPack;
+
+    public override void SetActive(bool active)
+    {
+        playButtonPart.SetActive(false);
+        if (GameController.Instance?.Journal.UnlockAnyAnimalArea() != true) return;
+        base.SetActive(active);
+        if (active && AnimalArea is { } area) UINotificationController.Current?.RemoveNotifier(UINotificationNames.Names.AreasNode, area.key);
+    }
+
+    public override void UpdateQuests()
+    {
+        base.UpdateQuests();
+        areaPart.SetActive(AnimalArea != null);
+        areaStars.SetText((AnimalArea?.currentCoins ?? 0).ToString());
+    }
+
+    public override Picture? GetCurrencyIcon(SoftCurrencyType type) => type == SoftCurrencyType.Stars ? areaStars.GetIcon() : base.GetCurrencyIcon(type);
+
+    public override void OnPlayButtonClick()
+    {
+        if (!parentWindow.IsWindowVisible() || AnimalArea is not { } area) return;
+        parentWindow.CloseWindow();
+        PlayLevelOf(area);
+    }
+
+    public static void PlayLevelOf(AnimalAreaData area)
+    {
+        GameController.Instance!.AnimalAreaController.activeData = area;
+        UIGameWindow.Current?.OnStartMatch3ButtonClick(Match3Type.Area);
+    }
+
+    protected override void OnShown() { }
+}

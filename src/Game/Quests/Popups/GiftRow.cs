@@ -1,0 +1,21 @@
+using Gifts;
+
+namespace Brisvale.Game;
+
+/// <summary>Gifts side by side, with a sign between each two.</summary>
+static class GiftRow
+{
+    /// <summary>What the row held before goes. Gives the gifts' views, none for a gift without one.</summary>
+    public static List<UIBaseGift?> Fill(Transform row, SceneObject plus, List<GiftNode> gifts)
+    {
+        for (var i = 0; i < row.ChildCount; i++) EngineObject.Destroy(row.Child(i)!.Host);
+        var views = new List<UIBaseGift?>();
+        foreach (var gift in gifts)
+        {
+            if (views.Count > 0) EngineObject.Clone(plus, row).SetActive(true);
+            views.Add(UIBaseGift.Make(gift, row));
+        }
+
+        return views;
+    }
+}
