@@ -34,6 +34,8 @@ sealed class Build(string root, string content, string output)
             (files, to) => SoundBuild.Run(files, to, Faults));
         Make("files", [.. Files("", ".xml", ".txt", ".json", ".bytes").Where(IsForTheGame), .. GeneratedFiles("")], Sources("src/Engine/Content/Pack.cs"),
             (files, to) => PackAll(files, Path.Combine(to, "content.pack")));
+        Make(Bundle.ShippedFolder, [Path.Combine(output, "files", "content.pack")], Sources("src/Builder/Packs", "src/Engine/Bundles/Bundle.cs"),
+            (files, to) => PackBuild.Run(files[0], Path.Combine(content, PackPlan.File), to, Faults));
 
         for (int i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = NameOf(Faults[i].File) };
         File.WriteAllText(Path.Combine(output, "built"), "");

@@ -37,7 +37,7 @@ sealed class Play(Window window, Options options)
             Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : input,
         };
 
-        bool empty = false, minimized = false;
+        bool empty = false, minimized = false, focused = true;
         var app = new App(platform, options.Seed);
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => IOSLogs.LogCrash(platform.Files, crash.ExceptionObject);
         IAnalyticsSdk.Current = new AnalyticsLog();
@@ -46,6 +46,7 @@ sealed class Play(Window window, Options options)
         for (float passed = 0; ; passed = window.Show())
         {
             if (window.IsMinimized != minimized) app.Pause(minimized = window.IsMinimized);
+            if (window.IsFocused != focused) app.Focus(focused = window.IsFocused);
             times?.Begin();
             // The auto-player may be in a hurry.
             for (int more = Bot.StepsPerPicture - 1; more > 0; more--) app.Step(passed, seen: false);
@@ -79,7 +80,7 @@ sealed class Play(Window window, Options options)
     {
         if (options.Server is { } server) ResourceManager.GetGeneralSettings().SetBaseURL(server.AbsoluteUri);
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(options.Level);
-        Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Town);
+        Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Start);
         if (options.Bot > 0) Bot.Begin(options.Bot);
     }
 

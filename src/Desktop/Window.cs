@@ -26,6 +26,8 @@ sealed class Window : IDisposable
 
     public bool IsMinimized => Raylib.IsWindowMinimized();
 
+    public bool IsFocused => Raylib.IsWindowFocused();
+
     /// <summary>Shows what was drawn, waits for the next frame's turn and gives the seconds that passed.</summary>
     public float Show()
     {

@@ -6,7 +6,9 @@ public sealed partial class App
 
     AssetStore? assets;
     Sounds? sounds;
+    BundleStore? bundleStore;
 
     internal AssetStore Assets => assets ??= new AssetStore(Platform.Graphics.Screen);
     internal Sounds Sounds => sounds ??= new Sounds();
+    internal BundleStore BundleStore => bundleStore ??= new BundleStore(this);
 }

@@ -26,6 +26,9 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
         init => files = value;
     }
 
+    /// <summary>Of a bundle's library: its data assets refer to each other, and to the built-in ones for the rest.</summary>
+    public Pack? Bundle { get; init; }
+
     public TemplateSource? Source(string name) => own.Template(name) ?? Files.Template(name);
 
     /// <summary>Several templates bear this name, so it has to be written with its path.</summary>
@@ -107,9 +110,29 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     public DataAsset? Data(string key)
     {
         key = Pack.Key(key);
+        if (Bundle is not null) return Bundle.Find(Engine.Bundle.Resources + key) is { } name ? BundledData(name) : App.Current.Content.Data(key);
         if (assets.TryGetValue(key, out var known)) return known;
         var file = $"resources/{key}.xml";
-        if (ContentFiles.Read(file) is not { } bytes || SourceIndex.ReadXml(file, new MemoryStream(bytes), errors) is not { } xml) return assets[key] = null;
+        return ContentFiles.Read(file) is { } bytes ? ReadData(key, file, bytes) : assets[key] = null;
+    }
+
+    public DataAsset? BundledData(string file) => assets.TryGetValue(file, out var known) ? known : ReadData(file, file, Bundle!.Read(file)!);
+
+    public SceneObject? BundledTemplate(string file)
+    {
+        var xml = SourceIndex.ReadXml(file, new MemoryStream(Bundle!.Read(file)!), errors);
+        Tell();
+        return xml is not null && SourceIndex.IsTemplate(xml) ? Build(new TemplateSource(Path.GetFileNameWithoutExtension(file), file, xml)) : null;
+    }
+
+    DataAsset? ReadData(string key, string file, byte[] bytes)
+    {
+        if (SourceIndex.ReadXml(file, new MemoryStream(bytes), errors) is not { } xml)
+        {
+            Tell();
+            return assets[key] = null;
+        }
+
         if (ContentTypes.Find(xml.Name.LocalName, typeof(DataAsset), out var error) is not { } type)
         {
             // Files of other forms begin with a lower-case name.

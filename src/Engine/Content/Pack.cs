@@ -15,10 +15,13 @@ public sealed class Pack : IDisposable
 
     readonly record struct Place(string Name, long Start, int Length);
 
-    readonly SafeFileHandle file;
+    // One of the two holds the files.
+    SafeFileHandle? file;
+    byte[]? bytes;
+
     readonly Dictionary<string, Place> places = new(StringComparer.OrdinalIgnoreCase);
 
-    Pack(SafeFileHandle file) => this.file = file;
+    Pack() { }
 
     /// <summary>The files' names as they were written, in their order.</summary>
     public IEnumerable<string> Names
@@ -34,30 +37,17 @@ public sealed class Pack : IDisposable
     {
         if (!File.Exists(path)) return null;
         using var stream = File.OpenRead(path);
-        using var reader = new BinaryReader(stream);
-        Pack? pack = null;
-        try
-        {
-            if (reader.ReadUInt32() != Mark) return null;
-            int count = reader.ReadInt32();
-            if (count is < 0 or > MaxFiles) return null;
+        var pack = ReadNames(stream);
+        pack?.file = File.OpenHandle(path);
+        return pack;
+    }
 
-            pack = new Pack(File.OpenHandle(path));
-            long start = reader.ReadInt64();
-            for (int i = 0; i < count; i++)
-            {
-                var place = new Place(reader.ReadString(), start, reader.ReadInt32());
-                start += place.Length;
-                if (place.Length < 0 || start > stream.Length) throw new InvalidDataException();
-                pack.places[Key(place.Name)] = place;
-            }
-            return pack;
-        }
-        catch (Exception e) when (e is EndOfStreamException or InvalidDataException or DecoderFallbackException or FormatException)
-        {
-            pack?.Dispose();
-            return null;
-        }
+    /// <summary>None when the bytes aren't a pack.</summary>
+    public static Pack? From(byte[] bytes)
+    {
+        var pack = ReadNames(new MemoryStream(bytes));
+        pack?.bytes = bytes;
+        return pack;
     }
 
     /// <summary>The name of the file that the key leads to, as it was written.</summary>
@@ -67,24 +57,30 @@ public sealed class Pack : IDisposable
     public byte[]? Read(string key)
     {
         if (!TryFind(key, out var place)) return null;
+        if (bytes != null) return bytes.AsSpan((int)place.Start, place.Length).ToArray();
         var data = new byte[place.Length];
         int done = 0;
         while (done < data.Length)
         {
-            int read = RandomAccess.Read(file, data.AsSpan(done), place.Start + done);
+            int read = RandomAccess.Read(file!, data.AsSpan(done), place.Start + done);
             if (read == 0) throw new EndOfStreamException(place.Name);
             done += read;
         }
         return data;
     }
 
-    public void Dispose() => file.Dispose();
+    public void Dispose() => file?.Dispose();
 
     /// <summary>Writes a pack that <see cref="Open"/> reads.</summary>
     public static void Write(string path, IReadOnlyList<(string Name, byte[] Data)> files)
     {
         using var stream = File.Create(path);
-        using var writer = new BinaryWriter(stream);
+        Write(stream, files);
+    }
+
+    internal static void Write(Stream stream, IReadOnlyList<(string Name, byte[] Data)> files)
+    {
+        using var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
         writer.Write(Mark);
         writer.Write(files.Count);
         writer.Write(0L);
@@ -97,6 +93,7 @@ public sealed class Pack : IDisposable
         foreach (var (_, data) in files) writer.Write(data);
         writer.Seek(2 * sizeof(int), SeekOrigin.Begin);
         writer.Write(start);
+        writer.Seek(0, SeekOrigin.End);
     }
 
     /// <summary>A path as packs know it: single slashes, no extension.</summary>
@@ -106,6 +103,32 @@ public sealed class Pack : IDisposable
         while (path.Contains("//")) path = path.Replace("//", "/");
         int dot = path.LastIndexOf('.');
         return dot > path.LastIndexOf('/') + 1 ? path[..dot] : path;
+    }
+
+    static Pack? ReadNames(Stream stream)
+    {
+        using var reader = new BinaryReader(stream);
+        try
+        {
+            if (reader.ReadUInt32() != Mark) return null;
+            int count = reader.ReadInt32();
+            long start = reader.ReadInt64();
+            if (count is < 0 or > MaxFiles || start < 0 || start > stream.Length) return null;
+
+            var pack = new Pack();
+            for (int i = 0; i < count; i++)
+            {
+                var place = new Place(reader.ReadString(), start, reader.ReadInt32());
+                start += place.Length;
+                if (place.Length < 0 || start > stream.Length) return null;
+                pack.places[Key(place.Name)] = place;
+            }
+            return pack;
+        }
+        catch (Exception e) when (e is IOException or DecoderFallbackException or FormatException)
+        {
+            return null;
+        }
     }
 
     // PERF: keys of the game's own code are tidy already, and then nothing is allocated.

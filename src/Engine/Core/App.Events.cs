@@ -21,6 +21,8 @@ public sealed partial class App
     /// <summary>The window was minimised, or is back.</summary>
     public void Pause(bool paused) => Tell(b => b.OnAppPause(paused));
 
+    public void Focus(bool focused) => Tell(b => b.OnAppFocus(focused));
+
     void Tell(Action<Behaviour> call)
     {
         var all = new List<Behaviour>();

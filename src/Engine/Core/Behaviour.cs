@@ -89,6 +89,9 @@ public abstract partial class Behaviour : Component
     /// <summary>The app goes to the background, or comes back.</summary>
     protected internal virtual void OnAppPause(bool paused) { }
 
+    /// <summary>The window gains or loses the keyboard.</summary>
+    protected internal virtual void OnAppFocus(bool focused) { }
+
     /// <summary>The app ends; everything still lives.</summary>
     protected internal virtual void OnAppQuit() { }
 

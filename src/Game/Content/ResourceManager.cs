@@ -9,12 +9,13 @@ namespace Brisvale.Game;
 public static partial class ResourceManager
 {
     static readonly Dictionary<string, EngineObject?> _cache = [];
+    static readonly Dictionary<string, string> BundledPaths = [];
     static App? cachedFor;
 
     /// <summary>Addresses, build numbers, the levels at which features open. Never from a download.</summary>
     public static GeneralSettings GetGeneralSettings() => Essential<GeneralSettings>("GeneralSettings");
 
-    public static GameSettings GetGameSettings() => Essential<GameSettings>("GameSettings");
+    public static GameSettings GetGameSettings() => FromSettingsBundle<GameSettings>("GameSettings") ?? Essential<GameSettings>("GameSettings");
 
     public static CurrencySettings GetCurrencySettings() => Essential<CurrencySettings>("CurrencySettings");
 
@@ -29,7 +30,10 @@ public static partial class ResourceManager
     public static Material? GetFontMaterials(string matName) => Named<Material>(matName, "UI/Fonts&Materials/" + matName);
 
     /// <summary>The texts of one language sheet.</summary>
-    public static TextAsset? GetLanguageFile(string path) => GetResource<TextAsset>(path);
+    public static TextAsset? GetLanguageFile(string path) => AssetBundlesLoader.Find<TextAsset>(Constants.COMMON_SETTINGS_BUNDLE_NAME, path);
+
+    /// <summary>A list of bundles that ships with the game.</summary>
+    public static TextAsset? GetBundlesJsonData(string asset) => GetResource<TextAsset>($"BundlesJson/{BundleList.BundleType}", asset);
 
     /// <summary>Chequers where it is missing.</summary>
     public static Sprite GetBoosterIcon(BoosterType type) => GetResource<Sprite>("icons/booster-" + type) ?? Assets.NoPicture;
@@ -65,6 +69,19 @@ public static partial class ResourceManager
         if (!Known(name, out var known)) _cache[name] = known = GetResource<T>(path);
         return known as T;
     }
+
+    /// <summary>For what a server may change: the bundle "settings" has it once that is open.</summary>
+    static T? BundleFirst<T>(string path) where T : EngineObject =>
+        AssetBundlesLoader.IsAssetBundleLoaded(Constants.COMMON_SETTINGS_BUNDLE_NAME) ? FromSettingsBundle<T>(path) : Named<T>(path, path);
+
+    /// <summary>None while that bundle isn't open.</summary>
+    static T? FromSettingsBundle<T>(string path) where T : EngineObject =>
+        AssetBundlesLoader.IsAssetBundleLoaded(Constants.COMMON_SETTINGS_BUNDLE_NAME)
+            ? AssetBundlesLoader.GetBundleAsset<T>(Constants.COMMON_SETTINGS_BUNDLE_NAME, Bundled(path))
+            : null;
+
+    // PERF: the settings are asked for in every frame, so their paths are joined once.
+    static string Bundled(string path) => BundledPaths.TryGetValue(path, out var full) ? full : BundledPaths[path] = Bundle.Resources + path;
 
     static T Essential<T>(string name) where T : DataAsset, new()
     {

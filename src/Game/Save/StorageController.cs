@@ -1,7 +1,7 @@
 namespace Brisvale.Game;
 
 /// <summary>Holds the player's record while the game runs, and decides when it is saved.</summary>
-public sealed class StorageController : TallowSingleton<StorageController>
+public sealed partial class StorageController : TallowSingleton<StorageController>
 {
     public const string SAVE_FILENAME = "data.json";
     public const string BUNDLES_FILENAME = "bundles_{0}.json";
@@ -48,9 +48,6 @@ public sealed class StorageController : TallowSingleton<StorageController>
     public int GetLastSessionTime() => Progress.SaveTime > 0 ? Progress.SaveTime : DateTimeUtils.GetCurrentTime();
 
     public bool SaveExists() => Files.Has(Files.Persistent + "/" + SAVE_FILENAME);
-
-    /// <summary>Under which number a downloaded pack of that version is kept.</summary>
-    public int GetFullBundleVersion(int version) => version + ResourceManager.GetGeneralSettings().MajorBundleVersionInt * 100000;
 
     protected override void Init() => Scenes.Keep(Host);
 

@@ -82,6 +82,7 @@ public sealed class AudioManager : TallowSingleton<AudioManager>
 
     protected override void Init()
     {
+        Scenes.Keep(Host);
         m_musicOn = Prefs.Int(Constants.KEYSTASH_MUTE_MUSIC) == 0;
         m_soundOn = Prefs.Int(Constants.KEYSTASH_MUTE_SOUND) == 0;
     }
@@ -145,7 +146,7 @@ public sealed class AudioManager : TallowSingleton<AudioManager>
     {
         if (name.Length == 0) return null;
         if (audioContainers.TryGetValue(name, out var known)) return known;
-        if (Assets.Load<AudioContainer>(name) is not { } found) return null;
+        if (AssetBundlesLoader.GetAudioContainer(name) is not { } found) return null;
         return audioContainers[name] = found;
     }
 }

@@ -21,6 +21,7 @@ public static class Language
     static LanguageCode currentLanguage;
     static PluralisationForms currentPf = new("");
     static App? startedFor;
+    static TextAsset? firstSheetRead;
 
     static Action? successSwitch;
 
@@ -107,6 +108,9 @@ public static class Language
         return false;
     }
 
+    /// <summary>Whether a download has replaced the files since they were read.</summary>
+    public static bool HasNewerSheets() => ResourceManager.GetLanguageFile(FileOf(CurrentLanguage(), FirstSheet)) != firstSheetRead;
+
     /// <summary>A language asked for by its code's text is always English.</summary>
     public static bool SwitchLanguage(string langCode) => SwitchLanguage(LanguageCode.EN, ignoreCurrent: false);
 
@@ -173,6 +177,7 @@ public static class Language
         var sheets = new Dictionary<string, Dictionary<string, string>>();
         foreach (var title in sheetTitles) sheets[title] = ReadSheet(FileOf(code, title));
         Prefs.Set(LastLanguage, code.ToString());
+        firstSheetRead = ResourceManager.GetLanguageFile(FileOf(code, FirstSheet));
         currentLanguage = code;
         currentEntrySheets = sheets;
         currentPf = new PluralisationForms(Get("plural_forms", Constants.LOCALIZATION_SHEET_COMMON));
@@ -185,7 +190,7 @@ public static class Language
     static Dictionary<string, string> ReadSheet(string file)
     {
         var texts = new Dictionary<string, string>();
-        if (Assets.Load<TextAsset>(file) is not { Text.Length: > 0 } asset) return texts;
+        if (ResourceManager.GetLanguageFile(file) is not { Text.Length: > 0 } asset) return texts;
         try
         {
             foreach (var (key, text) in LanguageSheet.Read(asset.Text)) texts[key] = text;

@@ -1,0 +1,25 @@
+using System.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>Without a server the game starts from its own list: that names the packs which ship, and all that the start asks for.</summary>
+sealed class PacksRule : Rule
+{
+    public override IEnumerable<ContentError> Check()
+    {
+        if (ContentFiles.Read(PackPlan.File) is not { } xml) yield break;
+        var general = ResourceManager.GetGeneralSettings();
+        var made = PackPlan.Read(xml).Select(plan => plan.Name).Where(name => name.Length > 0).ToList();
+        var listed = (BundleList.BuiltIn() ?? []).ConvertAll(bundle => bundle.name);
+
+        foreach (string name in listed.Except(made)) yield return Fault($"the built-in list names \"{name}\", which is no pack");
+        foreach (string name in made.Except(listed)) yield return Fault($"the built-in list lacks the pack \"{name}\"");
+        foreach (string name in BackGroundBundlesLoader.InitialBundles.Concat(general.AbBundleResourceNames.Select(x => x.ToLowerInvariant())).Except(made))
+            yield return Fault($"the game asks for the pack \"{name}\", which isn't made");
+        if (general.AbLevels is not [var builtIn, ..] || builtIn <= general.MaxLevelLimit)
+            yield return Fault("AbLevels has to begin above MaxLevelLimit: else a player needs a server for the last levels");
+    }
+
+    static ContentError Fault(string text) => new(PackPlan.File, 1, text);
+}

@@ -1,0 +1,73 @@
+namespace Brisvale.Game;
+
+// Each feature has the getters of its own settings in a file of its own; they are one call of GetSettings.
+public sealed partial class AssetBundlesLoader
+{
+    const string Settings = "SettingsBundles";
+    const string ResourceObjects = "Blueprints/ResBundles";
+    const string SettingsBundle = Constants.COMMON_SETTINGS_BUNDLE_NAME;
+
+    /// <summary>By bundle; it remembers misses, too.</summary>
+    readonly Dictionary<string, Dictionary<(Type, string), EngineObject?>> _assetsCache = [];
+
+    public static BoostersSettings? GetBoosterSettings(string? path, string assetName) => GetSettings<BoostersSettings>(path, assetName);
+
+    public static DataAsset? GetDatacard(string? path, string assetName) => GetSettings<DataAsset>(path, assetName);
+
+    public static TextAsset? GetSettingsXMLAsset(string? path, string assetName) => GetSettings<TextAsset>(path, assetName);
+
+    public static AudioContainer? GetAudioContainer(string assetName) =>
+        Opened(Constants.AUDIO_BUNDLE_NAME)?.Load<AudioContainer>(assetName) ?? Assets.Load<AudioContainer>(assetName);
+
+    /// <summary>From the bundle "settings" once that is open, else from the built-in content; a missing one is logged.</summary>
+    /// <param name="path">A folder below "SettingsBundles", or null.</param>
+    /// <param name="assetName">Without extension.</param>
+    /// <param name="mayStayLocal">The switch UseLocalResources keeps it built-in.</param>
+    public static T? GetSettings<T>(string? path, string assetName, bool mayStayLocal = false) where T : EngineObject =>
+        IsAssetBundleLoaded(SettingsBundle) && !(mayStayLocal && ResourceManager.GetGeneralSettings().UseLocalResources)
+            ? GetSettingsAsset<T>(SettingsBundle, path, assetName)
+            : ResourceManager.GetResource<T>(Join(Settings, path, assetName));
+
+    public static T? GetSettingsAsset<T>(string bundleName, string? path, string assetName) where T : EngineObject =>
+        GetBundleAsset<T>(bundleName, Bundle.Resources + Join(Settings, path, assetName));
+
+    /// <summary>Below "Blueprints/ResBundles": in the bundle when it is open, else built in.</summary>
+    public static T? GetResourceAsset<T>(string bundleName, string? path, string assetName, bool useAssetsCache = true) where T : EngineObject =>
+        IsAssetBundleLoaded(bundleName)
+            ? GetBundleAsset<T>(bundleName, Bundle.Resources + Join(ResourceObjects, path, assetName), useAssetsCache)
+            : ResourceManager.GetResource<T>(Join(ResourceObjects, path, assetName));
+
+    /// <summary>None, and a line in the log, when the bundle isn't open or lacks it.</summary>
+    /// <param name="bundleName">As the list names it.</param>
+    /// <param name="fullPath">Or a file's name alone.</param>
+    /// <param name="useAssetCache">Remembers the answer until the bundle goes, so that a miss is logged once.</param>
+    public static T? GetBundleAsset<T>(string bundleName, string fullPath, bool useAssetCache = true) where T : EngineObject
+    {
+        if (!Current._assetsCache.TryGetValue(bundleName, out var known)) Current._assetsCache[bundleName] = known = [];
+        if (known.TryGetValue((typeof(T), fullPath), out var asset)) return asset as T;
+        var found = LoadAssetFromBundle<T>(bundleName, fullPath);
+        if (useAssetCache) known[(typeof(T), fullPath)] = found;
+        return found;
+    }
+
+    public static T? GetBundleAssetByName<T>(string bundleName, string assetName, bool useAssetCache = true) where T : EngineObject =>
+        GetBundleAsset<T>(bundleName, assetName, useAssetCache);
+
+    /// <summary>For what only a download holds.</summary>
+    public static T? GetAdditionResourceAsset<T>(string bundleName, string fullpath, bool useAssetsCache = true) where T : EngineObject =>
+        GetBundleAsset<T>(bundleName, fullpath, useAssetsCache);
+
+    /// <summary>A file of resources/, as the bundle has it when it is open; none without a word.</summary>
+    public static T? Find<T>(string bundleName, string path) where T : EngineObject =>
+        Opened(bundleName) is { } bundle ? bundle.Load<T>(Bundle.Resources + path) : Assets.Load<T>(path);
+
+    static T? LoadAssetFromBundle<T>(string bundleName, string path) where T : EngineObject
+    {
+        var bundle = Opened(bundleName);
+        if (bundle?.Load<T>(path) is { } found) return found;
+        Log.Error($"{typeof(T).Name} \"{path}\" is missing: the bundle \"{bundleName}\" {(bundle is null ? "isn't loaded" : "lacks it")}");
+        return null;
+    }
+
+    static string Join(string root, string? folder, string name) => string.IsNullOrEmpty(folder) ? $"{root}/{name}" : $"{root}/{folder}/{name}";
+}

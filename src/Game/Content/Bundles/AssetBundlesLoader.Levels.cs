@@ -1,0 +1,44 @@
+namespace Brisvale.Game;
+
+public sealed partial class AssetBundlesLoader
+{
+    const string LevelFolder = "leveldesign/";
+    const string EventLevelsBundle = "LevelEventsResources";
+
+    /// <summary>The pack that holds a level after the built-in ones; the first pack for earlier levels.</summary>
+    public static string GetBundleResourceNameByLevel(int levelNum)
+    {
+        var general = ResourceManager.GetGeneralSettings();
+        if (!HasLevelPacks(general)) return "";
+        return general.AbBundleResourceNames[Math.Max(0, Array.FindLastIndex(general.AbLevels, threshold => threshold < levelNum))];
+    }
+
+    public static string GetBundleResourceNameByArea(AreaType areaType) =>
+        GetBundleResourceNameByLevel((int)areaType * ResourceManager.GetGeneralSettings().AreaIntervalLevel + 1);
+
+    /// <summary>The file of a level of the main series; none when it is missing or its pack isn't there.</summary>
+    public static TextAsset? GetMatch3LevelData(int levelNum, string assetName)
+    {
+        if (ResourceManager.GetGeneralSettings().AbLevels is [var lastBuiltIn, ..] && levelNum <= lastBuiltIn
+            && GetMatch3TextData(LevelFolder + "MainLevels", assetName) is { } early)
+            return early;
+        var pack = GetBundleResourceNameByLevel(levelNum);
+        return Opened(pack.ToLowerInvariant())?.Load<TextAsset>($"Assets/{pack}/Levels/{assetName}.xml");
+    }
+
+    /// <summary>The file of a level of another series, with the series' folder in its name.</summary>
+    public static TextAsset? GetMatch3LevelDataForEvents(string assetName) => Opened(EventLevelsBundle) is { } bundle
+        ? bundle.Load<TextAsset>($"Assets/{EventLevelsBundle}/Levels/{assetName}.xml")
+        : Assets.Load<TextAsset>(LevelFolder + assetName);
+
+    public static TextAsset? GetMatch3TextData(string? path, string assetName) =>
+        Find<TextAsset>(Constants.LEVEL_SETTINGS_BUNDLE_NAME, path is null ? assetName : $"{path}/{assetName}");
+
+    /// <summary>False, and a line in the log, when names and thresholds don't go together.</summary>
+    internal static bool HasLevelPacks(GeneralSettings general)
+    {
+        if (general.AbLevels.Length == general.AbBundleResourceNames.Length) return general.AbLevels.Length > 0;
+        Log.Error("GeneralSettings: AbLevels and AbBundleResourceNames differ in length");
+        return false;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Brisvale.Game;
+
+/// <summary>The list of the bundles that exist, with their versions. The server publishes it, and the game ships with one.</summary>
+public static class BundleList
+{
+    public const string BundleType = "android";
+
+    const int VersionsOfMajor = 100000;
+
+    /// <summary>Where the server has it.</summary>
+    public static string Path => $"bundles/{BundleType}/{Major}";
+
+    static int Major => ResourceManager.GetGeneralSettings().MajorBundleVersionInt;
+
+    public static int FullVersion(int version) => version + Major * VersionsOfMajor;
+
+    public static List<BundleParams>? BuiltIn() => ResourceManager.GetBundlesJsonData($"bundles_{Major}") is { } file ? Read(file.Text) : null;
+
+    /// <summary>None, and a line in the log, unless every entry makes sense and there is one.</summary>
+    public static List<BundleParams>? Read(string text)
+    {
+        var list = new List<BundleParams>();
+        foreach (var (name, entry) in JsonTree.Parse(text)?["data"]?.Members ?? [])
+        {
+            if (entry.IsObject) list.Add(Describe(name, entry["v"]?.Int ?? 0, entry["fs"]?.Int ?? 0));
+            else if (int.TryParse(entry.Text, out var version) && version != 0) list.Add(Describe(name, version, 0));
+            else return Refuse($"\"{name}\" has no version");
+        }
+
+        return list.Count > 0 ? list : Refuse("it names no bundle");
+    }
+
+    static BundleParams Describe(string name, int version, int size)
+    {
+        var address = $"{ResourceManager.GetGeneralSettings().GetBaseURL()}v2-bundles/{BundleType}/gv{Major}/v{version}/{Uri.EscapeDataString(name)}.bundle";
+        return new BundleParams(name, address, version, size, FullVersion(version));
+    }
+
+    static List<BundleParams>? Refuse(string why)
+    {
+        Log.Error($"Exception reading bundles json {why}");
+        return null;
+    }
+}

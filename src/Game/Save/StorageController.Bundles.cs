@@ -1,0 +1,64 @@
+using System.IO;
+using System.Text;
+
+namespace Brisvale.Game;
+
+public sealed partial class StorageController
+{
+    static string BundlesPath => Files.Persistent + "/" + string.Format(BUNDLES_FILENAME, ResourceManager.GetGeneralSettings().MajorBundleVersionInt);
+
+    /// <summary>Stores a list from the server and goes by it. False for one that makes no sense: the old one stays.</summary>
+    public bool ProcessBundleList(byte[] bytes)
+    {
+        if (bytes.Length == 0 || ReadList(bytes) is not { } list) return false;
+        try
+        {
+            // Without their list nobody knows what the downloads are.
+            if (Files.ReadGood(BundlesPath, ReadList) is null) BundleCache.Clear();
+            Files.Replace(BundlesPath, bytes);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"the list of bundles wasn't stored: {e.Message}");
+            UILostConnectionPopup.Instance?.OpenPopupDiskFullTooltip(null);
+            return false;
+        }
+
+        return Register(list);
+    }
+
+    /// <summary>Goes by the stored list, else by the built-in one. False when the player is beyond what that one knows.</summary>
+    public bool ReadBundlesJson()
+    {
+        if (ReadStoredList() is { } stored) return Register(stored);
+        var isBeyond = ResourceManager.GetGeneralSettings().AbLevels is [var first, ..] && LocalStorage.GetLocalSaves().progressData.MaxMatch3Level >= first;
+        if (!isBeyond && BundleList.BuiltIn() is { } builtIn) return Register(builtIn);
+        UISceneLoadingScreen.Visible?.StartProgress();
+        return false;
+    }
+
+    /// <summary>Under which number a downloaded pack of that version is kept.</summary>
+    public int GetFullBundleVersion(int version) => BundleList.FullVersion(version);
+
+    static List<BundleParams>? ReadList(byte[] bytes) => BundleList.Read(Encoding.UTF8.GetString(bytes));
+
+    static List<BundleParams>? ReadStoredList()
+    {
+        try
+        {
+            return Files.ReadGood(BundlesPath, ReadList);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Exception reading bundles json {e.Message}");
+            return null;
+        }
+    }
+
+    static bool Register(List<BundleParams> list)
+    {
+        AssetBundlesLoader.ClearBundleParams();
+        foreach (var bundle in list) AssetBundlesLoader.AddBundleParams(bundle);
+        return true;
+    }
+}
