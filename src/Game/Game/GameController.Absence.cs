@@ -8,6 +8,20 @@ public sealed partial class GameController
     /// <summary>The player's data was removed: nothing is saved or sent any more in this run.</summary>
     public static bool DataRemove => Files.AreWiped;
 
+    /// <summary>Greets a player who was away for days, once.</summary>
+    public void CheckForReturnBonus()
+    {
+        var days = AbsenceTimeInMinutes / (double)Day;
+        ResetAbsenceTime();
+        if (Array.FindIndex(GameSettings.rewardDays, rewardDay => days > rewardDay) is >= 0 and var i) AddReturnBonus(GameSettings.rewardDays[i], days);
+    }
+
+    // PENDING(start): the popup
+    public void AddReturnBonus(int rewardDay, double absenceTotalDays) { }
+
+    public void ResetAbsenceTime() => AbsenceTimeInMinutes = 0;
+
+    // PENDING(social): Notifications: made by the reset, scheduled on pause and quit, cancelled on the way back
     protected override void OnAppPause(bool paused)
     {
         if (!IsProgressLoaded())
@@ -20,6 +34,7 @@ public sealed partial class GameController
         if (paused)
         {
             SaveBeforeLeaving();
+            trackAppPauseTrue();
             return;
         }
 

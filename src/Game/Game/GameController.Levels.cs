@@ -25,6 +25,8 @@ public sealed partial class GameController
     /// <summary>The main series went on: the old and the new level.</summary>
     public event GameEventDelegate<ValueChangedArgs<int>>? Mathc3LevelChanged;
 
+    public bool HasNextLevel => GetMatch3Level() < GameSettings.GetMaxMatch3Level(Match3Type.Default, "");
+
     bool IsOnNewestLevel => Progress.Match3Level >= Progress.MaxMatch3Level;
 
     public int GetMatch3Level() => Progress.Match3Level;
@@ -57,6 +59,8 @@ public sealed partial class GameController
     public void CompleteMatch3Level(List<LevelReward> rewards)
     {
         foreach (var reward in rewards) AddCurrency(reward.count, reward.type, ignoreSave: true);
+        if (rewards.Find(static x => x.type == SoftCurrencyType.Coins) is { count: > 0 } coins)
+            AnalyticsController.Instance?.TrackCoinsReceived(coins.count, new TrackCoinsData("complete_level", "match3"));
         AdvanceSeries(LevelLoadController.Match3Type, LevelLoadController.LevelKey);
         AddBoostersReward();
         if (IsOnNewestLevel)
@@ -67,6 +71,7 @@ public sealed partial class GameController
 
         Progress.UpdateCurrentP(-P2);
         LevelLoadController.Completed = true;
+        // PENDING(tutorials): FUE.TryScheduleNewFUE()
     }
 
     /// <summary>Always false.</summary>

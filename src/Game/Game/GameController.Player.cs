@@ -2,7 +2,12 @@ namespace Brisvale.Game;
 
 public sealed partial class GameController
 {
+    const string UpdateMail = "UpdateApp";
+
     List<UserData.UserInput> _userInput = [];
+
+    /// <summary>The story has reached its next chapter.</summary>
+    public static event Action? OnChapterSwitchEvent;
 
     /// <summary>The player's group in tests of level variants; empty for none.</summary>
     public string GetABTestGroupId() => Storage.data.abData.groupId;
@@ -33,4 +38,24 @@ public sealed partial class GameController
     public List<UserData.UserInput> GetUserInputDict() => _userInput;
 
     public void SetUserInputDict(List<UserData.UserInput> inputs) => _userInput = inputs;
+
+    public void OnChapterSwitch()
+    {
+        // PENDING(town): Locations.LoadLocationAssets(LocationIndex of the current chapter)
+        OnChapterSwitchEvent?.Invoke();
+    }
+
+    /// <summary>The first start of a newer build brings a letter.</summary>
+    public void CheckUpdateAward()
+    {
+        var (build, known) = (General.GetBuildNumber(), Progress.LastSaveBuildNumber);
+        Progress.LastSaveBuildNumber = Math.Max(known, build);
+        if (known != 0 && known < build && MailManager.Instance is { } post && !post.mails.Contains(UpdateMail)) post.AddMail(UpdateMail);
+    }
+
+    /// <summary>Draws one of the groups that the server named at the login.</summary>
+    public void InitABTesting()
+    {
+        // PENDING(start): the groups
+    }
 }

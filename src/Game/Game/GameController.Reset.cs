@@ -38,6 +38,8 @@ public sealed partial class GameController
         () => RequestsManager.CreateInstance(dontDestroyOnLoad: true),
         GainsOnTheirWay.Clear,
         GetUserProgress,
+        // PENDING(social): SocialServices.Init, the achievements, the requests manager
+        // PENDING(ads): the ad manager
         // The first save sets the time to now.
         () => AbsenceTimeInMinutes = DateTimeUtils.GetCurrentTime() - Storage.GetLastSessionTime(),
         () => Storage.data.Apply(),
@@ -51,8 +53,10 @@ public sealed partial class GameController
         UpdateInfinityLives,
         ChargeForLevelLeft,
         () => GameStarted = true,
+        // PENDING(social): the sharing and messages managers; EverLoginToFacebook or OnFbLogin and OnFbLogout; ReceiveInviteAward
         UpdateCurrencyChanged,
         CreateBadges,
+        () => Tooltips.TooltipsController.CreateInstance(dontDestroyOnLoad: true),
         () => Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level),
         () => GameServer.Instance.UploadSave(Storage.data),
     ];

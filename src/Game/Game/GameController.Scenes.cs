@@ -15,6 +15,12 @@ public sealed partial class GameController
     /// <summary>The game runs on another record now.</summary>
     public event Action? OnSoftReset;
 
+    /// <summary>The town has been shown in this run.</summary>
+    public bool InitLoad { get; private set; }
+
+    /// <summary>The record was replaced, and the town wasn't built from the new one yet.</summary>
+    public bool IsResetPending => _softReset;
+
     /// <summary>Leaves the level for the town.</summary>
     public void QuitMatch3Level()
     {
@@ -23,7 +29,7 @@ public sealed partial class GameController
         HUDController.HideInventory();
         Match3LevelStarted(false);
         Storage.SaveAll(fromMatch3: true);
-        if (SceneLoader.Instance is { } loader) loader.LoadGarden();
+        if (SceneLoader.IsInLevel) SceneLoader.Instance!.LoadGarden();
     }
 
     /// <summary>After the record was replaced: the caller loads the town, and the arrival there begins with a reset.</summary>
@@ -37,23 +43,42 @@ public sealed partial class GameController
     /// <summary>The loading screen closes.</summary>
     public void CompleteLoading()
     {
-        if (SceneLoader.IsInLevel)
-        {
-            if (HUDController.Instance is { } hud) hud.StageZoomInPhase();
-            return;
-        }
+        if (!GameStarted) return;
+        if (!SceneLoader.IsInLevel) CompleteLoadingTown();
+        InitLoad = true;
+    }
 
+    /// <summary>The loading screen is gone.</summary>
+    public void FullCompleteLoading()
+    {
+        // A level that couldn't be read is on its way out already.
+        if (SceneLoader.IsInLevel && LevelLoadController.currFieldData is not null && HUDController.Instance is { } hud) hud.StageZoomInPhase();
+    }
+
+    void CompleteLoadingTown()
+    {
         UIGameWindow.Current?.ShowHUD();
-        if (GameStarted && GetHearts() == 0 && UIMainController.HasInstance)
-            UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
+        // PENDING(tutorials): FUE.TryShowScheduledFUE(); and while !InitLoad, RepairSaveManager.RepairFUE()
+        if (!InitLoad) CheckForReturnBonus();
+        if (Progress.MaxMatch3Level > General.BagOpenLevel || Progress.Match3Level > General.BagOpenLevel) Progress.BagUnlock = true;
+        if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
+        if (!IsShowingWin) UpdateTurnplateButton();
+        if (GetHearts() == 0 && UIMainController.HasInstance) UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
     }
 
     void OnSceneChanged(string previous, string current)
     {
         if (previous == SceneLoader.Start) return;
-        if (_softReset) FinishSoftReset();
-        if (current == SceneLoader.Town) ArriveInTown();
-        if (previous == SceneLoader.Level && current == SceneLoader.Town) OnMatch3Completed?.Invoke(GetWinningStreakValue() > 0);
+        if (_softReset && current == SceneLoader.Town) FinishSoftReset();
+        // PENDING(town): the town's camera is on exactly while current is the town
+        ActionManager.Instance?.Pause(current == SceneLoader.Level);
+        if (current != SceneLoader.Town) return;
+        ArriveInTown();
+        if (previous == SceneLoader.FirstEntry) CheckActOpen(out _);
+        if (previous != SceneLoader.Level) return;
+        OnMatch3Completed?.Invoke(GetWinningStreakValue() > 0);
+        UIGameWindow.OnAnimationsCompleted -= CheckForLevelCompletedReminders;
+        UIGameWindow.OnAnimationsCompleted += CheckForLevelCompletedReminders;
     }
 
     void FinishSoftReset()
@@ -72,12 +97,9 @@ public sealed partial class GameController
         var callback = OnGardenLoaded;
         OnGardenLoaded = null;
         callback?.Invoke();
-    }
-
-    /// <summary>What follows a win. It begins still in the level, and opens the next one.</summary>
-    static Steps StartShowCompleteMapLevel(ValueChangedArgs<int> args)
-    {
-        if (args.New <= ResourceManager.GetGeneralSettings().MaxLevelLimit) Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, args.New);
-        yield break;
+        QuestSystem.Instance?.UpdateFromLoadScene();
+        UIGameWindow.Current?.UpdateMatch3Button();
+        // PENDING(town): Locations.LoadLocationAssets(); the camera goes to the main character
+        // PENDING(rewards): EventController: update the timed events here, Clear in SoftReset, Restart in FinishSoftReset
     }
 }

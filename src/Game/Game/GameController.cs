@@ -41,17 +41,15 @@ public sealed partial class GameController : TallowSingleton<GameController>
     {
         Scenes.Keep(Host);
         StorageController.CreateInstance(dontDestroyOnLoad: true);
-        GameSettings = ResourceManager.GetGameSettings();
-        BoostersSettings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings") ?? new BoostersSettings();
+        LoadSettings();
+        AssetBundlesLoader.Current.OnAssetBundleLoad += OnAssetBundleLoad;
     }
 
     protected override void OnFirstFrame()
     {
         if (!Reset()) return;
-        var user = Storage.data.userData;
-        user.loginCount++;
-        onlineTimeStart = user.onlineTime;
         SceneLoader.OnSceneChanged += OnSceneChanged;
+        foreach (var step in StepsOfFirstStart()) Guard(step);
     }
 
     protected override void OnDestroy()
@@ -65,5 +63,20 @@ public sealed partial class GameController : TallowSingleton<GameController>
         if (!GameStarted) return;
         UpdateInfinityLives();
         UpdateHearts();
+        UpdatePrevTime();
     }
+
+    /// <summary>Once in a run, after its first reset, in this order.</summary>
+    Action[] StepsOfFirstStart() =>
+    [
+        () => Storage.data.userData.loginCount++,
+        () => onlineTimeStart = Storage.data.userData.onlineTime,
+        // PENDING(store): the purchase controller, SpecialOffers, promoted purchases
+        // PENDING(rewards): EventController
+        // PENDING(town): Locations.LoadLocationAssets()
+        CheckUpdateAward,
+        ReportStart,
+        InitABTesting,
+        SwitchPushOnUnasked,
+    ];
 }

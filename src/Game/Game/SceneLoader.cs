@@ -1,10 +1,10 @@
 namespace Brisvale.Game;
 
 /// <summary>
-/// Moves the player between town and levels, behind the loading screen. A level is laid over the town, which stays as it
+/// Moves the player between title, town and levels, behind the loading screen. A level is laid over the town, which stays as it
 /// is meanwhile. Lives from the first scene to the end of the app.
 /// </summary>
-public sealed class SceneLoader : TallowSingleton<SceneLoader>
+public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
 {
     public const string Start = "SplashScreen";
     public const string Town = "MapScene";
@@ -14,11 +14,15 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
     public const string FirstEntry = "SplashScene";
 
     const float FadeTime = 0.6f;
+    const float ClearTime = 0.2f;
 
+    static readonly Rgba Dusk = new(0.07f, 0.04f, 0.19f, 1);
     static float _asyncProgress;
 
     /// <summary>From the request until the loading screen closes; others are dropped meanwhile.</summary>
     bool isSwitching;
+
+    bool isFaded;
 
     /// <summary>The scenes left and entered, when a switch is complete.</summary>
     public static event Action<string, string>? OnSceneChanged;
@@ -27,6 +31,9 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
 
     /// <summary>Another scene is on its way.</summary>
     public static bool IsSwitching => Instance is { isSwitching: true };
+
+    /// <summary>No switch is under way and nothing of the loading screen is left.</summary>
+    public static bool IsAtRest => !IsSwitching && UISceneLoadingScreen.IsGone;
 
     public string LastSceneName { get; private set; } = Start;
 
@@ -38,25 +45,18 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
     /// <summary>Of the load under way, from 0 to 1.</summary>
     public static float GetSceneLoadingProgressValue() => _asyncProgress;
 
-    /// <summary>The first entry into the town.</summary>
-    public void ContinueStartGame()
-    {
-        LastSceneName = FirstEntry;
-        CurrentSceneName = Town;
-        Run(LoadSceneAsync());
-    }
-
     /// <summary>Starts the level that LevelLoadController holds; without a life the player is asked to wait or pay.</summary>
     /// <param name="fromMatch3">From inside a level.</param>
     /// <param name="showHud">The town's HUD comes back first.</param>
     public void TryStartMatch3(bool fromMatch3, bool showHud)
     {
-        if (GameController.Instance is not { } game) return;
-        if (showHud) UIGameWindow.Current?.ShowHUD();
+        if (GameController.Instance is not { } game || isSwitching) return;
+        if (showHud || game.GetHearts() == 0) UIGameWindow.Current?.ShowHUD();
         if (game.GetHearts() > 0)
         {
             StorageController.Instance!.SaveAll(fromMatch3);
-            if (FadeManager.Instance != null) FadeManager.Instance.Fade(true, FadeTime);
+            isFaded = true;
+            FadeManager.Instance?.Fade(true, FadeTime, Dusk);
             LoadMatch3();
         }
         else if (UIMainController.Instance.GetWindow<UIMoreLivesPopUp>(UIConstants.POPUP_MORE_LIVES) is { } popup)
@@ -76,22 +76,40 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
 
     public void ReloadMatch3Scene() => Switch(Reload());
 
-    /// <summary>Back to the town.</summary>
-    public void LoadGarden() => Load(Town);
+    /// <summary>Back to the town; in the town it is built anew.</summary>
+    public void LoadGarden()
+    {
+        UpdateBundles();
+        Load(Town);
+    }
 
     /// <summary>The same for a level that can't be played; it may still be on its way in.</summary>
     public void LeaveBrokenLevel() => Run(LeaveOnceLoaded());
 
-    protected override void Init() => Scenes.Keep(Host);
+    protected override void Init()
+    {
+        Scenes.Keep(Host);
+        _asyncProgress = 0;
+        AssetBundlesLoader.CreateInstance(dontDestroyOnLoad: true);
+        GameController.OnChapterSwitchEvent += UpdateBundles;
+        if (Scenes.Active.Name == Start) BeginAtTitle();
+        else if (Scenes.Active.Name == Town) Run(BeginInTown());
+    }
+
+    protected override void OnDestroy()
+    {
+        GameController.OnChapterSwitchEvent -= UpdateBundles;
+        base.OnDestroy();
+    }
 
     void Load(string name)
     {
-        if (isSwitching || name == CurrentSceneName) return;
+        if (isSwitching) return;
         LastSceneName = CurrentSceneName;
         CurrentSceneName = name;
         // Until the town is back, its state isn't whole.
         if (LastSceneName == Level && StorageController.Instance is { } storage) storage.WaitForReapply = true;
-        Switch(LoadSceneAsync());
+        Switch(LastSceneName == Level ? LeaveLevel() : LoadSceneAsync());
     }
 
     void Switch(Steps load)
@@ -108,35 +126,58 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
         {
             screen.SceneName = CurrentSceneName;
             screen.OpenWindow();
-            while (!screen.IsWindowCompletelyOpen()) yield return Wait.Frame;
+            while (screen.CurrentState == UIBaseWindow.WindowState.OpenAnimation) yield return Wait.Frame;
         }
 
         yield return Run(load);
+        EndSwitch();
+        if (isFaded) FadeManager.Instance?.Fade(false, ClearTime);
+        isFaded = false;
+        if (LoadingScreen is { } opened) opened.CloseWindow();
+        else CompleteWithoutScreen();
+        FollowReplacedRecord();
+    }
+
+    void EndSwitch()
+    {
         // Better here than in the middle of a cascade.
         if (!App.Current.Platform.IsQuiet) GC.Collect();
         isSwitching = false;
-        if (FadeManager.Instance != null) FadeManager.Instance.Fade(false, FadeTime);
-        if (LoadingScreen is { } opened) opened.CloseWindow();
-        else if (GameController.Instance is { } game) game.CompleteLoading();
     }
 
-    /// <summary>From a level back to the town only the level goes.</summary>
+    static void CompleteWithoutScreen()
+    {
+        GameController.Instance?.CompleteLoading();
+        GameController.Instance?.FullCompleteLoading();
+    }
+
+    /// <summary>The way to the town that a new record asks for was dropped if it came during a switch; until then nothing is saved.</summary>
+    void FollowReplacedRecord()
+    {
+        if (GameController.Instance is { IsResetPending: true }) LoadGarden();
+    }
+
     Steps LoadSceneAsync()
     {
-        if (LastSceneName == Level)
+        var load = Scenes.LoadAsync(CurrentSceneName, add: CurrentSceneName == Level);
+        while (!load.Done)
         {
-            yield return Scenes.Unload(Level);
-        }
-        else
-        {
-            var load = Scenes.LoadAsync(CurrentSceneName, add: CurrentSceneName == Level);
-            while (!load.Done)
-            {
-                _asyncProgress = load.Progress;
-                yield return Wait.Frame;
-            }
+            _asyncProgress = load.Progress;
+            yield return Wait.Frame;
         }
 
+        TellSceneChanged();
+    }
+
+    /// <summary>The town has stayed under it.</summary>
+    Steps LeaveLevel()
+    {
+        yield return Scenes.Unload(Level);
+        TellSceneChanged();
+    }
+
+    void TellSceneChanged()
+    {
         _asyncProgress = 1;
         OnSceneChanged?.Invoke(LastSceneName, CurrentSceneName);
     }
@@ -144,7 +185,7 @@ public sealed class SceneLoader : TallowSingleton<SceneLoader>
     Steps LeaveOnceLoaded()
     {
         while (isSwitching) yield return Wait.Frame;
-        LoadGarden();
+        if (IsInLevel) LoadGarden();
     }
 
     Steps Reload()

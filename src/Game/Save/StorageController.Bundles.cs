@@ -31,8 +31,7 @@ public sealed partial class StorageController
     public bool ReadBundlesJson()
     {
         if (ReadStoredList() is { } stored) return Register(stored);
-        var isBeyond = ResourceManager.GetGeneralSettings().AbLevels is [var first, ..] && LocalStorage.GetLocalSaves().progressData.MaxMatch3Level >= first;
-        if (!isBeyond && BundleList.BuiltIn() is { } builtIn) return Register(builtIn);
+        if (BundleList.BuiltIn() is { } builtIn && Suffices(builtIn)) return Register(builtIn);
         UISceneLoadingScreen.Visible?.StartProgress();
         return false;
     }
@@ -54,6 +53,9 @@ public sealed partial class StorageController
             return null;
         }
     }
+
+    static bool Suffices(List<BundleParams> builtIn) =>
+        BackGroundBundlesLoader.LevelPacks(LocalStorage.GetLocalSaves().progressData.MaxMatch3Level).TrueForAll(pack => builtIn.Exists(x => x.name == pack));
 
     static bool Register(List<BundleParams> list)
     {

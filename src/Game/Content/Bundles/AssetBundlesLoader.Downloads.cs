@@ -95,7 +95,13 @@ public sealed partial class AssetBundlesLoader
 
     void TryReloadFailesBundles(PopupCallbackParameters answer)
     {
-        // PENDING(start): TrackTryAgainBundlesLoading
+        var general = ResourceManager.GetGeneralSettings();
+        AnalyticsController.Instance?.TrackTryAgainBundlesLoading(new TrackBundlesData
+        {
+            buildVersion = Device.Version,
+            environment = general.environment.ToString(),
+            majorBundleVersion = general.majorBundleVersion.ToString(),
+        });
         var names = _bundlesLoadFailed.ToArray();
         _bundlesLoadFailed.Clear();
         foreach (var name in names)

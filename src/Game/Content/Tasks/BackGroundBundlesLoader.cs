@@ -25,7 +25,7 @@ public sealed class BackGroundBundlesLoader
         if (_bundlesLoading) return;
         foreach (var name in InitialBundles)
             tasks.Add(name == Constants.COMMON_SETTINGS_BUNDLE_NAME ? new LoadSettingsBundleTask(name) : new LoadInitialBundleTask(name));
-        AddTasksByMaxLevel(maxLevel);
+        foreach (var name in LevelPacks(maxLevel)) tasks.Add(new LoadInitialBundleTask(name));
         UpdateBundles(assetsStartLoadCallback, assetsLoadCallback);
     }
 
@@ -59,13 +59,15 @@ public sealed class BackGroundBundlesLoader
 
     public int GetBundlesCompleteCount() => tasks.FindIndex(static task => !task.IsCompleted) is >= 0 and var done ? done : tasks.Count;
 
-    void AddTasksByMaxLevel(int maxLevel)
+    /// <summary>The packs of levels that a player has reached, or is about to.</summary>
+    public static List<string> LevelPacks(int maxLevel)
     {
-        var general = ResourceManager.GetGeneralSettings();
-        if (!AssetBundlesLoader.HasLevelPacks(general)) return;
+        var (general, packs) = (ResourceManager.GetGeneralSettings(), new List<string>());
+        if (!AssetBundlesLoader.HasLevelPacks(general)) return packs;
         for (var i = 0; i < general.AbLevels.Length; i++)
             if (maxLevel >= general.AbLevels[i] - general.ABLoadForwardNum)
-                tasks.Add(new LoadInitialBundleTask(general.AbBundleResourceNames[i].ToLowerInvariant()));
+                packs.Add(general.AbBundleResourceNames[i].ToLowerInvariant());
+        return packs;
     }
 
     Steps DoTasks(Action<bool>? done)

@@ -47,8 +47,8 @@ public sealed partial class UIGameWindow
 
     public void OpenTurnplateWindow() => Open(UIConstants.WINDOW_TURNPLATE);
 
-    // PENDING(start): OpenPopup(false) on "BackGroundDownloadPopup"
-    public void OnBackGroundDownloadClick() { }
+    public void OnBackGroundDownloadClick() =>
+        UIMainController.Instance.GetWindow<UIBackGroundDownloadPopup>(UIConstants.POPUP_BACKGROUND_DOWNLOAD)?.OpenPopup(forceDownload: false);
 
     public void OpenJournal() => ForceOpenJournal();
 

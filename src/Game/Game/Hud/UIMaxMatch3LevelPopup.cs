@@ -1,7 +1,37 @@
 namespace Brisvale.Game;
 
-/// <summary>Tells that the player has reached the end of the levels.</summary>
+/// <summary>Tells that the player has reached the end of the levels, or of the story.</summary>
 public sealed class UIMaxMatch3LevelPopup : UIPopupWindow
 {
+    public enum BlockProgressType
+    {
+        Level = 0,
+        Quest = 1,
+    }
+
+    // Set by the template.
+    public Label mainLabel;
+
+    /// <summary>Set before it opens; it holds for one opening.</summary>
+    public BlockProgressType blockType;
+
+    public override void OpenWindow() => OpenWindow(blockType == BlockProgressType.Quest ? "MaxMatch3QuestPopup.Text" : "MaxMatch3LevelPopup.Text");
+
+    /// <param name="text">A key of the sheet "Common".</param>
+    public void OpenWindow(string text)
+    {
+        mainLabel.Text = Language.Get(text, Constants.LOCALIZATION_SHEET_COMMON);
+        base.OpenWindow();
+    }
+
+    /// <summary>Leads on to the next level, if there is one.</summary>
+    public override void CloseWindow()
+    {
+        var wasOpen = IsWindowVisible();
+        base.CloseWindow();
+        blockType = BlockProgressType.Level;
+        if (wasOpen && GameController.Instance is { HasNextLevel: true }) UIGameWindow.Current?.OnStartMatch3ButtonClick();
+    }
+
     public void OnContinueButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
 }

@@ -98,7 +98,7 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
         if (GetCurrentChapter() is not { } current || current.No == Chapters.Count) return false;
         CurrentChaperId = Chapters.GetAt(current.No).Key;
         RunZeroQuests();
-        // PENDING(start): GameController.OnChapterSwitch() here
+        GameController.Instance?.OnChapterSwitch();
         return true;
     }
 

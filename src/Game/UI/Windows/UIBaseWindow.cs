@@ -94,7 +94,8 @@ public abstract partial class UIBaseWindow : Behaviour
     /// <summary>Runs once, when the window comes to life. Who overrides it calls the base.</summary>
     protected virtual void CreateWindow()
     {
-        Run(PreloadChilds());
+        // Not on the window itself: a closed one is switched off, which would end it.
+        (this is UIGameWindow ? UIMainController.Instance : (Behaviour)this).Run(PreloadChilds());
         if (CurrentState == WindowState.Open) OpenWindow();
         else HideWindowImmediately();
     }

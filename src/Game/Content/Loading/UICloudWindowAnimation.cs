@@ -10,8 +10,6 @@ public sealed class UICloudWindowAnimation : UIBaseWindowAnimation
     /// <summary>A text that would go before it can be read doesn't show.</summary>
     const float TextDelay = 0.25f;
 
-    const float AtOnce = 1000;
-
     // Set by the template.
     public UiPuppet clouds;
     public UiGroup texts;
@@ -42,10 +40,11 @@ public sealed class UICloudWindowAnimation : UIBaseWindowAnimation
 
     public override void HideImmediately() => isPlaying = false;
 
+    /// <summary>Without clouds: whoever opens it so brings a picture of their own.</summary>
     public override void ShowImmediately()
     {
-        Play(Enter);
-        clouds.Speed = AtOnce;
+        clouds.Host.SetActive(false);
+        texts.Alpha = 1;
     }
 
     public override void StopAnimation() => isPlaying = false;
@@ -55,6 +54,7 @@ public sealed class UICloudWindowAnimation : UIBaseWindowAnimation
     void Play(string anim)
     {
         isPlaying = true;
+        clouds.Host.SetActive(true);
         if (anim == Enter) texts.Alpha = 0;
         clouds.Speed = speed;
         clouds.Clear();

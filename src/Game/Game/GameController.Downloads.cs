@@ -1,0 +1,36 @@
+namespace Brisvale.Game;
+
+/// <summary>Newer content, while the game runs.</summary>
+public sealed partial class GameController
+{
+    public BackGroundBundlesLoader backGroundBundlesLoader { get; } = new();
+
+    public void StartBackgroundBundlesLoad() => backGroundBundlesLoader.LoadInitialBundles(Progress.MaxMatch3Level, null, OnInitialAssetsLoadCallback);
+
+    /// <summary>With each new level the server is asked for its list. A player who has reached a pack that isn't here has to fetch it.</summary>
+    public void CheckAbLevelLoader()
+    {
+        // PENDING(start): the request
+    }
+
+    static void OnInitialAssetsLoadCallback(bool result)
+    {
+        UIGameWindow.Current?.backGroundDownloadBtn.SetActive(false);
+        if (result && UIMainController.HasInstance) UIMainController.Instance.FindWindow(UIConstants.POPUP_BACKGROUND_DOWNLOAD)?.CloseWindow();
+    }
+
+    void OnAssetBundleLoad(string bundleName)
+    {
+        if (bundleName != Constants.COMMON_SETTINGS_BUNDLE_NAME) return;
+        var before = GameSettings;
+        LoadSettings();
+        // Events have added their series in this run; the first entry of a series counts.
+        if (GameSettings != before) GameSettings.maxMatch3Levels.AddRange(before.maxMatch3Levels);
+    }
+
+    void LoadSettings()
+    {
+        GameSettings = ResourceManager.GetGameSettings();
+        BoostersSettings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings") ?? BoostersSettings ?? new BoostersSettings();
+    }
+}

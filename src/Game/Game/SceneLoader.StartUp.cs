@@ -1,0 +1,135 @@
+namespace Brisvale.Game;
+
+/// <summary>The road from the title to the town: login, the list of bundles, the bundles, the town's scene.</summary>
+public sealed partial class SceneLoader
+{
+    /// <summary>Seconds that a silent server may hold up the start.</summary>
+    const float LoginPatience = 5;
+
+    /// <summary>The town waits until the splash has ended.</summary>
+    bool splashScene;
+
+    bool isStarting;
+    bool _waitServer;
+
+    /// <summary>The start went on without the server; an answer to the login changes nothing now.</summary>
+    bool _forceLogin;
+
+    /// <summary>Loads the bundles of the start.</summary>
+    public BackGroundBundlesLoader Bundles { get; private set; } = new();
+
+    static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
+
+    /// <summary>The title's Play button.</summary>
+    public void StartGame() => StartGame(fbLoginRequired: false);
+
+    // PENDING(social): set OnGetLoginFromServerWithFacebookCallback to a handler that clears it and calls StartGame(true), then
+    // LoginToFbWithInternetChecking(None); show FacebookButton in UIStartScreenWindow; InitFbSdk and the push handle in BeginAtTitle
+    public void StartFacebook() { }
+
+    /// <param name="fbLoginRequired">Without a login to the social network the player stays at the title.</param>
+    public void StartGame(bool fbLoginRequired)
+    {
+        if (isStarting) return;
+        // PENDING(social): && !FacebookActions.IsFacebookLoggedIn()
+        if (fbLoginRequired)
+        {
+            Log.Warning("Problem with FB Login");
+            return;
+        }
+
+        isStarting = _waitServer = true;
+        ShowLoadingScreen();
+        ForceLogin();
+    }
+
+    public void ShowLoadingScreen() => LoadingScreen?.OpenOverTitle();
+
+    /// <summary>The server has answered; settling what it said may take the player a while.</summary>
+    public void StopWatchLogin() => _waitServer = false;
+
+    public void OnLogin()
+    {
+        if (_forceLogin) return;
+        _waitServer = false;
+        // PENDING(social): here and in ForceLogin, ask for the friend list when logged in
+        LoadInitialBundles();
+    }
+
+    public void ForceLogin()
+    {
+        if (!_waitServer) return;
+        (_waitServer, _forceLogin) = (false, true);
+        LoadInitialBundles();
+    }
+
+    /// <summary>A list of bundles is there. Only a player who needs a pack of levels waits for the downloads.</summary>
+    public void LoadInitialBundles()
+    {
+        StorageController.CreateInstance(dontDestroyOnLoad: true).ReadBundlesJson();
+        AssetBundlesLoader.OpenDownloaded();
+        var maxLevel = LocalStorage.GetLocalSaves().progressData.MaxMatch3Level;
+        var mustWait = ResourceManager.GetGeneralSettings().AbLevels is [var first, ..] && maxLevel >= first;
+        Bundles = new BackGroundBundlesLoader();
+        Bundles.LoadInitialBundles(maxLevel, mustWait ? ShowDownloads : null, mustWait ? OnInitialAssetsLoadCallback : null);
+        if (!mustWait) OnInitialAssetsLoadCallback(true);
+    }
+
+    /// <summary>The first entry into the town.</summary>
+    public void ContinueStartGame()
+    {
+        if (CurrentSceneName != "") return;
+        (LastSceneName, CurrentSceneName, isSwitching) = (FirstEntry, Town, true);
+        Run(EnterTown());
+    }
+
+    /// <summary>Finishes what is left of the downloads.</summary>
+    public void UpdateBundles() => Bundles.UpdateBundles(ShowDownloads, _ => UISceneLoadingScreen.Visible?.ChangeLoadingMode(LoadingMode.Default));
+
+    /// <summary>The splash calls it when it begins.</summary>
+    public void ShowSplashScreen()
+    {
+        splashScene = true;
+        AnalyticsController.Instance?.NewUserEvent("VarnGamesLogo");
+    }
+
+    /// <summary>The splash calls it when it ends.</summary>
+    public void HideSplashScreen() => splashScene = false;
+
+    public bool SplashScene() => splashScene;
+
+    static void ShowDownloads() => UISceneLoadingScreen.Visible?.StartProgress();
+
+    void BeginAtTitle()
+    {
+        splashScene = true;
+        UISceneLoadingScreen.ShowTerms = false;
+    }
+
+    /// <summary>A game that was opened right in the town, without title and loading screen.</summary>
+    Steps BeginInTown()
+    {
+        (LastSceneName, CurrentSceneName) = (FirstEntry, Town);
+        yield return Wait.Frame;
+        TellSceneChanged();
+        CompleteWithoutScreen();
+    }
+
+    void OnInitialAssetsLoadCallback(bool result)
+    {
+        if (!result) return;
+        UISceneLoadingScreen.Visible?.StopResourceBeforeLoadingScene();
+        ContinueStartGame();
+    }
+
+    Steps EnterTown()
+    {
+        while (splashScene) yield return Wait.Frame;
+        yield return Run(LoadSceneAsync());
+        while (UISceneLoadingScreen.Visible is { IsLoadingWindows: true }) yield return Wait.Frame;
+        EndSwitch();
+        if (UISceneLoadingScreen.Visible is { } screen) screen.LaterShowEnterGame();
+        else CompleteWithoutScreen();
+        FollowReplacedRecord();
+    }
+}

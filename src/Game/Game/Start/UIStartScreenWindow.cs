@@ -1,0 +1,21 @@
+namespace Brisvale.Game;
+
+/// <summary>The buttons on the title.</summary>
+public sealed class UIStartScreenWindow : UIBaseWindow
+{
+    // Set by the template.
+    public SceneObject FacebookButton;
+    public Label versionTextElement;
+
+    public void OnStartButtonClick() => SceneLoader.Instance?.StartGame();
+
+    public void OnFacebookButtonClick() => SceneLoader.Instance?.StartFacebook();
+
+    public override void TryCloseWindowByEscapeButton() => UIMainController.Instance.ShowQuitGameWindow();
+
+    protected override void CreateWindow()
+    {
+        base.CreateWindow();
+        versionTextElement.Text = ResourceManager.GetGeneralSettings().GetVersionText();
+    }
+}
