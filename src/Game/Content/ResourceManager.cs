@@ -33,7 +33,7 @@ public static partial class ResourceManager
     public static TextAsset? GetLanguageFile(string path) => AssetBundlesLoader.Find<TextAsset>(Constants.COMMON_SETTINGS_BUNDLE_NAME, path);
 
     /// <summary>A list of bundles that ships with the game.</summary>
-    public static TextAsset? GetBundlesJsonData(string asset) => GetResource<TextAsset>($"BundlesJson/{BundleList.BundleType}", asset);
+    public static TextAsset? GetBundlesJsonData(string asset) => GetResource<TextAsset>($"BundlesJson/{ConstantsNetwork.GetBundleType()}", asset);
 
     /// <summary>Chequers where it is missing.</summary>
     public static Sprite GetBoosterIcon(BoosterType type) => GetResource<Sprite>("icons/booster-" + type) ?? Assets.NoPicture;

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Brisvale.Game;
 
 /// <summary>Newer content, while the game runs.</summary>
@@ -10,13 +12,35 @@ public sealed partial class GameController
     /// <summary>With each new level the server is asked for its list. A player who has reached a pack that isn't here has to fetch it.</summary>
     public void CheckAbLevelLoader()
     {
-        // PENDING(start): the request
+        var reached = Progress.MaxMatch3Level;
+        var forceDownload = Array.IndexOf(General.AbLevels, reached) >= 0
+            && !AssetBundlesLoader.IsAssetBundleLoaded(AssetBundlesLoader.GetBundleResourceNameByLevel(reached + 1).ToLowerInvariant());
+        if (!GameServer.HasAddress) return;
+        Server.Instance.Request(Server.BundleListPath, (reply, error) =>
+        {
+            var hasList = error is null && Storage.ProcessBundleList(Encoding.UTF8.GetBytes(reply));
+            if (forceDownload) AskForPack(hasList, answered: error is null);
+            if (hasList) StartBackgroundBundlesLoad();
+        });
     }
 
     static void OnInitialAssetsLoadCallback(bool result)
     {
         UIGameWindow.Current?.backGroundDownloadBtn.SetActive(false);
         if (result && UIMainController.HasInstance) UIMainController.Instance.FindWindow(UIConstants.POPUP_BACKGROUND_DOWNLOAD)?.CloseWindow();
+    }
+
+    void AskForPack(bool hasList, bool answered)
+    {
+        if (hasList) UIMainController.Instance.GetWindow<UIBackGroundDownloadPopup>(UIConstants.POPUP_BACKGROUND_DOWNLOAD)?.OpenPopup(forceDownload: true);
+        else if (answered) UILostConnectionPopup.Instance?.OpenPopupSomethingWentWrong(AskAgain);
+        else UILostConnectionPopup.Instance?.OpenPopupDownloadToContinueGame(AskAgain);
+
+        // Escape lets the player go on in the town.
+        void AskAgain(PopupCallbackParameters answer)
+        {
+            if (answer.CallbackType == PopupCallbackType.Accepted) CheckAbLevelLoader();
+        }
     }
 
     void OnAssetBundleLoad(string bundleName)

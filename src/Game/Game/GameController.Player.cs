@@ -56,6 +56,8 @@ public sealed partial class GameController
     /// <summary>Draws one of the groups that the server named at the login.</summary>
     public void InitABTesting()
     {
-        // PENDING(start): the groups
+        var groups = GameServer.Instance.GetABTestGroupIds();
+        Storage.data.abData.groupId = groups.Count > 0 ? groups[Rand.Int(0, groups.Count)] : "";
+        Storage.data.abData.level = 0;
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Match3Engine;
 using Tooltips;
 
 namespace Brisvale.Game;
@@ -60,6 +59,6 @@ public sealed partial class GameController
     void SwitchPushOnUnasked()
     {
         if (HasPush || TooltipsController.Instance?.GetTooltip<TooltipPushEnable>()?.levelInfo is not { } asked) return;
-        if (GetMatch3Level(asked.key, asked.type) > asked.level) PushEnabled = true;
+        if (GetMatch3Level(asked.match3TypeKey, asked.match3Type) > asked.match3Level) PushEnabled = true;
     }
 }

@@ -40,7 +40,11 @@ public sealed partial class SceneLoader
 
         isStarting = _waitServer = true;
         ShowLoadingScreen();
-        ForceLogin();
+        NetworkUtilities.CheckInternetConnection(online =>
+        {
+            if (online && GameServer.HasAddress) LogIn();
+            else ForceLogin();
+        });
     }
 
     public void ShowLoadingScreen() => LoadingScreen?.OpenOverTitle();
@@ -53,14 +57,14 @@ public sealed partial class SceneLoader
         if (_forceLogin) return;
         _waitServer = false;
         // PENDING(social): here and in ForceLogin, ask for the friend list when logged in
-        LoadInitialBundles();
+        Server.Instance.EnterGame();
     }
 
     public void ForceLogin()
     {
         if (!_waitServer) return;
         (_waitServer, _forceLogin) = (false, true);
-        LoadInitialBundles();
+        Server.Instance.ForceEnterGame();
     }
 
     /// <summary>A list of bundles is there. Only a player who needs a pack of levels waits for the downloads.</summary>
@@ -100,6 +104,12 @@ public sealed partial class SceneLoader
 
     static void ShowDownloads() => UISceneLoadingScreen.Visible?.StartProgress();
 
+    void LogIn()
+    {
+        InvokeHelper.Invoke(ForceLogin, LoginPatience);
+        GameServer.Instance.TryLogin(OnLogin, StopWatchLogin);
+    }
+
     void BeginAtTitle()
     {
         splashScene = true;
@@ -119,7 +129,16 @@ public sealed partial class SceneLoader
     {
         if (!result) return;
         UISceneLoadingScreen.Visible?.StopResourceBeforeLoadingScene();
-        ContinueStartGame();
+        if (!LocalStorage.isInitialSave || GameServer.Instance.IsOnline)
+        {
+            ContinueStartGame();
+            return;
+        }
+
+        // The record was made for a login that then failed. The server may have the player's own; it gets one more chance.
+        LocalStorage.ClearSave();
+        InvokeHelper.Invoke(ContinueStartGame, LoginPatience);
+        GameServer.Instance.TryLogin(ContinueStartGame);
     }
 
     Steps EnterTown()

@@ -37,38 +37,22 @@ public sealed partial class Server
         popup.OpenPopup(type == UIUpdatePopup.UpdateType.SoftUpdate ? _ => callback() : null);
     });
 
+    /// <summary>A list that makes no sense is as good as none.</summary>
     public void GetBundleList() => Request(BundleListPath, (reply, error) =>
     {
-        if (error is not null)
-        {
-            if (GameServer.HasAddress) Log.Info($"no list of packs came: {error}");
-            ForceBundleList();
-        }
-        else if (ProcessBundleList(Encoding.UTF8.GetBytes(reply)))
-        {
-            LoadInitialBundles();
-        }
-        else
-        {
-            UILostConnectionPopup.Instance?.OpenPopupSomethingWentWrong(_ => GetBundleList());
-        }
+        if (error is not null && GameServer.HasAddress) Log.Info($"no list of packs came: {error}");
+        if (error is null && Storage.ProcessBundleList(Encoding.UTF8.GetBytes(reply))) SceneLoader.Instance?.LoadInitialBundles();
+        else ForceBundleList();
     });
 
     /// <summary>Goes on with the stored or the built-in list; without one the player is asked to connect.</summary>
     public void ForceBundleList()
     {
-        if (ReadBundlesJson()) LoadInitialBundles();
+        if (Storage.ReadBundlesJson()) SceneLoader.Instance?.LoadInitialBundles();
         else UILostConnectionPopup.Instance?.OpenPopupFirstLoad(_ => GetBundleList());
     }
 
-    // PENDING(start): StorageController.Instance.ProcessBundleList(list)
-    static bool ProcessBundleList(byte[] list) => list.Length > 0;
-
-    // PENDING(start): StorageController.Instance.ReadBundlesJson()
-    static bool ReadBundlesJson() => true;
-
-    // PENDING(start): SceneLoader.Instance.LoadInitialBundles()
-    static void LoadInitialBundles() => SceneLoader.Instance?.ContinueStartGame();
+    static StorageController Storage => StorageController.CreateInstance(dontDestroyOnLoad: true);
 
     static void ReportStart()
     {

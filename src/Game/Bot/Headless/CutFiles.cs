@@ -13,6 +13,8 @@ sealed class CutFiles(IFileStore disk) : IFileStore
 
     public byte[]? Read(string path) => disk.Read(path);
 
+    public IEnumerable<string> FilesIn(string folder) => disk.FilesIn(folder);
+
     public void Write(string path, ReadOnlySpan<byte> data)
     {
         if (!IsCut) disk.Write(path, data);

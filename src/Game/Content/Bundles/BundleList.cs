@@ -3,12 +3,7 @@ namespace Brisvale.Game;
 /// <summary>The list of the bundles that exist, with their versions. The server publishes it, and the game ships with one.</summary>
 public static class BundleList
 {
-    public const string BundleType = "android";
-
     const int VersionsOfMajor = 100000;
-
-    /// <summary>Where the server has it.</summary>
-    public static string Path => $"bundles/{BundleType}/{Major}";
 
     static int Major => ResourceManager.GetGeneralSettings().MajorBundleVersionInt;
 
@@ -32,7 +27,8 @@ public static class BundleList
 
     static BundleParams Describe(string name, int version, int size)
     {
-        var address = $"{ResourceManager.GetGeneralSettings().GetBaseURL()}v2-bundles/{BundleType}/gv{Major}/v{version}/{Uri.EscapeDataString(name)}.bundle";
+        var folder = ConstantsNetwork.GetBaseURL() + ConstantsNetwork.BUNDLES_PATH + ConstantsNetwork.GetBundleType();
+        var address = $"{folder}/gv{Major}/v{version}/{Uri.EscapeDataString(name)}{Bundle.Extension}";
         return new BundleParams(name, address, version, size, FullVersion(version));
     }
 
