@@ -64,10 +64,10 @@ public sealed class DoublePressTests
         {
             case "TasksForLevel": break;
             case "BuyBooster":
-                stage.Await<UIMatch3TaskWindow>("TasksForLevel").BuyBoostA();
+                stage.AskForLevel().BuyBoostA();
                 break;
             case "GetMoreLives":
-                stage.Await<UIMatch3TaskWindow>("TasksForLevel");
+                stage.AskForLevel();
                 stage.Player.Progress.Hearts = 0;
                 SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
                 break;

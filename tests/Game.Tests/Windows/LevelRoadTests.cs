@@ -17,7 +17,7 @@ public sealed class LevelRoadTests
         var result = stage.WinLevel();
         Assert.Equal("1 234", result.bestScoreNum.Text);
         stage.Press(result, "panel/play");
-        Assert.Equal("Level 2", stage.Await<UIMatch3TaskWindow>("TasksForLevel").LevelNum.Text);
+        Assert.Equal("Level 2", stage.AskForLevel().LevelNum.Text);
         Assert.True(UIGameWindow.Current!.hudElements.Active);
         Assert.Equal(2, stage.Game.GetMatch3Level());
         Assert.Equal(1, stage.Game.GetStars());
@@ -25,7 +25,7 @@ public sealed class LevelRoadTests
 
         var owned = (stage.Game.GetCoins(), stage.Game.GetStars(), stage.Game.GetHearts());
         stage.Restart();
-        Assert.Equal("Level 2", stage.Await<UIMatch3TaskWindow>("TasksForLevel").LevelNum.Text);
+        Assert.Equal("Level 2", stage.AskForLevel().LevelNum.Text);
         Assert.Equal(owned, (stage.Game.GetCoins(), stage.Game.GetStars(), stage.Game.GetHearts()));
         Assert.Equal(1234, stage.Game.ScoreData.GetMyScore(Match3Type.Default, "", 1));
     }
@@ -69,7 +69,7 @@ public sealed class LevelRoadTests
         using var stage = new TownStage(level: 14);
         var offer = stage.Window<UIBuyBoosterWindow>("BuyBooster");
         var coins = offer.Host.Find<UIPurse>(inactive: true)!.currencyController;
-        var start = stage.Await<UIMatch3TaskWindow>("TasksForLevel");
+        var start = stage.AskForLevel();
         start.BuyBoostA();
         stage.Await<UIBuyBoosterWindow>("BuyBooster");
         Assert.Equal("300", coins.GetCurrencyItem(SoftCurrencyType.Coins).text.Text);
@@ -85,7 +85,7 @@ public sealed class LevelRoadTests
     {
         using var stage = new TownStage(level: 14);
         stage.Game.AddBooster(BoosterType.TwoBombs, 1);
-        stage.Await<UIMatch3TaskWindow>("TasksForLevel").BuyBoostA();
+        stage.AskForLevel().BuyBoostA();
         stage.EnterLevel();
         stage.Play(2);
         stage.Level.ProcessFirstMove();
@@ -108,7 +108,7 @@ public sealed class LevelRoadTests
     public void A_series_tells_how_far_it_goes()
     {
         using var stage = new TownStage();
-        var start = stage.Await<UIMatch3TaskWindow>("TasksForLevel");
+        var start = stage.AskForLevel();
         start.CloseWindow();
         stage.Play(1);
         stage.Game.GameSettings.AddMaxMatch3Level(Match3Type.Event, "Halloween", 6);
@@ -190,7 +190,7 @@ public sealed class LevelRoadTests
                 stage.EnterLevel();
                 stage.Level.ProcessFirstMove();
                 stage.WinLevel().ButtonContinueAction();
-                stage.Await<UIMatch3TaskWindow>("TasksForLevel");
+                stage.AskForLevel();
                 stage.Player.Progress.Match3Level = stage.Player.Progress.MaxMatch3Level = 1;
             }
         }

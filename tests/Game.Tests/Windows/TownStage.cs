@@ -60,10 +60,18 @@ sealed class TownStage : IDisposable
         Player.Step();
     }
 
-    /// <summary>Goes into the level that is offered, up to the player's first move.</summary>
+    /// <summary>Waits for the town and asks for the next level, as the HUD's play button does.</summary>
+    public UIMatch3TaskWindow AskForLevel()
+    {
+        for (var i = 0; i < 600 && (SceneLoader.IsInLevel || !SceneLoader.IsAtRest); i++) Step();
+        if (!UIMainController.Instance.IsWindowVisible("TasksForLevel")) UIGameWindow.Current!.OnStartMatch3ButtonClick();
+        return Await<UIMatch3TaskWindow>("TasksForLevel");
+    }
+
+    /// <summary>Goes into the next level, up to the player's first move.</summary>
     public void EnterLevel()
     {
-        Press(Await<UIMatch3TaskWindow>("TasksForLevel"), "panel/play");
+        Press(AskForLevel(), "panel/play");
         AwaitMoves();
     }
 

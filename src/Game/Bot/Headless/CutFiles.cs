@@ -13,7 +13,7 @@ sealed class CutFiles(IFileStore disk) : IFileStore
 
     public byte[]? Read(string path) => disk.Read(path);
 
-    public IEnumerable<string> FilesIn(string folder) => disk.FilesIn(folder);
+    public string[] FilesIn(string folder) => disk.FilesIn(folder);
 
     public void Write(string path, ReadOnlySpan<byte> data)
     {

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Brisvale.Game;
 
 public sealed partial class AssetBundlesLoader
@@ -16,12 +18,17 @@ public sealed partial class AssetBundlesLoader
     public static string GetBundleResourceNameByArea(AreaType areaType) =>
         GetBundleResourceNameByLevel((int)areaType * ResourceManager.GetGeneralSettings().AreaIntervalLevel + 1);
 
+    /// <summary>Any file of the levels by its built-in path, from the pack that holds it.</summary>
+    public static TextAsset? GetLevelFile(string path)
+    {
+        if (MainLevel().Match(path) is { Success: true } main) return GetMatch3LevelData(int.Parse(main.Groups[2].ValueSpan), main.Groups[1].Value);
+        return GetMatch3TextData(null, path) ?? (path.StartsWith(LevelFolder) ? GetMatch3LevelDataForEvents(path[LevelFolder.Length..]) : null);
+    }
+
     /// <summary>The file of a level of the main series; none when it is missing or its pack isn't there.</summary>
     public static TextAsset? GetMatch3LevelData(int levelNum, string assetName)
     {
-        if (ResourceManager.GetGeneralSettings().AbLevels is [var lastBuiltIn, ..] && levelNum <= lastBuiltIn
-            && GetMatch3TextData(LevelFolder + "MainLevels", assetName) is { } early)
-            return early;
+        if (GetMatch3TextData(LevelFolder + "MainLevels", assetName) is { } early) return early;
         var pack = GetBundleResourceNameByLevel(levelNum);
         return Opened(pack.ToLowerInvariant())?.Load<TextAsset>($"Assets/{pack}/Levels/{assetName}.xml");
     }
@@ -41,4 +48,7 @@ public sealed partial class AssetBundlesLoader
         Log.Error("GeneralSettings: AbLevels and AbBundleResourceNames differ in length");
         return false;
     }
+
+    [GeneratedRegex(@"^leveldesign/mainlevels/(st(\d{1,9}).*)$")]
+    private static partial Regex MainLevel();
 }

@@ -39,14 +39,14 @@ public sealed partial class LevelLoadController
     public static int GetMainLevelDifficulty(int levelNum)
     {
         var name = $"{Folder}mainlevels/{GetFileId(levelNum)}";
-        return Assets.Has<TextAsset>(name) ? Read<LevelDataXML>(name)?.level?.difficulty ?? 0 : 0;
+        return FindFile(name) != null ? Read<LevelDataXML>(name)?.level?.difficulty ?? 0 : 0;
     }
 
     /// <summary>Whether there is such a level in the series.</summary>
     public static bool HasLevel(int levelNum)
     {
         var (folder, number) = Locate(levelNum);
-        return Assets.Has<TextAsset>(folder + GetFileId(number));
+        return FindFile(folder + GetFileId(number)) != null;
     }
 
     /// <summary>Writes a level and its balance beside the game, for the level editor.</summary>
@@ -94,9 +94,12 @@ public sealed partial class LevelLoadController
 
     static bool IsOfSeries(LevelBalanceGroup group) => group.type == Match3Type && group.key == LevelKey;
 
+    static TextAsset? FindFile(string name) =>
+        ResourceManager.GetGeneralSettings().UseLocalResourcesLevels ? Assets.Load<TextAsset>(name) : AssetBundlesLoader.GetLevelFile(name);
+
     static T? Read<T>(string name) where T : class
     {
-        if (Assets.Load<TextAsset>(name) is not { } file)
+        if (FindFile(name) is not { } file)
         {
             Log.Error($"there is no file {name}");
             return null;
