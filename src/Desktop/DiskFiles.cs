@@ -2,13 +2,12 @@ using System.IO;
 
 namespace Brisvale.Desktop;
 
-/// <summary>The player's files in the home folder, where only this user may read them.</summary>
-sealed class DiskFiles : IFileStore
+/// <summary>The player's files in the data folder, where only this user may read them.</summary>
+sealed class DiskFiles(string folder) : IFileStore
 {
     const UnixFileMode OnlyMe = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    public string Persistent { get; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "brisvale");
+    public string Persistent => folder;
 
     public string Streaming => AppContext.BaseDirectory;
 
@@ -39,9 +38,13 @@ sealed class DiskFiles : IFileStore
 
     public bool Has(string path) => File.Exists(path);
 
-    public void Move(string from, string to) => File.Move(from, to, overwrite: true);
+    public void Move(string from, string to)
+    {
+        File.Move(from, to, overwrite: true);
+        DataFolder.Flush(Path.GetDirectoryName(to)!);
+    }
 
-    public string[] FilesIn(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
+    public string[] FilesIn(string path) => Directory.Exists(path) ? Directory.GetFiles(path) : [];
 
     public void Delete(string path)
     {
@@ -50,7 +53,7 @@ sealed class DiskFiles : IFileStore
 
     static FileStream Open(string path, FileMode mode)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!, OnlyMe | UnixFileMode.UserExecute);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!, DataFolder.OnlyMe);
         return new FileStream(path, new FileStreamOptions { Mode = mode, Access = FileAccess.Write, UnixCreateMode = OnlyMe });
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO;
 
 namespace Brisvale.Desktop;
 
@@ -11,6 +12,7 @@ sealed class Options
           --level NUMBER       begins with this level, without a player's record
           --bot SPEED          levels play themselves, so many times as fast
           --server URL         plays with this game server, see ./serve
+          --data FOLDER        keeps the player's files there, ~/.local/share/brisvale without it
           --seed NUMBER        repeats a game exactly
           --size WxH           size of the window, 1280x720 without it
           --shot FILE@SECONDS  writes a picture (PNG) at that time and goes on; can be given more than once
@@ -27,6 +29,7 @@ sealed class Options
 
     public string Scene { get; private set; } = "";
     public Uri? Server { get; private set; }
+    public string Data { get; private set; } = DataFolder.Usual;
     public int Level { get; private set; }
     public int Bot { get; private set; }
     public int Seed { get; private set; } = Environment.TickCount;
@@ -54,6 +57,7 @@ sealed class Options
                 case "--level": options.Level = (int)Number(Value()); break;
                 case "--bot": options.Bot = (int)Number(Value()); break;
                 case "--server": options.Server = Address(Value()); break;
+                case "--data": options.Data = Folder(Value()); break;
                 case "--seed": options.Seed = (int)Number(Value()); break;
                 case "--size": options.SetSize(Value()); break;
                 case "--shot": options.Shots.Add(ParseShot(Value())); break;
@@ -83,6 +87,9 @@ sealed class Options
     static Uri Address(string text) => Uri.TryCreate(text.TrimEnd('/') + "/", UriKind.Absolute, out var url) && url.Scheme is "http" or "https"
         ? url
         : throw new FormatException($"\"{text}\" is no address; write http://localhost:5180");
+
+    static string Folder(string text) =>
+        text.Length > 0 ? Path.TrimEndingDirectorySeparator(Path.GetFullPath(text)) : throw new FormatException("--data needs a folder");
 
     static Shot ParseShot(string text)
     {

@@ -7,7 +7,10 @@ using Raylib_cs;
 namespace Brisvale.Desktop;
 
 /// <summary>The game in its window, from the first frame to the last.</summary>
-sealed class Play(Window window, Options options)
+/// <param name="window">Open.</param>
+/// <param name="options">Of the command line.</param>
+/// <param name="isSecond">Another game has the data folder: this one only says so, with its files in memory.</param>
+sealed class Play(Window window, Options options, bool isSecond)
 {
     const int EndMilliseconds = 2000;
 
@@ -29,7 +32,7 @@ sealed class Play(Window window, Options options)
         var platform = new Platform
         {
             Time = new SystemTime(),
-            Files = new DiskFiles(),
+            Files = isSecond ? new QuietFiles() : new DiskFiles(options.Data),
             Graphics = graphics,
             Audio = audio,
             Http = new NetworkHttp { LoopbackIsEnough = options.Server is { IsLoopback: true } },
@@ -42,7 +45,8 @@ sealed class Play(Window window, Options options)
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => IOSLogs.LogCrash(platform.Files, crash.ExceptionObject);
         IAnalyticsSdk.Current = new AnalyticsLog();
         IOSLogs.Begin();
-        Begin();
+        if (isSecond) Scenes.Load(UIAlreadyRunningNotice.Scene);
+        else Begin();
         for (float passed = 0; ; passed = window.Show())
         {
             if (window.IsMinimized != minimized) app.Pause(minimized = window.IsMinimized);

@@ -18,6 +18,14 @@ if (options.Help)
     return 0;
 }
 
+if (!DataFolder.Claim(options.Data))
+{
+    Console.Error.WriteLine($"Another Brisvale runs on {options.Data}. For a second player, give this one a folder of its own with --data.");
+    using var small = new Window(576, 252);
+    new Play(small, options, isSecond: true).Run();
+    return 3;
+}
+
 using var window = new Window(options.Width, options.Height);
 FirstPicture.Draw();
 if (options.FirstFrame)
@@ -25,4 +33,4 @@ if (options.FirstFrame)
     FirstPicture.Tell(start);
     return 0;
 }
-return new Play(window, options).Run();
+return new Play(window, options, isSecond: false).Run();

@@ -16,6 +16,9 @@ sealed class AssetStore
     readonly SpriteIndex sprites;
     readonly Dictionary<string, string> fonts = Files("fonts", "*.font");
 
+    /// <summary>The frame in which the textures were last marked as unused.</summary>
+    long lastLook;
+
     /// <summary>Chosen once, by the size that the window has at the start.</summary>
     public PictureQuality Quality { get; }
 
@@ -58,7 +61,7 @@ sealed class AssetStore
         return kinds[type] = type.BaseType is { } above ? Kind(above) : null;
     }
 
-    /// <summary>Brings the textures of newly loaded assets to the graphics card, so that play doesn't wait for them.</summary>
+    /// <summary>Brings the fonts that were loaded to the graphics card. Pictures come when they are first drawn.</summary>
     public void Prepare()
     {
         if (App.Current.Platform.IsQuiet) return;
@@ -69,13 +72,21 @@ sealed class AssetStore
     public void FreeUnused()
     {
         foreach (var texture in textures.Values) texture.Used = false;
+        lastLook = Clock.Frame;
         // What the scene still shows is drawn in the next frame, and so it is marked again.
-        App.Post(() => App.Post(() =>
+        App.Post(() => App.Post(FreeIdle));
+    }
+
+    /// <summary>Frees what wasn't drawn since the last look.</summary>
+    public void FreeIdle()
+    {
+        if (lastLook >= Clock.Frame - 1) return; // nothing may have been drawn since
+        lastLook = Clock.Frame;
+        foreach (var texture in textures.Values)
         {
-            foreach (var texture in textures.Values)
-                if (!texture.Used)
-                    texture.Release(App.Current.Platform.Graphics);
-        }));
+            if (!texture.Used && texture.Keepers == 0) texture.Release(App.Current.Platform.Graphics);
+            texture.Used = false;
+        }
     }
 
     Sprite MakeSprite(string name, SpriteInfo s)
@@ -98,15 +109,16 @@ sealed class AssetStore
     Font ReadFont(string name, string file)
     {
         var info = FontInfo.Read(file);
-        return new Font(name, info, Texture("fonts", info.Texture));
+        var texture = Texture("fonts", info.Texture);
+        texture.Keepers++;
+        fresh.Add(texture);
+        return new Font(name, info, texture);
     }
 
     Texture Texture(string folder, in TextureInfo info)
     {
         if (textures.TryGetValue(info.File, out var texture)) return texture;
-        texture = textures[info.File] = new Texture(info, Path.Combine(ContentFiles.Folder, folder, info.File));
-        fresh.Add(texture);
-        return texture;
+        return textures[info.File] = new Texture(info, Path.Combine(ContentFiles.Folder, folder, info.File));
     }
 
     static Rect Rect(Vector4 v) => new(v.X, v.Y, v.Z, v.W);

@@ -39,6 +39,9 @@ public sealed class Texture : EngineObject
     /// <summary>The picture as a PNG file. Ask before it is first drawn: from then on only the graphics card has it.</summary>
     public byte[] Png() => PictureFiles.Png(Width, Height, pixels ?? throw new InvalidOperationException("The texture has no pixels of its own."));
 
+    /// <summary>How many want it to stay on the graphics card, drawn or not.</summary>
+    internal int Keepers { get; set; }
+
     /// <summary>Its number on the graphics card. The first call uploads it: make it while loading, not in play.</summary>
     public int IdOn(IGraphics graphics)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using AppTracker;
 using Tooltips;
 
 namespace Brisvale.Game;

@@ -59,7 +59,12 @@ public sealed partial class GameController
     {
         UIGameWindow.Current?.ShowHUD();
         // PENDING(tutorials): FUE.TryShowScheduledFUE(); and while !InitLoad, RepairSaveManager.RepairFUE()
-        if (!InitLoad) CheckForReturnBonus();
+        if (!InitLoad)
+        {
+            GlobalStorageController.Instance.LocalStorage.KeepGoodStart();
+            CheckForReturnBonus();
+        }
+
         if (Progress.MaxMatch3Level > General.BagOpenLevel || Progress.Match3Level > General.BagOpenLevel) Progress.BagUnlock = true;
         if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
         if (!IsShowingWin) UpdateTurnplateButton();

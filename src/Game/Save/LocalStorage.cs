@@ -8,6 +8,10 @@ namespace Brisvale.Game;
 public sealed class LocalStorage
 {
     const string SaveFile = "/data.json";
+
+    /// <summary>The record of the last start that reached the town. Saving doesn't rotate it away.</summary>
+    const string StartFile = "/data-start.json";
+
     const string OfflineEventsFile = "/analyticsOffline.json";
     const string KeyChainFile = "/keyChainStore.dat";
 
@@ -27,7 +31,7 @@ public sealed class LocalStorage
     /// <summary>A copy of the record as it was saved last. The one in memory may be in the middle of a change.</summary>
     public SaveUserData GetSavedCopy() => Json.Read<SaveUserData>(Encoding.UTF8.GetString(LastWritten ?? Json.Bytes(GetLocalSaves())));
 
-    /// <summary>The record of the file or its backup, else that of a new player.</summary>
+    /// <summary>The record of the file or its backup, else that of the last good start, else that of a new player.</summary>
     public SaveUserData ReadLocalSaves()
     {
         var path = Files.Persistent + SaveFile;
@@ -35,11 +39,12 @@ public sealed class LocalStorage
         var record = Files.ReadGood(path, data => Read(data, cipher));
         if (record is null)
         {
-            // Else the empty record would count as the one that the server has, and replace it there.
+            // Else an old or empty record would count as the one that the server has, and replace it there.
             Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
-            record = new SaveUserData(init: true);
-            WriteLocalSaves(record);
-            UISceneLoadingScreen.ShowTerms = true;
+            Prefs.Save();
+            record = Files.ReadGood(Files.Persistent + StartFile, data => Read(data, cipher));
+            if (record is null) UISceneLoadingScreen.ShowTerms = true;
+            WriteLocalSaves(record ??= new SaveUserData(init: true));
         }
 
         record.progressData.LastSaveDate = GetLastSaveDate();
@@ -77,6 +82,16 @@ public sealed class LocalStorage
         });
     }
 
+    /// <summary>The game has started well with the record in memory: it is kept once more.</summary>
+    public void KeepGoodStart()
+    {
+        var (json, cipher) = (Json.Bytes(GetLocalSaves()), BuildCipher());
+        Files.ReplaceLater(Files.Persistent + StartFile, () => Write(json, cipher), error =>
+        {
+            if (error is not null) Log.Warning($"the copy of the save wasn't written: {error.Message}");
+        });
+    }
+
     /// <summary>The next GetLocalSaves reads the file again.</summary>
     public void ClearSave() => (CachedUserProgress, LastWritten) = (null, null);
 
@@ -85,6 +100,7 @@ public sealed class LocalStorage
     {
         ClearSave();
         Files.Delete(Files.Persistent + SaveFile);
+        Files.Delete(Files.Persistent + StartFile);
         Files.Delete(Files.Persistent + OfflineEventsFile);
         Vault.Delete(Constants.GetKeyGameToken());
         Prefs.DeleteAll();
@@ -95,13 +111,13 @@ public sealed class LocalStorage
         long.TryParse(Prefs.Text(Constants.KEYSTASH_LAST_SAVE_DATE), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var date) ? date : -1;
 
     /// <param name="value">As the server sent it.</param>
-    public void SetLastSaveDate(string value) => Prefs.Set(Constants.KEYSTASH_LAST_SAVE_DATE, value);
+    public void SetLastSaveDate(string value) => Store(Constants.KEYSTASH_LAST_SAVE_DATE, value);
 
     public void SetLastSaveDate(long value) => SetLastSaveDate(value.ToString(CultureInfo.InvariantCulture));
 
     public string? GetGameId() => Prefs.Has(Constants.GetKeyGameId()) ? Prefs.Text(Constants.GetKeyGameId()) : null;
 
-    public void SaveGameId(string id) => Prefs.Set(Constants.GetKeyGameId(), id);
+    public void SaveGameId(string id) => Store(Constants.GetKeyGameId(), id);
 
     public string? GetGameToken() => Vault.Get(Constants.GetKeyGameToken());
 
@@ -121,10 +137,17 @@ public sealed class LocalStorage
 
     public void ClearKeyChain() => Files.Delete(Files.Persistent + KeyChainFile);
 
-    static SaveUserData Read(byte[] data, (string Phrase, string Vector) cipher)
+    /// <summary>At once: a crash must not part the record from what the server knows of it.</summary>
+    static void Store(string key, string value)
+    {
+        Prefs.Set(key, value);
+        Prefs.Save();
+    }
+
+    static SaveUserData? Read(byte[] data, (string Phrase, string Vector) cipher)
     {
         var plain = StringCipher.Decrypt(Convert.FromBase64String(Encoding.UTF8.GetString(data)), cipher.Phrase, cipher.Vector);
-        return Json.Read<SaveUserData>(Encoding.UTF8.GetString(plain));
+        return SaveUserData.Parse(Encoding.UTF8.GetString(plain));
     }
 
     static byte[] Write(byte[] json, (string Phrase, string Vector) cipher)

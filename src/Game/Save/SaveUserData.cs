@@ -33,6 +33,16 @@ public sealed class SaveUserData
         userData.InitOrUpdateUserData();
     }
 
+    /// <summary>None for JSON that is no record of a player.</summary>
+    /// <exception cref="System.Text.Json.JsonException">The text isn't JSON.</exception>
+    public static SaveUserData? Parse(string json)
+    {
+        // A text without a level leaves this one.
+        var record = new SaveUserData { progressData = { Match3Level = 0 } };
+        Json.ReadInto(json, record);
+        return record.progressData is { Match3Level: > 0, MaxMatch3Level: > 0, Hearts: >= 0 } ? record : null;
+    }
+
     /// <summary>Before a save. Buildings, businesses, characters and areas are kept up to date by their owners.</summary>
     public void Update()
     {

@@ -84,6 +84,8 @@ public sealed class SaveTests : IDisposable
         player.Crash();
         Assert.Equal(300, player.Progress.Coins);
         Assert.Equal(-1, player.Progress.LastSaveDate);
+        Files.Has(TestPlayer.SaveFile);
+        Assert.DoesNotContain("1234567890123", System.Text.Encoding.UTF8.GetString(player.Disk.Read("/player/prefs.json")!));
     }
 
     [Fact]

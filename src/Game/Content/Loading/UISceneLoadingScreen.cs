@@ -109,7 +109,10 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
         var before = CurrentState;
         base.SwitchState(state);
         if (before == WindowState.OpenAnimation && state == WindowState.Open) OnCloudEnterComplete?.Invoke();
-        if (before != WindowState.Closed && state == WindowState.Closed) GameController.Instance?.FullCompleteLoading();
+        if (before == WindowState.Closed || state != WindowState.Closed) return;
+        // The pictures of the scene that was left.
+        Assets.FreeUnused();
+        GameController.Instance?.FullCompleteLoading();
     }
 
     public void ChangeLoadingMode(LoadingMode loadingMode) => mode = _loadingModes.ContainsKey(loadingMode) ? loadingMode : LoadingMode.Default;

@@ -23,7 +23,7 @@ public sealed class LevelBackground : Behaviour
         if (seer.Aspect == aspect || picture.Sprite is not { } sprite) return;
         aspect = seer.Aspect;
         var height = 2 * halfHeight;
-        var size = sprite.Area.Size / sprite.PixelsPerUnit;
+        var size = sprite.Size / sprite.PixelsPerUnit;
         Transform.LocalScale = new Vector3(MathF.Max(height / size.Y, height * aspect / size.X));
     }
 }
