@@ -11,6 +11,6 @@ public sealed class UIAlreadyRunningNotice : Behaviour
 
     protected override void OnTick()
     {
-        if (Clock.RealNow > Seconds || Keys.Down(Key.Escape) || Keys.Down(Key.Return)) Quit();
+        if (Clock.RealNow > Seconds || Keys.Down(Key.Escape) || Keys.Down(Key.Enter)) Quit();
     }
 }
