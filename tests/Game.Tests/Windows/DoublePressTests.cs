@@ -78,7 +78,7 @@ public sealed class DoublePressTests
                 break;
         }
 
-        return stage.Await<UIBaseWindow>(name, seconds: 30);
+        return name == "TasksForLevel" ? stage.AskForLevel() : stage.Await<UIBaseWindow>(name, seconds: 30);
     }
 
     static void OpenInLevel(TownStage stage, string name)

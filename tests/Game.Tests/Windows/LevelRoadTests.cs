@@ -122,6 +122,7 @@ public sealed class LevelRoadTests
     public void After_the_last_level_the_player_is_told_so()
     {
         using var stage = new TownStage(level: 16);
+        UIGameWindow.Current!.OnStartMatch3ButtonClick();
         stage.Press(stage.Await<UIMaxMatch3LevelPopup>("MaxMatch3LevelPopup"), "panel/button");
         stage.Play(2);
         Assert.Equal("GameUI", UIMainController.Instance.GetTopActiveWindowNameId());
