@@ -33,7 +33,13 @@ public static partial class AnalyticsConstants
         _ => ((int)type, type.ToString()),
     };
 
-    // PENDING(lead): GetProductByReward
+    public static (int Id, string Name) GetProductByReward(BaseReward? reward) => reward switch
+    {
+        CoinsReward => (Plover_PRODUCT_GOLD_ID, Plover_PRODUCT_GOLD),
+        BoosterReward booster => GetProductByBooster(booster.GetBoosterType()),
+        LivesRefillReward or OneLiveRefillReward => (Plover_PRODUCT_LIVES_ID, Plover_PRODUCT_LIVES),
+        _ => (0, ""),
+    };
 
     public static int GetMovementSourceId(Match3Type type) => type switch
     {

@@ -22,8 +22,7 @@ public static class BackOffice
         });
     }
 
-    // PENDING(lead): true with a network and a server address
-    public static bool CanUpload => false;
+    public static bool CanUpload => Http.Online;
 
     public static void AppOpen(string appId, string gameUserId = "") =>
         Tell(sdk => sdk.LogEvent(MethodNames.AppOpen, ("appId", appId), ("gameUserId", gameUserId), ("text", Device.Graphics)));
@@ -49,15 +48,29 @@ public static class BackOffice
     /// <summary>One try.</summary>
     public static void Upload(string eventName, CustomParams param, bool testServer, Action<Outcome> done)
     {
-        // PENDING(lead): post it
-        done(Outcome.NoAnswer);
+        if (!HasServer(testServer))
+        {
+            done(Outcome.Refused);
+            return;
+        }
+
+        var body = new JsonTree()
+            .Add("eventname", eventName)
+            .Add("stringmap", CustomParams.UploadText(param.StringMap()))
+            .Add("longmap", CustomParams.UploadText(param.LongMap()))
+            .Add("doublemap", CustomParams.UploadText(param.DoubleMap()));
+        if (testServer) GameServer.Instance.UploadAnalyticsTestData(body, Answered);
+        else GameServer.Instance.UploadAnalytics(body, Answered);
+
+        void Answered(BaseServerResponce reply)
+        {
+            if (reply.IsOk) LogEvent(eventName, param);
+            done(reply.IsOk ? Outcome.Taken : reply.Status == GameServerResponseStatus.GameError ? Outcome.Refused : Outcome.NoAnswer);
+        }
     }
 
-    static bool HasServer(bool testServer)
-    {
-        var settings = ResourceManager.GetGeneralSettings();
-        return (testServer ? settings.GetBaseTestServerURL() : settings.GetBaseURL()).Length > 0;
-    }
+    static bool HasServer(bool testServer) =>
+        testServer ? ResourceManager.GetGeneralSettings().GetBaseTestServerURL().Length > 0 : GameServer.HasAddress;
 
     static void LogEvent(string eventName, CustomParams? param) => Tell(sdk =>
     {

@@ -56,8 +56,8 @@ public sealed partial class UIGameWindow
     public void UpdateLevelMatch3()
     {
         var reached = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level);
-        // PENDING(lead): ask the area controller
-        var (forward, next) = ((reached - 1) / 10 * 10 + 1, (reached - 1) / 10 * 10 + 11);
+        int forward = 1, next = -1;
+        AreaController.Instance?.GetUnLockLevel(reached, out forward, out next);
         // The last area leads to the last level.
         if (next < 0) next = ResourceManager.GetGeneralSettings().MaxLevelLimit + 1;
         LevelProgressTextElement.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(reached, next) - 1}/{next - 1}");

@@ -1,0 +1,8 @@
+namespace Backoffice.SessionEventParams;
+
+/// <summary>The game has reached the server.</summary>
+public sealed class ConnectEventParams() : EventParams(BackofficeConstants.EVENT_CONNECT)
+{
+    public int mobile_connect_type_id;
+    public int main_level;
+}

@@ -1,0 +1,20 @@
+using Backoffice.SessionData;
+
+namespace Backoffice.SessionEventParams;
+
+/// <summary>A level or a quest begins.</summary>
+public sealed class ProgressStartEventParams() : EventParams(BackofficeConstants.EVENT_PROGRESS_START)
+{
+    public string category_id = "";
+    public string category_type = "";
+    public int is_time_depended;
+    public string keyid = "";
+    public string keyname = "";
+    public int main_level;
+    public string progress_type = "";
+    public int quest_order_id;
+    public int secondary_level;
+    public string game_version = "";
+    public AdditionalParamsSessionData attributeData = AdditionalParamsSessionData.Attributes(1, 2, 3, 4, 5, 7, 8, 9, 10);
+    public AdditionalParamsSessionData resourceData = AdditionalParamsSessionData.Resources(10);
+}

@@ -1,0 +1,43 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>The events of one session. That session authorises their upload, also when a newer one has begun.</summary>
+public sealed class GameServerOfflineEventsPack(string sessionId = "") : IGameServerCredentials
+{
+    public string SessionId { get; set; } = sessionId;
+
+    public List<GameServerOfflineEvent> List { get; } = [];
+
+    public bool IsEmpty => List.Count == 0;
+
+    public void AddEvent(GameServerOfflineEventType type, bool isOnlineEvent, long customTime, JsonTree? rest) =>
+        List.Add(new GameServerOfflineEvent(type, isOnlineEvent, customTime, rest));
+
+    /// <summary>After an upload that failed.</summary>
+    public void ResetSentEvents() => List.ForEach(x => x.Status = GameServerOfflineEventStatus.Waiting);
+
+    /// <summary>After one that arrived.</summary>
+    public void RemoveSentEvents() => List.RemoveAll(x => x.Status == GameServerOfflineEventStatus.Sent);
+
+    public bool IsAuthorized(GameServerAuthType authType) => Session(authType) is not ("" or Constants.UNAUTHORIZED_SESSION);
+
+    public string GetAuthorizationString(GameServerAuthType authType) => "Session " + Session(authType);
+
+    string Session(GameServerAuthType authType) =>
+        authType == GameServerAuthType.Session ? SessionId : throw new NotImplementedException("Auth not implemented");
+}
+
+/// <summary>The body of such an upload.</summary>
+public sealed class OfflineEventsPackDTO(List<GameServerOfflineEvent> actions)
+{
+    const int version = 3;
+
+    readonly long time = DateTimeUtils.GetCurrentTimeInMs();
+
+    public JsonTree ToJson() => new JsonTree()
+        .Add("actions", JsonTree.List(actions.Select(x => x.ToJson())))
+        .Add("time", time)
+        .Add("version", version)
+        .Add("build_version", ResourceManager.GetGeneralSettings().GetBuildNumber());
+}

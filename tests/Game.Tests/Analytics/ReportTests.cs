@@ -1,0 +1,181 @@
+using System.Linq;
+using System.Text;
+using AppTracker;
+using BackOfficeSDK;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class ReportTests : IAnalyticsSdk, IDisposable
+{
+    const string QueueFile = "/player/" + AnalyticsController.OfflineFile;
+
+    readonly Listener server = new();
+    readonly QuietFiles disk = new();
+    readonly List<string> logged = [];
+    App app = null!;
+
+    public ReportTests() => IAnalyticsSdk.Current = this;
+
+    static AnalyticsController Reports => AnalyticsController.Instance!;
+
+    IEnumerable<string> Bodies => server.Heard.Where(x => x.Url.EndsWith("v2/analytics.upload")).Select(x => x.Body);
+
+    IEnumerable<string> StepsHeard => Bodies.Select(x => JsonTree.Parse(x)!["stringmap"]!.Text["tutorial_step_id:".Length..]);
+
+    [Fact]
+    public void The_server_gets_the_body_to_the_letter_and_then_the_service_hears_of_it()
+    {
+        Start();
+        Reports.TrackIAPFail(new TrackBuyIAPFailData
+        {
+            purchaseName = "coins_1",
+            price = 0.5f,
+            levelId = 12,
+            sourceTypeId = "default",
+            curCurrencyBalance = { [(int)SoftCurrencyType.Coins] = 500 },
+            curBoosterBalance = { [BoosterType.Hammer] = 3 },
+            RefBooster = -1,
+            BtnGolds = true,
+        });
+        Assert.DoesNotContain("BuyIAP_Fail", logged);
+        Step();
+
+        Assert.Equal(
+            """{"eventname":"BuyIAP_Fail","stringmap":"purchase_name:coins_1,source_type_id:default,source_id:,reason:","longmap":"level_id:12,"""
+            + """pre_curr2:500,pre_boost4:3,friends:0,RefBooster:-1,BtnGolds:1,BtnGoToShop:0,UIShopOpenTime:0,ShopMoreBtn:0","doublemap":"price:0.5"}""",
+            Assert.Single(Bodies));
+        Assert.Contains("BuyIAP_Fail", logged);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Events_wait_over_a_restart_and_then_arrive_in_order_once(bool hasNetwork)
+    {
+        var answer = server.Answer;
+        (server.Online, server.Answer) = (hasNetwork, _ => null);
+        Start();
+        foreach (var step in new[] { "a", "b", "c" }) Reports.TutorialStep(step);
+        Step();
+        app.Quit();
+
+        (server.Online, server.Answer) = (true, answer);
+        Start();
+        Assert.Equal(["a", "b", "c"], StepsHeard);
+
+        // Killed, not closed.
+        app.Dispose();
+        Start();
+        Assert.Equal(["a", "b", "c"], StepsHeard);
+    }
+
+    [Fact]
+    public void An_event_that_the_server_refuses_holds_up_no_other()
+    {
+        server.Online = false;
+        Start();
+        Reports.TutorialStep("refused");
+        Reports.TutorialStep("good");
+        server.Online = true;
+        server.Answer = x => Encoding.UTF8.GetString(x.Body!).Contains("refused") ? "rubbish" : """{"status":"ok"}""";
+
+        app.Step(600);
+        Step();
+
+        Assert.Equal(["refused", "good"], StepsHeard);
+        Assert.Equal("refused", Assert.Single(Reports.Waiting).InfoParas.GetString("tutorial_step_id"));
+    }
+
+    [Fact]
+    public void Only_the_newest_thousand_wait()
+    {
+        server.Online = false;
+        Start();
+        for (var i = 1; i <= 1001; i++) Reports.TutorialStep($"{i}");
+
+        Assert.Equal(1000, Reports.Waiting.Count);
+        Assert.Equal("2", Reports.Waiting[0].InfoParas.GetString("tutorial_step_id"));
+    }
+
+    [Fact]
+    public void Without_an_address_nothing_is_sent_and_nothing_waits()
+    {
+        Start(address: "");
+        Reports.TutorialStep("a");
+        Step();
+        app.Quit();
+
+        Assert.Empty(server.Heard);
+        Assert.False(disk.Has(QueueFile));
+        Assert.Contains("tutor_seq", logged);
+    }
+
+    [Fact]
+    public void A_broken_queue_file_is_put_aside()
+    {
+        disk.Write(QueueFile, "{\"data\":[{"u8);
+        Start();
+
+        Assert.Empty(Reports.Waiting);
+        Assert.True(disk.Has(QueueFile + ".bad"));
+    }
+
+    [Fact]
+    public void Parameters_come_back_from_their_texts_up_to_the_first_broken_one()
+    {
+        using var app = App.Headless();
+        var written = new CustomParams();
+        written.PutDouble("p", 0.25);
+        written.PutString("s", "a;b");
+        written.PutInt("n", 12);
+        written.Serialize();
+        var read = Json.Read<CustomParams>(Json.Write(written));
+        read.strMapLong += "broken@@late;1@@";
+
+        Assert.Equal("""{"strMapDuble":"p;0.25@@","strMapString":"s@;a;b@@","strMapLong":"n;12@@"}""", Json.Write(written));
+        Assert.False(read.DeSerialize());
+        Assert.Equal((0.25, "a;b", 12, 3), (read.GetDouble("p"), read.GetString("s"), read.GetInt("n"), read.Size));
+    }
+
+    [Fact]
+    public void A_milestone_is_reported_once_in_a_players_life()
+    {
+        using var player = new TestPlayer();
+        for (var start = 1; start <= 12; start++)
+        {
+            logged.Clear();
+            AppTrackerController.CreateInstance(dontDestroyOnLoad: true).TrackSessionEvents();
+            // The second start on the first day, and the tenth.
+            Assert.Equal(start is 2 or 10, logged.Contains("TrackSessionEvents"));
+            player.Restart(seconds: 60);
+        }
+    }
+
+    void IAnalyticsSdk.LogEvent(string name, params ReadOnlySpan<(string Key, object Value)> parameters) => logged.Add(name);
+
+    void IAnalyticsSdk.SetUserId(string userId) { }
+
+    void IAnalyticsSdk.LogSocialEvent(string name, string key, int value) { }
+
+    void IAnalyticsSdk.StartAttribution(string developerKey, string appId) { }
+
+    public void Dispose()
+    {
+        IAnalyticsSdk.Current = null;
+        app?.Dispose();
+    }
+
+    void Start(string address = Listener.Address)
+    {
+        app = new App(new Platform { Files = disk, Http = server });
+        Array.Fill(ResourceManager.GetGeneralSettings().serverBaseUrls, address);
+        Templates.Make("Analytics");
+        Step();
+    }
+
+    void Step()
+    {
+        for (var i = 0; i < 20; i++) app.Step(1 / 60f);
+    }
+}
