@@ -12,7 +12,6 @@ sealed class FolderFiles(string folder) : IFileStore
     public byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
     public void Write(string path, ReadOnlySpan<byte> data) => File.WriteAllBytes(path, data);
     public void Move(string from, string to) => File.Move(from, to, overwrite: true);
-    public string[] FilesIn(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
-
+    public string[] FilesIn(string path) => Directory.GetFiles(path);
     public void Delete(string path) => File.Delete(path);
 }

@@ -1,0 +1,64 @@
+namespace Brisvale.LocalServer;
+
+/// <summary>
+/// The firework contest. Scores come with the saves. The server knows no dates: a round is over for a player whose game has
+/// set the score back to 0, and their rank at that moment decides their next division.
+/// </summary>
+public sealed class Contest(Database db)
+{
+    const int Rows = 50;
+
+    /// <summary>From the lowest: so many go up from the top, and so many down from the bottom.</summary>
+    static readonly (string Name, int Up, int Down)[] Divisions = [("C1", 20, 0), ("B1", 15, 5), ("A1", 0, 15)];
+
+    public void Serve(Api api) => api.Post("v2/guyfawkesnight.rank", Access.Session, Ranking);
+
+    public void SetScore(long account, int score)
+    {
+        if (score == 0 && db.Number($"SELECT fireworks FROM accounts WHERE id = {account}") > 0) EndRound(account);
+        db.Run($"UPDATE accounts SET fireworks = {score} WHERE id = {account}");
+    }
+
+    void EndRound(long account)
+    {
+        var group = GroupOf(account);
+        var place = group.FindIndex(player => player.Id == account);
+        var (_, up, down) = Divisions[group[place].Division];
+        // Nobody goes down from a group that is too small to have a bottom.
+        var step = place < up ? 1 : group.Count > down && place >= group.Count - down ? -1 : 0;
+        db.Run($"UPDATE accounts SET division = division + {step} WHERE id = {account}");
+    }
+
+    /// <summary>The game finds its own row by its session. Nobody else's may show: it is their login.</summary>
+    object Ranking(Call call) => new
+    {
+        listRankInfo = GroupOf(call.Account).ConvertAll(player => new
+        {
+            friendInfo = new
+            {
+                Id = player.Person,
+                Name = player.PersonName,
+                FirstName = player.PersonName,
+                PictureUrl = player.Picture,
+                PictureIsSilhouette = false,
+                UserId = player.Id == call.Account ? long.Parse(call.Session) : player.Id,
+                GameName = player.Name,
+            },
+            score = player.Score,
+            division = Divisions[player.Division].Name,
+            country = player.Country,
+        }),
+    };
+
+    /// <summary>The account and the best others of its division, best first.</summary>
+    List<Player> GroupOf(long account) => db.Rows($"""
+        SELECT * FROM (
+          SELECT id, name, country, fireworks, division, person, person_name, picture FROM players
+          WHERE id = {account} OR fireworks > 0 AND division = (SELECT division FROM accounts WHERE id = {account})
+          ORDER BY id = {account} DESC, fireworks DESC LIMIT {Rows})
+        ORDER BY fireworks DESC, id
+        """,
+        row => new Player(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetInt32(4), row.GetString(5), row.GetString(6), row.GetString(7)));
+
+    sealed record Player(long Id, string Name, string Country, int Score, int Division, string Person, string PersonName, string Picture);
+}

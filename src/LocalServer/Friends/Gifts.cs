@@ -1,0 +1,53 @@
+namespace Brisvale.LocalServer;
+
+/// <summary>Lives that friends send each other, and their asks for one. With "requests" in its body, a request is about asks.</summary>
+public sealed class Gifts(Database db, SocialNetwork social)
+{
+    public void Serve(Api api)
+    {
+        api.Post("v2/gifts.list", Access.Social, List);
+        api.Post("v2/gifts.send", Access.Social, Send);
+        api.Post("v2/gifts.accept", Access.Social, Accept);
+        api.Post("v2/gifts.sendedlist", Access.Social, ListSent);
+    }
+
+    object List(Call call) => db.Rows(
+        $"SELECT sender FROM messages WHERE receiver = {call.Person} AND is_ask = {call.Body.Flag("requests")} ORDER BY rowid",
+        row => new { user = row.GetString(0) });
+
+    object ListSent(Call call) => db.Rows(
+        $"SELECT receiver, time FROM lives_sent WHERE sender = {call.Person}",
+        row => new { user = row.GetString(0), unixtime = row.GetString(1) });
+
+    object? Send(Call call)
+    {
+        var isAsk = call.Body.Flag("requests");
+        var friends = call.Body.Texts("to").FindAll(friend => friend != call.Person && social.Knows(friend));
+        if (friends.Count == 0) throw Refusal.NotFound("none of them is a friend");
+        foreach (var friend in friends)
+        {
+            // Asking twice is one ask; two lives are two.
+            if (isAsk) db.Run($"DELETE FROM messages WHERE sender = {call.Person} AND receiver = {friend} AND is_ask");
+            else db.Run($"INSERT OR REPLACE INTO lives_sent VALUES ({call.Person}, {friend}, {Database.Now / 1000})");
+            db.Run($"INSERT INTO messages VALUES ({call.Person}, {friend}, {isAsk})");
+        }
+
+        return null;
+    }
+
+    /// <summary>Takes one of each sender. The game adds a life for "ok", so all must be there.</summary>
+    object? Accept(Call call)
+    {
+        var isAsk = call.Body.Flag("requests");
+        foreach (var sender in call.Body.Texts("from"))
+        {
+            var taken = db.Run($"""
+                DELETE FROM messages WHERE rowid =
+                  (SELECT min(rowid) FROM messages WHERE sender = {sender} AND receiver = {call.Person} AND is_ask = {isAsk})
+                """);
+            if (taken == 0 && !isAsk) throw Refusal.NotFound("no such life waits");
+        }
+
+        return null;
+    }
+}

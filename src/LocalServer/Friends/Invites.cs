@@ -1,0 +1,43 @@
+namespace Brisvale.LocalServer;
+
+/// <summary>A newcomer enters a friend's code, once, and both get a reward.</summary>
+public sealed class Invites(Database db, Accounts accounts)
+{
+    const int Claimed = 0;
+    const int NoSuchCode = 10001;
+    const int HostIsOwnGuest = 10002;
+
+    public void Serve(Api api)
+    {
+        api.Post("v2/invite.claimreward", Access.Session | Access.Signed, call => new { code = Claim(call) });
+        api.Post("v2/invite.list", Access.Session, List);
+    }
+
+    int Claim(Call call)
+    {
+        if (accounts.OfInviteCode(call.Body.Text("inviteUseId").Trim()) is not { } host || host == call.Account) return NoSuchCode;
+        if (HostOf(host) == call.Account) return HostIsOwnGuest;
+        db.Run($"INSERT OR IGNORE INTO invites (guest, host, name) VALUES ({call.Account}, {host}, {call.Body.Text("myGameName")})");
+        // The same code again is a game that missed the reply.
+        return HostOf(call.Account) == host ? Claimed : throw Refusal.BadRequest("a code was entered before");
+    }
+
+    /// <summary>The game rewards each entry, so each is listed only once.</summary>
+    object List(Call call)
+    {
+        var guests = db.Rows(
+            $"SELECT guest, person, person_name, picture, i.name FROM invites i JOIN players ON id = guest WHERE host = {call.Account} AND NOT told",
+            row => new
+            {
+                userID = row.GetInt64(0),
+                facebookID = row.GetString(1),
+                facebookFirstName = row.GetString(2),
+                facebookIconUrl = row.GetString(3),
+                gameName = row.GetString(4),
+            });
+        db.Run($"UPDATE invites SET told = 1 WHERE host = {call.Account}");
+        return new { listInvitedListFriendInfo = guests };
+    }
+
+    long? HostOf(long guest) => db.Number($"SELECT host FROM invites WHERE guest = {guest}");
+}

@@ -1,0 +1,43 @@
+using System.Security.Cryptography;
+
+namespace Brisvale.LocalServer;
+
+/// <summary>People with a name, a picture and a password. All of one server are friends.</summary>
+public sealed class SocialNetwork(Database db)
+{
+    const int LongestName = 24;
+
+    public void Serve(Api api) => api.Post("social/login", Access.Anybody, call => SignIn(call.Body));
+
+    /// <summary>The id of the person who was given that token.</summary>
+    public string? OfToken(string token) => db.Text($"SELECT person FROM people_tokens WHERE digest = {Secrets.Digest(token)}");
+
+    public long? AccountOf(string person) => db.Number($"SELECT account FROM people WHERE id = {person}");
+
+    public bool Knows(string person) => db.Number($"SELECT 1 FROM people WHERE id = {person}") is not null;
+
+    public void Link(string person, long account) => db.Run($"UPDATE people SET account = {account} WHERE id = {person}");
+
+    /// <summary>The first one to use a name sets its password.</summary>
+    object SignIn(Body body)
+    {
+        var (name, password, picture) = (body.Text("name", LongestName).Trim(), body.Text("password"), body.Text("picture"));
+        if (name == "" || password == "") throw Refusal.BadRequest("name and password must not be empty");
+        var known = db.Rows($"SELECT id, salt, password FROM people WHERE name = {name}",
+            row => new { Id = row.GetString(0), Salt = (byte[])row[1], Hash = (byte[])row[2] }).FirstOrDefault();
+        var salt = known?.Salt ?? Secrets.NewSalt();
+        var hash = Secrets.HashPassword(password, salt);
+        if (known is not null && !CryptographicOperations.FixedTimeEquals(hash, known.Hash)) throw Refusal.Unauthorized("the password is wrong");
+
+        return db.Atomically(() =>
+        {
+            var (id, token) = (known?.Id ?? Secrets.NewNumber(), Secrets.NewToken());
+            var changed = known is null
+                ? db.Run($"INSERT OR IGNORE INTO people VALUES ({id}, {name}, {picture}, {salt}, {hash}, NULL)")
+                : db.Run($"UPDATE people SET picture = {picture} WHERE id = {id}");
+            if (changed == 0) throw Refusal.Unauthorized("the name has changed hands meanwhile");
+            db.Run($"INSERT INTO people_tokens VALUES ({Secrets.Digest(token)}, {id})");
+            return new { id, token };
+        });
+    }
+}

@@ -1,0 +1,63 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+
+namespace Brisvale.LocalServer;
+
+/// <summary>The running server: stands in for the game server and the social network.</summary>
+public sealed class GameHost : IAsyncDisposable
+{
+    const int LargestBody = 4 << 20;
+
+    readonly WebApplication web;
+    readonly Database db;
+
+    GameHost(Settings settings, TextWriter log)
+    {
+        if (settings.SigningKey == "") throw new FormatException("the settings have no signing key");
+        // The empty builder has no logging, which would write addresses and headers.
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().UseUrls(settings.Address).ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = LargestBody);
+        builder.Services.AddRouting();
+        web = builder.Build();
+
+        db = new Database(settings.Data);
+        var social = new SocialNetwork(db);
+        var accounts = new Accounts(db, social, settings);
+        var api = new Api(web, db, new Gate(accounts, social, settings), log);
+
+        // A new group of requests gets a line here.
+        social.Serve(api);
+        accounts.Serve(api);
+        new Saves(db).Serve(api);
+        new Scores(db).Serve(api);
+        new Contest(db).Serve(api);
+        new Gifts(db, social).Serve(api);
+        new Invites(db, accounts).Serve(api);
+        new Purchases(db).Serve(api);
+        new Reports(db).Serve(api);
+        new Catalog(settings).Serve(api);
+    }
+
+    /// <summary>With the port that was chosen for it, when the settings said 0.</summary>
+    public string Address => web.Urls.First();
+
+    /// <param name="settings">Where and what it serves.</param>
+    /// <param name="log">Gets refusals and faults; never a body or a header.</param>
+    public static async Task<GameHost> Start(Settings settings, TextWriter log)
+    {
+        var host = new GameHost(settings, TextWriter.Synchronized(log));
+        await host.web.StartAsync();
+        return host;
+    }
+
+    public Task WaitForShutdown() => web.WaitForShutdownAsync();
+
+    public async ValueTask DisposeAsync()
+    {
+        await web.StopAsync();
+        await web.DisposeAsync();
+        db.Dispose();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Brisvale.LocalServer;
+
+/// <summary>Logins, and the end of an account.</summary>
+public sealed class Accounts(Database db, SocialNetwork social, Settings settings)
+{
+    const string SocialService = "facebook";
+
+    public void Serve(Api api)
+    {
+        api.Post("v2/link.login", Access.Signed, call => db.Atomically(() => LogIn(call.Body)));
+        api.Post("v2/link.service", Access.Bearer | Access.Signed, Link);
+        api.Post("v2/data.remove", Access.Session | Access.Signed, Remove);
+        api.Post("v2/facebook.myinfo", Access.Session | Access.Signed, OwnInfo);
+        api.Post("v2/facebook.userinfo", Access.Session | Access.Signed, call => InfoOf(call.Body.Text("facebookId")));
+    }
+
+    public long? OfToken(string token) => db.Number($"SELECT account FROM tokens WHERE digest = {Secrets.Digest(token)}");
+
+    public long? OfSession(string session) => db.Number($"SELECT account FROM sessions WHERE digest = {Secrets.Digest(session)} AND device IS NOT NULL");
+
+    /// <summary>Any session that the account has ever had.</summary>
+    public long? OfInviteCode(string code) => db.Number($"SELECT account FROM sessions WHERE digest = {Secrets.Digest(code)}");
+
+    /// <summary>The person's account goes before the device's; the game sees by the token that it is another one.</summary>
+    object LogIn(Body body)
+    {
+        var (device, token) = (body.Text("device"), body.OptionalText("token"));
+        // A social login that is no longer good doesn't keep the player from the device's account.
+        var person = social.OfToken(body.OptionalText(SocialService));
+        var own = OfToken(token);
+        var linked = person is null ? null : social.AccountOf(person);
+        var account = linked ?? own ?? db.Number($"INSERT INTO accounts DEFAULT VALUES RETURNING id")!.Value;
+        if (account != own)
+        {
+            // A device whose account is gone keeps its token for the new one: the game has no way to give it up.
+            if (linked is not null || !Secrets.LooksLikeToken(token)) token = Secrets.NewToken();
+            db.Run($"INSERT INTO tokens VALUES ({Secrets.Digest(token)}, {account})");
+        }
+
+        if (person is not null) social.Link(person, account);
+        var session = Secrets.NewNumber();
+        db.Run($"UPDATE sessions SET device = NULL WHERE device = {device} AND account IN ({account}, {own})");
+        db.Run($"INSERT INTO sessions VALUES ({Secrets.Digest(session)}, {account}, {device})");
+        return new { id = account.ToString(), token, session, reason = linked is null ? "" : SocialService, ab = settings.TestGroups };
+    }
+
+    object? Link(Call call)
+    {
+        if (call.Body.Text("service") != SocialService) throw Refusal.BadRequest("there is no such service");
+        social.Link(social.OfToken(call.Body.Text("token")) ?? throw Refusal.Unauthorized(), call.Account);
+        return null;
+    }
+
+    object? Remove(Call call)
+    {
+        if (!call.Body.IsNull) throw Refusal.BadRequest("the body must be null");
+        db.Run($"DELETE FROM accounts WHERE id = {call.Account}");
+        db.ScrubAfterwards();
+        return null;
+    }
+
+    /// <summary>The profile isn't kept: the social network here has all that others see of it.</summary>
+    object OwnInfo(Call call) => InfoOf(call.Body.Text("facebookID"));
+
+    object InfoOf(string person) =>
+        db.Rows($"SELECT a.id, a.name FROM accounts a JOIN people p ON p.account = a.id WHERE p.id = {person}",
+            row => new { facebookId = person, userId = row.GetInt64(0), gameName = row.GetString(1) }).FirstOrDefault()
+        ?? throw Refusal.NotFound("that person doesn't play");
+}

@@ -1,0 +1,23 @@
+namespace Brisvale.LocalServer;
+
+/// <summary>What the game tells of itself.</summary>
+public sealed class Reports(Database db)
+{
+    const int LongestEvent = 64_000;
+
+    public void Serve(Api api)
+    {
+        api.Post("v2/analytics.upload", Access.Session | Access.Signed, call => Keep(call, call.Body.Text("eventname")));
+        api.Post("v2/applicationpause.state", Access.Session | Access.Signed, call => Keep(call, call.Body.Flag("state") ? "paused" : "resumed"));
+        // Nothing here reaches a player who isn't playing, so the wish is only noted.
+        api.Post("v2/notifications.enqueue", Access.Session | Access.Social | Access.Signed, call => Keep(call, "notify " + call.Body.Text("template")));
+    }
+
+    object? Keep(Call call, string name)
+    {
+        var body = call.Body.Json;
+        if (body.Length > LongestEvent) throw Refusal.BadRequest("the event is too long");
+        db.Run($"INSERT INTO reports SELECT id, {Database.Now}, {name}, {body} FROM accounts WHERE id = {call.Account}");
+        return null;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Text.Json;
+
+namespace Brisvale.LocalServer;
+
+/// <summary>The one save of each account.</summary>
+public sealed class Saves(Database db)
+{
+    readonly Contest contest = new(db);
+
+    public void Serve(Api api)
+    {
+        api.Post("v2/state.load", Access.Session, Load);
+        api.Post("v2/state.save", Access.Session | Access.Signed, Store);
+        api.Post("v2/state.check", Access.Session | Access.Social, Check);
+    }
+
+    object Load(Call call)
+    {
+        var (state, date) = db.Rows($"SELECT state, date FROM saves WHERE account = {call.Account}",
+            row => ((JsonElement?)JsonElement.Parse(row.GetString(0)), row.GetString(1))).FirstOrDefault();
+        return new { state, date, ts = Database.Now.ToString(), debug = false, qa = false };
+    }
+
+    object Store(Call call)
+    {
+        var (state, previous, session) = (call.Body.Object("state"), call.Body.Number("previous"), Secrets.Digest(call.Session));
+        var (last, lastSession) = db.Rows($"SELECT date, session FROM saves WHERE account = {call.Account}",
+            row => (row.GetInt64(0), row.GetString(1))).FirstOrDefault();
+        // A game that missed the reply to its own last upload still has the newer save.
+        if (lastSession is not null && previous != last && lastSession != session) throw Refusal.Mismatch();
+
+        var date = Math.Max(Database.Now, last + 1);
+        db.Run($"INSERT OR REPLACE INTO saves VALUES ({call.Account}, {date}, {session}, {state.Json})");
+        TakeWhatOthersSee(call.Account, state);
+        return new { date = date.ToString() };
+    }
+
+    void TakeWhatOthersSee(long account, Body state)
+    {
+        var user = state.Object("userData");
+        var name = user.Objects("userInputs").Where(input => input.Text("key") == "name").Select(input => input.Text("name")).FirstOrDefault("");
+        db.Run($"UPDATE accounts SET name = {name}, country = {user.OptionalText("country")} WHERE id = {account}");
+        contest.SetScore(account, (int)Math.Clamp(state.Object("progressData").Number("FireBoostersScore"), 0, int.MaxValue));
+    }
+
+    object Check(Call call)
+    {
+        return new { requests = Waiting(asks: true), gifts = Waiting(asks: false), payments = Array.Empty<object>(), ts = Database.Now };
+
+        // The inbox shows one row for each friend.
+        long? Waiting(bool asks) => db.Number($"SELECT count(DISTINCT sender) FROM messages WHERE receiver = {call.Person} AND is_ask = {asks}");
+    }
+}

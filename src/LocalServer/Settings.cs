@@ -1,0 +1,40 @@
+using Microsoft.Extensions.Configuration;
+
+namespace Brisvale.LocalServer;
+
+/// <summary>What settings.json says, unless the command line says otherwise.</summary>
+public sealed record Settings
+{
+    public const string Usage = """
+        usage: serve [options]
+          --address URL        where it listens; http://127.0.0.1:5180, this machine only, without it
+          --data FOLDER        holds the players; brisvale-server in the user's data folder without it
+          --packs FOLDER       holds packs as gv<content number>/v<version>/<name>.bundle; "packs" in the data folder without it
+          --offers FILE        the reply to the request for offers
+          --events FILE        the reply to the request for events
+          --newestBuild NUMBER older games are offered an update
+          --leastBuild NUMBER  older games don't start
+          --signingKey KEY     the same as in the game's GeneralSettings
+        """;
+
+    public string Address { get; init; } = "http://127.0.0.1:5180";
+
+    public string Data { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "brisvale-server");
+
+    public string Packs { get; init; } = "";
+    public string Offers { get; init; } = "";
+    public string Events { get; init; } = "";
+    public int NewestBuild { get; init; }
+    public int LeastBuild { get; init; }
+    public string SigningKey { get; init; } = "";
+
+    /// <summary>The groups of level variants that players may be put in.</summary>
+    public string[] TestGroups { get; init; } = [];
+
+    public static Settings Read(params string[] args) => new ConfigurationBuilder()
+        .AddJsonFile(Path.Combine(AppContext.BaseDirectory, "settings.json"))
+        .AddCommandLine(args)
+        .Build()
+        .Get<Settings>(options => options.ErrorOnUnknownConfiguration = true)!;
+}

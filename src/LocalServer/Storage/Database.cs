@@ -1,0 +1,79 @@
+using System.Threading;
+using Microsoft.Data.Sqlite;
+
+namespace Brisvale.LocalServer;
+
+/// <summary>
+/// The one file with all players. Statements are written as interpolated strings, whose values always become parameters.
+/// </summary>
+public sealed class Database : IDisposable
+{
+    readonly SqliteConnection connection;
+    readonly Lock gate = new();
+    bool scrubDue;
+
+    public Database(string folder)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+        else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "players.db"), Pooling = false }.ToString());
+        connection.Open();
+        using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("schema.sql")!);
+        using var command = new SqliteCommand(schema.ReadToEnd(), connection);
+        command.ExecuteNonQuery();
+    }
+
+    /// <summary>Milliseconds since 1970.</summary>
+    public static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    /// <summary>Alone, and whole or not at all.</summary>
+    public T Atomically<T>(Func<T> work)
+    {
+        lock (gate)
+        {
+            T result;
+            // Commands that the connection makes join its open transaction.
+            using (var transaction = connection.BeginTransaction())
+            {
+                result = work();
+                transaction.Commit();
+            }
+
+            if (scrubDue) Run($"PRAGMA wal_checkpoint(TRUNCATE)");
+            scrubDue = false;
+            return result;
+        }
+    }
+
+    /// <summary>What this transaction deletes shall not stay behind in the journal either.</summary>
+    public void ScrubAfterwards() => scrubDue = true;
+
+    /// <summary>Gives the number of rows that it changed.</summary>
+    public int Run(FormattableString sql) => With(sql, command => command.ExecuteNonQuery());
+
+    /// <summary>The first value of the first row; none without one.</summary>
+    public long? Number(FormattableString sql) => With(sql, command => command.ExecuteScalar() as long?);
+
+    public string? Text(FormattableString sql) => With(sql, command => command.ExecuteScalar() as string);
+
+    public List<T> Rows<T>(FormattableString sql, Func<SqliteDataReader, T> read) => With(sql, command =>
+    {
+        using var reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    });
+
+    public void Dispose() => connection.Dispose();
+
+    T With<T>(FormattableString sql, Func<SqliteCommand, T> execute)
+    {
+        lock (gate)
+        {
+            using var command = connection.CreateCommand();
+            var names = sql.GetArguments().Select((value, i) => command.Parameters.AddWithValue($"$p{i}", value ?? DBNull.Value).ParameterName);
+            command.CommandText = string.Format(sql.Format, [.. names]);
+            return execute(command);
+        }
+    }
+}

@@ -1,0 +1,97 @@
+-- A commit is in the journal before its reply goes out, so it survives a kill of the server.
+PRAGMA journal_mode = WAL;
+PRAGMA synchronous = NORMAL;
+
+-- All that belongs to a player hangs on their account or their person, and is overwritten when it goes with it.
+PRAGMA foreign_keys = ON;
+PRAGMA secure_delete = ON;
+
+CREATE TABLE IF NOT EXISTS accounts (
+  id INTEGER PRIMARY KEY AUTOINCREMENT,
+  -- These three follow the uploaded save.
+  name TEXT NOT NULL DEFAULT '',
+  country TEXT NOT NULL DEFAULT '',
+  fireworks INTEGER NOT NULL DEFAULT 0,
+  division INTEGER NOT NULL DEFAULT 0
+);
+
+CREATE TABLE IF NOT EXISTS tokens (
+  digest TEXT PRIMARY KEY,
+  account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE
+);
+
+-- A session without a device has ended as a login, and goes on as an invite code.
+CREATE TABLE IF NOT EXISTS sessions (
+  digest TEXT PRIMARY KEY,
+  account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+  device TEXT,
+  UNIQUE (account, device)
+);
+
+CREATE TABLE IF NOT EXISTS saves (
+  account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
+  date INTEGER NOT NULL,
+  session TEXT NOT NULL,
+  state TEXT NOT NULL
+);
+
+CREATE TABLE IF NOT EXISTS scores (
+  account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+  level TEXT NOT NULL,
+  score INTEGER NOT NULL,
+  PRIMARY KEY (account, level)
+);
+
+CREATE TABLE IF NOT EXISTS invites (
+  guest INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
+  host INTEGER REFERENCES accounts ON DELETE SET NULL,
+  name TEXT NOT NULL,
+  told INTEGER NOT NULL DEFAULT 0
+);
+
+CREATE TABLE IF NOT EXISTS purchases (
+  id TEXT PRIMARY KEY,
+  account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE
+);
+
+CREATE TABLE IF NOT EXISTS reports (
+  account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+  time INTEGER NOT NULL,
+  event TEXT NOT NULL,
+  body TEXT NOT NULL
+);
+
+-- The social network.
+CREATE TABLE IF NOT EXISTS people (
+  id TEXT PRIMARY KEY,
+  name TEXT NOT NULL UNIQUE COLLATE NOCASE,
+  picture TEXT NOT NULL,
+  salt BLOB NOT NULL,
+  password BLOB NOT NULL,
+  account INTEGER REFERENCES accounts ON DELETE CASCADE
+);
+
+CREATE TABLE IF NOT EXISTS people_tokens (
+  digest TEXT PRIMARY KEY,
+  person TEXT NOT NULL REFERENCES people ON DELETE CASCADE
+);
+
+-- Lives that wait, and asks for one.
+CREATE TABLE IF NOT EXISTS messages (
+  sender TEXT NOT NULL REFERENCES people ON DELETE CASCADE,
+  receiver TEXT NOT NULL REFERENCES people ON DELETE CASCADE,
+  is_ask INTEGER NOT NULL
+);
+CREATE INDEX IF NOT EXISTS messages_by_receiver ON messages (receiver);
+
+CREATE TABLE IF NOT EXISTS lives_sent (
+  sender TEXT NOT NULL REFERENCES people ON DELETE CASCADE,
+  receiver TEXT NOT NULL REFERENCES people ON DELETE CASCADE,
+  time INTEGER NOT NULL,
+  PRIMARY KEY (sender, receiver)
+);
+
+-- An account with the person who shows for it, if any.
+CREATE VIEW IF NOT EXISTS players AS
+  SELECT a.*, ifnull(p.id, '') AS person, ifnull(p.name, '') AS person_name, ifnull(p.picture, '') AS picture
+  FROM accounts a LEFT JOIN people p ON p.rowid = (SELECT max(rowid) FROM people WHERE account = a.id);
