@@ -19,24 +19,27 @@ public sealed class Api
     public Api(WebApplication web, Database db, Gate gate, TextWriter log)
     {
         (this.web, this.db, this.gate, this.log) = (web, db, gate, log);
-        web.MapFallback("{*path}", context => Answer(context, "an unknown path", () => throw Refusal.NotFound("there is no such request")));
+        web.MapFallback("{*path}", context => Answer(context, "an unknown path", _ => throw Refusal.NotFound("there is no such request")));
     }
 
     /// <summary>A request that shows a proof runs in one transaction with its check. One that anybody may send makes its own.</summary>
-    public void Post(string path, Access access, Func<Call, object?> handle) => web.MapPost(path, context => Answer(context, path, async () =>
+    public void Post(string path, Access access, Func<Call, object?> handle) => Map(HttpMethods.Post, path, async request =>
     {
-        var bytes = await BodyOf(context.Request);
-        var headers = context.Request.Headers;
+        var bytes = await BodyOf(request);
+        var headers = request.Headers;
         gate.CheckSignature(access, headers["X-Signature"].ToString(), bytes);
         var body = Body.Parse(bytes);
         return (access & ~Access.Signed) == Access.Anybody
             ? handle(new Call(body))
             : db.Atomically(() => handle(gate.Admit(access, headers.Authorization.ToString(), body)));
-    }));
+    });
 
     /// <summary>For anybody. The handler gets the values of the braces in the path.</summary>
     public void Get(string path, Func<RouteValueDictionary, object?> handle) =>
-        web.MapGet(path, context => Answer(context, path, () => Task.FromResult(handle(context.Request.RouteValues))));
+        Map(HttpMethods.Get, path, request => Task.FromResult(handle(request.RouteValues)));
+
+    void Map(string method, string path, Func<HttpRequest, Task<object?>> handle) =>
+        web.MapMethods(path, [method], context => Answer(context, path, handle));
 
     static async Task<byte[]> BodyOf(HttpRequest request)
     {
@@ -52,12 +55,12 @@ public sealed class Api
         }
     }
 
-    async Task Answer(HttpContext context, string path, Func<Task<object?>> handle)
+    async Task Answer(HttpContext context, string path, Func<HttpRequest, Task<object?>> handle)
     {
         IResult reply;
         try
         {
-            var data = await handle();
+            var data = await handle(context.Request);
             reply = data as IResult ?? Results.Json(new { status = "ok", data }, JsonSerializerOptions.Default);
         }
         catch (Exception e)

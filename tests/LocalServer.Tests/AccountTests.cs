@@ -1,0 +1,165 @@
+using System.Linq;
+using System.Text.Json;
+using Xunit;
+
+namespace Brisvale.LocalServer.Tests;
+
+public sealed class AccountTests : IDisposable
+{
+    const int BadRequest = 1, Unauthorized = 2, BadSignature = 4, Mismatch = 100;
+
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_save_is_only_for_the_session_of_its_account()
+    {
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        ann.Save(TestClient.State("Ann's town"));
+        Assert.Null(server.NewClient().LogIn().Ask("state.load")["state"]);
+
+        string[] others = ["", "Session ", "Session 100000000000000", "Session ' OR 1=1 --", "Bearer " + ann.Token, ann.AsPerson, "Device " + ann.Device];
+        Assert.All(others, proof => Assert.Equal(Unauthorized, ann.CodeOf("state.load", authorization: proof)));
+        Assert.Contains("Ann's town", ann.Ask("state.load")["state"]!["userData"]!["userInputs"]![0]!["name"]!.GetValue<string>());
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("2jmj7l5rSw0yVb/vlWAYkK/YBwk=")]
+    public void A_body_counts_only_with_its_signature(string signature)
+    {
+        var ann = server.NewClient().LogIn();
+        Assert.Equal(BadSignature, (int)ann.Post("link.login", new { device = "d" }, signature: signature)["code"]!);
+        Assert.Equal(BadSignature, (int)ann.Post("state.save", new { state = TestClient.State(), previous = 0 }, signature: signature)["code"]!);
+        Assert.Equal(BadSignature, (int)ann.Post("data.remove", "null", signature: signature)["code"]!);
+        Assert.Null(ann.Ask("state.load")["state"]);
+    }
+
+    [Fact]
+    public void A_session_ends_only_when_its_device_logs_in_again_and_stays_a_code()
+    {
+        var desk = server.NewClient().SignIn("Ann").LogIn();
+        var first = desk.Session;
+        var laptop = server.NewClient().SignIn("ann").LogIn();
+        // Who knows only the name of the device can't end its session.
+        new TestClient(server) { Device = desk.Device }.LogIn();
+        Assert.Equal(0, desk.CodeOf("state.load"));
+
+        desk.LogIn();
+        Assert.Equal(Unauthorized, desk.CodeOf("state.load", authorization: "Session " + first));
+        Assert.Equal(0, laptop.CodeOf("state.load"));
+        Assert.Equal(0, (int)server.NewClient().LogIn().Ask("invite.claimreward", new { inviteUseId = first, myGameName = "Bo" })["code"]!);
+    }
+
+    [Fact]
+    public void A_name_is_of_no_use_without_its_password()
+    {
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        ann.Save(TestClient.State());
+        var thief = server.NewClient();
+        Assert.Equal(Unauthorized, thief.CodeOf("../social/login", new { name = "ANN", password = "guess", picture = "" }));
+
+        var session = (string)thief.Ask("link.login", new { facebook = "guess", facebookuserid = ann.Person, device = "d" })["session"]!;
+        Assert.Null(thief.Ask("state.load", authorization: "Session " + session)["state"]);
+        thief.SignIn("Thief").LogIn();
+        Assert.Equal(Unauthorized, thief.CodeOf("gifts.list", authorization: $"Facebook {thief.SocialToken};{ann.Person}"));
+        Assert.Equal(Unauthorized, thief.CodeOf("link.service", new { service = "facebook", token = ann.Person }, "Bearer " + thief.Token));
+
+        string[] secrets = [ann.Token, ann.Session, ann.SocialToken, thief.SocialToken, "open sesame", "guess"];
+        Assert.NotEmpty(server.Log);
+        Assert.All(secrets, secret => Assert.DoesNotContain(secret, server.Log + server.Stored));
+    }
+
+    [Fact]
+    public void An_upload_must_know_what_another_device_has_saved()
+    {
+        var desk = server.NewClient().SignIn("Ann").LogIn();
+        var laptop = server.NewClient().SignIn("Ann").LogIn();
+        var known = desk.Save(TestClient.State());
+        // The reply to this one is lost.
+        desk.Save(TestClient.State());
+        var upload = new { state = TestClient.State(), previous = known };
+        Assert.Equal(Mismatch, laptop.CodeOf("state.save", upload));
+        Assert.Equal(0, desk.CodeOf("state.save", upload));
+
+        var date = laptop.Save(TestClient.State());
+        server.Restart();
+        Assert.Equal(Mismatch, desk.CodeOf("state.save", upload));
+        Assert.Equal(date.ToString(), (string)desk.Ask("state.load")["date"]!);
+    }
+
+    [Fact]
+    public void Nothing_stays_of_a_player_who_has_their_data_removed()
+    {
+        var friend = server.NewClient().SignIn("Bo").LogIn();
+        var leaver = server.NewClient().SignIn("Zebedee").LogIn();
+        leaver.Save(TestClient.State("Zebedee", fireworks: 9));
+        leaver.Ask("score.upload", new { score = "1_Zebedee_1:5" });
+        leaver.Ask("analytics.upload", new { eventname = "Zebedee" });
+        leaver.Ask("track.deposit", new { receipt = Receipt("Zebedee") });
+        leaver.Ask("invite.claimreward", new { inviteUseId = friend.Session, myGameName = "Zebedee" });
+        leaver.Ask("gifts.send", new { to = new[] { friend.Person } }, leaver.AsPerson);
+        friend.Ask("gifts.send", new { to = new[] { leaver.Person } }, friend.AsPerson);
+        string[] traces = ["Zebedee", leaver.Person, leaver.Device];
+        Assert.All(traces, trace => Assert.Contains(trace, server.Stored));
+
+        leaver.Ask("data.remove", "null");
+        Assert.All(traces, trace => Assert.DoesNotContain(trace, server.Stored));
+        Assert.Equal(Unauthorized, leaver.CodeOf("state.load"));
+        Assert.Equal(0, friend.CodeOf("state.load"));
+    }
+
+    [Fact]
+    public void A_receipt_of_the_local_store_is_good_for_one_account()
+    {
+        var (ann, bo) = (server.NewClient().LogIn(), server.NewClient().LogIn());
+        var deposit = new { receipt = Receipt("order 1") };
+        Assert.True((bool)ann.Ask("track.deposit", deposit)["test"]!);
+        Assert.NotNull(ann.Ask("track.deposit", deposit));
+        Assert.Null(bo.Ask("track.deposit", deposit));
+        Assert.Null(bo.Ask("track.deposit", new { receipt = Receipt("order 2", "forged") }));
+        Assert.Null(bo.Ask("track.deposit", new { receipt = "paid" }));
+    }
+
+    [Fact]
+    public void Ten_thousand_spoilt_requests_get_an_error_reply_and_change_nothing()
+    {
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        var bo = server.NewClient().SignIn("Bo").LogIn();
+        var date = ann.Save(TestClient.State("Ann"));
+        var (session, person, friends) = ("Session " + ann.Session, ann.AsPerson, new[] { bo.Person });
+        (string Path, string Proof, object? Body)[] requests =
+        [
+            ("link.login", "", new { token = ann.Token, device = ann.Device }),
+            ("link.service", "Bearer " + ann.Token, new { service = "facebook", token = bo.SocialToken }),
+            ("state.save", session, new { state = TestClient.State("Other"), previous = date }),
+            ("state.load", session, new { }), ("state.check", person, new { }), ("data.remove", session, null),
+            ("track.deposit", session, new { receipt = Receipt("1") }), ("log", "", new { action = "payment" }),
+            ("facebook.myinfo", session, new { facebookID = ann.Person }), ("facebook.userinfo", session, new { facebookId = bo.Person }),
+            ("invite.list", session, new { }), ("invite.claimreward", session, new { inviteUseId = bo.Session, myGameName = "Ann" }),
+            ("score.upload", session, new { score = "0__1:5" }), ("score.download", session, new { listfacebookid = friends }),
+            ("guyfawkesnight.rank", session, new { }), ("applicationpause.state", session, new { state = true }),
+            ("analytics.upload", session, new { eventname = "e" }), ("notifications.enqueue", session, new { template = "t" }),
+            ("gifts.list", person, new { requests = true }), ("gifts.sendedlist", person, new { }),
+            ("gifts.send", person, new { to = friends, requests = true }), ("gifts.accept", person, new { from = friends, requests = true }),
+            ("offers.list", "", new { }), ("events.list", "", new { }), ("../social/login", "", new { name = "Cy", password = "p", picture = "" }),
+        ];
+        var before = server.Stored;
+        var rubbish = new Rubbish(seed: 19);
+        foreach (var i in Enumerable.Range(0, 10_000))
+        {
+            var (path, proof, body) = requests[i % requests.Length];
+            var reply = ann.Post(path, rubbish.From(JsonSerializer.Serialize(body)), proof);
+            Assert.Equal((path, "error", BadRequest), (path, (string?)reply["status"], (int?)reply["code"]));
+        }
+
+        Assert.Equal(BadRequest, ann.CodeOf("state.save", new { state = TestClient.State(), previous = date, more = new string('x', 5 << 20) }));
+        Assert.True(before == server.Stored);
+        Assert.All(requests.OrderBy(x => x.Path is "link.login" ? 1 : 0).Where(x => x.Path != "data.remove"),
+            good => Assert.Equal(0, ann.CodeOf(good.Path, good.Body, good.Proof)));
+    }
+
+    static string Receipt(string orderId, string signature = "local-store") =>
+        JsonSerializer.Serialize(new { json = JsonSerializer.Serialize(new { orderId }), signature });
+}

@@ -1,0 +1,75 @@
+using System.Linq;
+using System.Text.Json.Nodes;
+using Xunit;
+
+namespace Brisvale.LocalServer.Tests;
+
+public sealed class FriendTests : IDisposable
+{
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void An_ask_is_answered_with_a_life_that_is_taken_once()
+    {
+        var (ann, bo) = (server.NewClient().SignIn("Ann").LogIn(), server.NewClient().SignIn("Bo").LogIn());
+        var ask = new { to = new[] { bo.Person }, requests = true };
+        ann.Ask("gifts.send", ask, ann.AsPerson);
+        ann.Ask("gifts.send", ask, ann.AsPerson);
+        Assert.Equal([ann.Person], Users(bo.Ask("gifts.list", new { requests = true }, bo.AsPerson)));
+        Assert.Empty(Users(bo.Ask("gifts.list", null, bo.AsPerson)));
+        Assert.Equal((1, 0), Waiting(bo));
+
+        bo.Ask("gifts.send", new { to = new[] { ann.Person } }, bo.AsPerson);
+        bo.Ask("gifts.accept", new { from = new[] { ann.Person }, requests = true }, bo.AsPerson);
+        Assert.Equal(((0, 0), (0, 1)), (Waiting(bo), Waiting(ann)));
+        Assert.Equal([ann.Person], Users(bo.Ask("gifts.sendedlist", null, bo.AsPerson)));
+
+        var accept = new { from = new[] { bo.Person } };
+        Assert.Equal(0, ann.CodeOf("gifts.accept", accept, ann.AsPerson));
+        Assert.NotEqual(0, ann.CodeOf("gifts.accept", accept, ann.AsPerson));
+        Assert.NotEqual(0, ann.CodeOf("gifts.send", new { to = new[] { ann.Person, "nobody" } }, ann.AsPerson));
+    }
+
+    [Fact]
+    public void A_code_is_entered_once_and_its_owner_hears_of_it_once()
+    {
+        var (host, guest, other) = (server.NewClient().LogIn(), server.NewClient().LogIn(), server.NewClient().LogIn());
+        Assert.Equal(10001, Claim(guest, "123"));
+        Assert.Equal(10001, Claim(guest, guest.Session));
+        Assert.Equal(0, Claim(guest, host.Session));
+        Assert.Equal(10002, Claim(host, guest.Session));
+        Assert.Null(Claim(guest, other.Session));
+
+        Assert.Equal("Newcomer", (string?)Assert.Single(host.Ask("invite.list")["listInvitedListFriendInfo"]!.AsArray())!["gameName"]);
+        Assert.Equal(0, Claim(guest, host.Session));
+        Assert.Empty(host.Ask("invite.list")["listInvitedListFriendInfo"]!.AsArray());
+
+        static int? Claim(TestClient who, string code) =>
+            (int?)who.Post("invite.claimreward", new { inviteUseId = code, myGameName = "Newcomer" })["data"]?["code"];
+    }
+
+    [Fact]
+    public void The_ranking_shows_nobody_elses_session_and_a_round_ends_with_a_new_division()
+    {
+        var players = Enumerable.Range(1, 21).Select(_ => server.NewClient().LogIn()).ToList();
+        foreach (var (i, player) in players.Index()) player.Save(TestClient.State(fireworks: 100 - i));
+        var rows = Rows(players[1]);
+        Assert.Equal(Enumerable.Range(80, 21).Reverse(), rows.Select(row => (int)row!["score"]!));
+        Assert.Equal(players[1].Session, rows[1]!["friendInfo"]!["UserId"]!.ToString());
+        Assert.Single(players, player => rows.ToString().Contains(player.Session));
+
+        players[20].Save(TestClient.State(fireworks: 0));
+        players[19].Save(TestClient.State(fireworks: 0));
+        Assert.Equal("C1", (string?)Rows(players[20])[^1]!["division"]);
+        Assert.Equal("B1", (string?)Assert.Single(Rows(players[19]))!["division"]);
+
+        static JsonArray Rows(TestClient who) => who.Ask("guyfawkesnight.rank")["listRankInfo"]!.AsArray();
+    }
+
+    static IEnumerable<string?> Users(JsonNode list) => list.AsArray().Select(entry => (string?)entry!["user"]);
+
+    static (int Asks, int Lives) Waiting(TestClient who) =>
+        who.Ask("state.check", null, who.AsPerson) is var state ? ((int)state["requests"]!, (int)state["gifts"]!) : default;
+}

@@ -1,0 +1,56 @@
+using System.IO;
+using System.Linq;
+using System.Text;
+using System.Threading.Tasks;
+
+namespace Brisvale.LocalServer.Tests;
+
+/// <summary>The real server, on a free port and with a folder of its own.</summary>
+sealed class TestServer : IDisposable
+{
+    readonly StringWriter log = new();
+    GameHost host;
+
+    /// <param name="options">As on the command line.</param>
+    public TestServer(params string[] options)
+    {
+        Settings = Settings.Read(options) with { Address = "http://127.0.0.1:0", Data = Directory.CreateTempSubdirectory("brisvale-server-").FullName };
+        host = Start();
+    }
+
+    public Settings Settings { get; }
+
+    /// <summary>Ends with a slash.</summary>
+    public string Address => host.Address + "/";
+
+    public string Log => log.ToString();
+
+    /// <summary>Every byte of the database and its journal, as text.</summary>
+    public string Stored => string.Concat(
+        Directory.GetFiles(Settings.Data).Where(file => !file.EndsWith("-shm")).Select(file => Encoding.Latin1.GetString(File.ReadAllBytes(file))));
+
+    /// <summary>A device of its own that speaks the wire by hand.</summary>
+    public TestClient NewClient() => new(this);
+
+    public void AddPack(int major, int version, string name, byte[] data)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Settings.Data, "packs", $"gv{major}", $"v{version}"));
+        File.WriteAllBytes(Path.Combine(folder.FullName, name + ".bundle"), data);
+    }
+
+    public void Restart()
+    {
+        Stop();
+        host = Start();
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        Directory.Delete(Settings.Data, recursive: true);
+    }
+
+    GameHost Start() => Task.Run(() => GameHost.Start(Settings, log)).Result;
+
+    void Stop() => Task.Run(async () => await host.DisposeAsync()).Wait();
+}
