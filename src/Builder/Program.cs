@@ -21,6 +21,11 @@ switch (args)
         Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults in the content.");
         return faults.Count == 0 ? 0 : 1;
 
+    case ["publish", var folder, var number] when int.TryParse(number, out int version) && version > 0:
+        new Build(root, content, output).Run();
+        Console.WriteLine($"The packs lie in {Publishing.Run(output, folder, version)}");
+        return 0;
+
     case ["measure", .. var rest]:
         ContentFiles.Folder = output;
         MeasureOptions options;
@@ -48,6 +53,8 @@ switch (args)
         Console.Error.WriteLine("""
             build [--sharp]   packs content/ into out/content/, with --sharp also pictures for windows higher than 1280 pixels
             check             loads all of content/, and fails when something in it is wrong
+            publish FOLDER VERSION
+                              copies the packs into a server's folder of packs; games fetch them when the version is above theirs
             measure [LEVELS] [--plays 200] [--seed 1] [--end]
                               lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase;
                               much faster with: dotnet run -c Release --project src/Builder -- measure

@@ -17,8 +17,8 @@ sealed class PacksRule : Rule
         foreach (string name in made.Except(listed)) yield return Fault($"the built-in list lacks the pack \"{name}\"");
         foreach (string name in BackGroundBundlesLoader.InitialBundles.Concat(general.AbBundleResourceNames.Select(x => x.ToLowerInvariant())).Except(made))
             yield return Fault($"the game asks for the pack \"{name}\", which isn't made");
-        if (general.AbLevels is not [var builtIn, ..] || builtIn <= general.MaxLevelLimit)
-            yield return Fault("AbLevels has to begin above MaxLevelLimit: else a player needs a server for the last levels");
+        if (general.AbLevels is [var builtIn, ..] && builtIn < general.MaxLevelLimit)
+            yield return Fault("AbLevels begins below MaxLevelLimit: players would wait for the server at each start");
     }
 
     static ContentError Fault(string text) => new(PackPlan.File, 1, text);

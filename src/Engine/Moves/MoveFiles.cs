@@ -18,7 +18,7 @@ static class MoveFiles
 
     public static void AddTo(Dictionary<Type, IAssetKind?> kinds)
     {
-        foreach (var (type, (folder, read)) in Kinds) kinds[type] = new FileKind(folder, file => Load(file, read));
+        foreach (var (type, (folder, _)) in Kinds) kinds[type] = new FileKind(folder, file => Load(type, file, ContentFiles.Read(file)!));
         // Where a curve is wanted, its keys or an ease may stand in place of a file's name.
         var files = kinds[typeof(Curve)]!;
         kinds[typeof(Curve)] = new OtherKind(key => Curve.TryParse(key, out var curve) ? curve : files.Load(key));
@@ -28,20 +28,20 @@ static class MoveFiles
     {
         foreach (var (folder, read) in Kinds.Values)
             foreach (var file in ContentFiles.List(folder, ".xml"))
-                Read(file, read, errors);
+                Read(file, ContentFiles.Read(file)!, read, errors);
     }
 
-    static EngineObject? Load(string file, Reader read)
+    public static EngineObject? Load(Type type, string file, byte[] bytes)
     {
         var errors = new List<ContentError>();
-        var asset = Read(file, read, errors);
+        var asset = Read(file, bytes, Kinds[type].Read, errors);
         foreach (var error in errors) Log.Error(error.ToString());
         return asset;
     }
 
-    static EngineObject? Read(string file, Reader read, List<ContentError> errors)
+    static EngineObject? Read(string file, byte[] bytes, Reader read, List<ContentError> errors)
     {
-        if (SourceIndex.ReadXml(file, new MemoryStream(ContentFiles.Read(file)!), errors) is not { } xml) return null;
+        if (SourceIndex.ReadXml(file, new MemoryStream(bytes), errors) is not { } xml) return null;
         var asset = read(file, xml, errors);
         if (asset.Name.Length == 0) asset.Name = Path.GetFileNameWithoutExtension(file);
         return asset;

@@ -42,6 +42,14 @@ public static partial class ResourceManager
     public static SceneObject? GetRewardObject(string blueprintName) =>
         GetResource<SceneObject>(Constants.PATH_TO_UI_REWARD_BLUEPRINTS, blueprintName) is { } template ? EngineObject.Clone(template) : null;
 
+    /// <summary>What a file below "AssetReferences" names.</summary>
+    public static T? GetAssetByReference<T>(string reference) where T : EngineObject
+    {
+        if (Assets.Load<AssetReferenceSO>("AssetReferences/" + reference)?.asset is { } asset) return asset as T;
+        Log.Error("asset is null " + reference);
+        return null;
+    }
+
     /// <summary>Loads each thing once; a missing one is logged every time.</summary>
     /// <param name="path">Below the built-in resources.</param>
     /// <param name="blueprintName">Added to the path when it isn't empty.</param>

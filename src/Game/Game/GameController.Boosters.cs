@@ -30,6 +30,7 @@ public sealed partial class GameController
         AddBooster(type, boosterCount);
         // The payment was saved before the boosters were there.
         Storage.SaveAll(fromMatch3);
+        AnalyticsController.Instance?.TrackCoinsSpent(BoostersSettings.GetBoosterPrice(type), new TrackCoinsData(type.ToString(), "boosters"));
         return true;
     }
 

@@ -75,6 +75,7 @@ public sealed partial class GameController
         if (Progress.GiveFBGift) return false;
         Progress.GiveFBGift = true;
         AddCoins(amount, ignoreSave: false);
+        AnalyticsController.Instance?.TrackCoinsReceived(amount, new TrackCoinsData("bonus", "facebook"));
         return true;
     }
 

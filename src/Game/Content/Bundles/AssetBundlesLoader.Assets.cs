@@ -5,10 +5,11 @@ public sealed partial class AssetBundlesLoader
 {
     const string Settings = "SettingsBundles";
     const string ResourceObjects = "Blueprints/ResBundles";
+    const string LocationAtlases = "Assets/Art/Locations/Atlases";
     const string SettingsBundle = Constants.COMMON_SETTINGS_BUNDLE_NAME;
 
     /// <summary>By bundle; it remembers misses, too.</summary>
-    readonly Dictionary<string, Dictionary<(Type, string), EngineObject?>> _assetsCache = [];
+    readonly Dictionary<string, Dictionary<(Type, string), EngineObject?>> _assetsCache = new(StringComparer.OrdinalIgnoreCase);
 
     public static BoostersSettings? GetBoosterSettings(string? path, string assetName) => GetSettings<BoostersSettings>(path, assetName);
 
@@ -56,6 +57,11 @@ public sealed partial class AssetBundlesLoader
     /// <summary>For what only a download holds.</summary>
     public static T? GetAdditionResourceAsset<T>(string bundleName, string fullpath, bool useAssetsCache = true) where T : EngineObject =>
         GetBundleAsset<T>(bundleName, fullpath, useAssetsCache);
+
+    /// <summary>The pictures of a part of the town; in a small window their low-resolution twin, if the bundle has one.</summary>
+    public static T? GetLocationAtlasAsset<T>(string bundleName, string assetName) where T : EngineObject =>
+        (GetAssetBundleVariant() == AssetBundlesVariant.GraphicsSD ? Opened(bundleName)?.Load<T>($"{LocationAtlases}/SD/{assetName}.asset") : null)
+        ?? GetBundleAsset<T>(bundleName, $"{LocationAtlases}/{assetName}.asset");
 
     /// <summary>A file of resources/, as the bundle has it when it is open; none without a word.</summary>
     public static T? Find<T>(string bundleName, string path) where T : EngineObject =>

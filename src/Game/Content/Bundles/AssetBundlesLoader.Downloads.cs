@@ -11,9 +11,9 @@ public sealed partial class AssetBundlesLoader
 
     readonly record struct Failure(float Pause, double NextTry);
 
-    readonly Dictionary<string, BundleParams> shipped = [];
-    readonly Dictionary<string, BundleLoad> _bundlesLoadingWWW = [];
-    readonly Dictionary<string, Failure> failures = [];
+    readonly Dictionary<string, BundleParams> shipped = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, BundleLoad> _bundlesLoadingWWW = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Failure> failures = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>They wait for the player's answer to the message.</summary>
     readonly List<string> _bundlesLoadFailed = [];

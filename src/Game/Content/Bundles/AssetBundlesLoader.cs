@@ -14,8 +14,8 @@ public sealed partial class AssetBundlesLoader : TallowSingleton<AssetBundlesLoa
 
     readonly record struct AssetBundleCached(Bundle Bundle, int Version);
 
-    readonly Dictionary<string, AssetBundleCached> _bundlesCache = [];
-    readonly Dictionary<string, BundleParams> _serverBundles = [];
+    readonly Dictionary<string, AssetBundleCached> _bundlesCache = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, BundleParams> _serverBundles = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>A bundle is open now, or a newer version of it.</summary>
     public event Action<string>? OnAssetBundleLoad;

@@ -31,3 +31,11 @@ public sealed class ResourcesLoadingMode : BaseLoadingMode
 
     public override string GetProgressText() => $"({Bundles.GetBundlesCompleteCount()}/{Bundles.GetBundlesTotalCount()})";
 }
+
+/// <summary>The bundles of the town's parts.</summary>
+public sealed class LocationsLoadingMode : BaseLoadingMode
+{
+    public override float GetProgressValue() => GameController.Instance?.Locations.GetLoadingProgressValue() ?? 0;
+
+    public override string GetProgressText() => GameController.Instance?.Locations.GetLoadingProgressString() ?? "";
+}

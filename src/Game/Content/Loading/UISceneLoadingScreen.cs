@@ -43,7 +43,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     {
         [LoadingMode.Default] = new DefaultLoadingMode(),
         [LoadingMode.Resources] = new ResourcesLoadingMode(),
-        // PENDING(town): [LoadingMode.Locations] = new LocationsLoadingMode()
+        [LoadingMode.Locations] = new LocationsLoadingMode(),
     };
 
     LoadingMode mode;
@@ -115,7 +115,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
         GameController.Instance?.FullCompleteLoading();
     }
 
-    public void ChangeLoadingMode(LoadingMode loadingMode) => mode = _loadingModes.ContainsKey(loadingMode) ? loadingMode : LoadingMode.Default;
+    public void ChangeLoadingMode(LoadingMode loadingMode) => mode = loadingMode;
 
     /// <summary>The bar begins anew, for downloads.</summary>
     public void StartProgress()

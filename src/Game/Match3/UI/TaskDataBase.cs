@@ -1,3 +1,5 @@
+using Brisvale.Game;
+
 namespace Match3Engine;
 
 /// <summary>Describes every goal: its name, its picture and its texts.</summary>
@@ -5,7 +7,28 @@ public sealed class TaskDataBase : DataAsset
 {
     public List<TaskData> taskDatas = [];
 
-    public sealed class TaskData
+    /// <summary>Goals whose picture comes with a pack of levels.</summary>
+    public List<TaskDataString> taskDataStrings = [];
+
+    public sealed class TaskDataString : TaskData
+    {
+        public string artFileName = "";
+
+        /// <summary>A level of that pack.</summary>
+        public int levelIn;
+
+        /// <summary>None while the pack isn't here; it is asked for then.</summary>
+        public Sprite? LoadIcon()
+        {
+            var pack = AssetBundlesLoader.GetBundleResourceNameByLevel(levelIn);
+            if (AssetBundlesLoader.IsAssetBundleLoaded(pack))
+                return AssetBundlesLoader.GetAdditionResourceAsset<Sprite>(pack, $"Assets/{pack}/UI/Chips/{artFileName}.png");
+            AssetBundlesLoader.LoadAssetBundle(pack, necessaryLoad: true);
+            return null;
+        }
+    }
+
+    public class TaskData
     {
         /// <summary>What is collected, as in "item 5".</summary>
         public int id;
@@ -27,7 +50,7 @@ public sealed class TaskDataBase : DataAsset
 
     public string? GetLocalizationKeyByID(int id) => Find(id)?.localizationKey;
 
-    public Sprite? GetIconByID(int id) => Find(id)?.icon;
+    public Sprite? GetIconByID(int id) => Find(id) is TaskDataString packed ? packed.LoadIcon() : Find(id)?.icon;
 
-    TaskData? Find(int id) => taskDatas.Find(x => x.id == id);
+    TaskData? Find(int id) => taskDatas.Find(x => x.id == id) ?? taskDataStrings.Find(x => x.id == id);
 }

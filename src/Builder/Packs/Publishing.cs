@@ -1,0 +1,22 @@
+using System.IO;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>Lays the built packs out as a server offers them.</summary>
+static class Publishing
+{
+    /// <param name="built">The folder of the built content.</param>
+    /// <param name="to">The server's folder of packs.</param>
+    /// <param name="version">Games take them when it is above the one that they have.</param>
+    /// <returns>The folder that now holds them.</returns>
+    public static string Run(string built, string to, int version)
+    {
+        ContentFiles.Folder = built;
+        using var app = App.Headless();
+        string folder = Directory.CreateDirectory(Path.Combine(to, $"gv{ResourceManager.GetGeneralSettings().MajorBundleVersionInt}", $"v{version}")).FullName;
+        foreach (string file in Directory.GetFiles(Path.Combine(built, Bundle.ShippedFolder), "*" + Bundle.Extension))
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), overwrite: true);
+        return folder;
+    }
+}

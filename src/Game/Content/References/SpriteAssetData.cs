@@ -1,0 +1,10 @@
+namespace Brisvale.Game;
+
+/// <summary>Pictures that belong together, such as those of one place in the town.</summary>
+public sealed class SpriteAssetData : DataAsset
+{
+    public List<Sprite> m_Sprites = [];
+
+    /// <summary>None when it isn't among them.</summary>
+    public Sprite? GetSprite(string name) => m_Sprites.Find(x => x.Name == name);
+}
