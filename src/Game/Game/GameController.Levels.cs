@@ -60,7 +60,7 @@ public sealed partial class GameController
     {
         foreach (var reward in rewards) AddCurrency(reward.count, reward.type, ignoreSave: true);
         if (rewards.Find(static x => x.type == SoftCurrencyType.Coins) is { count: > 0 } coins)
-            AnalyticsController.Instance?.TrackCoinsReceived(coins.count, new TrackCoinsData("complete_level", "match3"));
+            AnalyticsController.Instance?.TrackCoinsReceived(coins.count, new TrackCoinsData(AnalyticsConstants.COINS_SOURCE_ID_COMPLETE_LEVEL, "match3"));
         AdvanceSeries(LevelLoadController.Match3Type, LevelLoadController.LevelKey);
         AddBoostersReward();
         if (IsOnNewestLevel)

@@ -1,0 +1,187 @@
+using System.Linq;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>The start with a server, and what its packs change.</summary>
+public sealed class PackTests : IDisposable
+{
+    const string StoredList = "/player/bundles_14.json";
+
+    readonly PackServer server = new();
+    readonly HeadlessGame game;
+
+    public PackTests() => game = new HeadlessGame { Http = server, OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(PackServer.Address) };
+
+    static byte[] DearLives => PackServer.Changed("settings", "/GameSettings.xml", "oneHeartPrice=\"250\"", "oneHeartPrice=\"777\"");
+
+    int Price => game.Game.GameSettings.oneHeartPrice;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_newer_pack_changes_the_game_and_is_downloaded_once()
+    {
+        server.Offer("settings", 2, DearLives);
+        server.Offer("audio", 1, [0]);
+        Enter();
+        Assert.Equal((777, 1), (Price, server.Downloads));
+
+        game.Start();
+        game.Press("StartScreen", "play");
+        game.Until(() => GameController.HasInstance, "no town");
+        Assert.Equal(777, Price);
+        game.Play(2);
+        Assert.Equal(1, server.Downloads);
+
+        server.Online = false;
+        Enter();
+        Assert.Equal(777, Price);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Newer_texts_and_levels_are_read_from_their_packs()
+    {
+        server.Offer("settings", 2, PackServer.Changed("settings", "EN_Common.xml", ">Sign in<", ">Come in<"));
+        server.Offer("settings_levels", 2, PackServer.Of(("Assets/Resources/leveldesign/MainLevels/st001.xml", "<new/>")));
+        Enter();
+        Assert.Equal("Come in", Language.Get("StartScreen.SignIn", "Common"));
+        Assert.Equal("<new/>", AssetBundlesLoader.GetLevelFile("leveldesign/mainlevels/st001")!.Text);
+        Assert.False(Match3Engine.LevelLoadController.HasLevel(2));
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("changed")]
+    [InlineData("refused")]
+    public void A_bad_download_leaves_the_built_in_content_and_bothers_nobody(string fault)
+    {
+        var pack = DearLives;
+        if (fault == "changed") pack[pack.Length / 2] ^= 1;
+        if (fault == "refused") server.PackStatus = 500;
+        server.Offer("settings", 2, fault == "cut" ? pack[..^100] : pack);
+        Enter();
+        game.Play(5);
+        Assert.Equal((250, 1), (Price, server.Downloads));
+        Assert.True(game.IsClosed("LostConnection"));
+        Assert.Empty(game.Disk.FilesIn("/player/bundles"));
+    }
+
+    [Fact]
+    public void A_download_that_broke_on_the_disk_is_fetched_again()
+    {
+        server.Offer("settings", 2, DearLives);
+        Enter();
+        game.Close();
+        game.Disk.Write(Assert.Single(game.Disk.FilesIn("/player/bundles"), x => x.EndsWith(".bundle")), "garbage"u8);
+        Enter();
+        Assert.Equal((777, 2), (Price, server.Downloads));
+        Assert.Contains("no whole bundle", Assert.Single(game.Errors));
+    }
+
+    [Theory]
+    [InlineData("<html>Bad gateway</html>")]
+    [InlineData("""{"data": {}}""")]
+    [InlineData("""{"data": {"settings": 3, "audio": 0}}""")]
+    public void A_list_without_sense_never_replaces_the_good_one(string list)
+    {
+        server.Offer("settings", 2, DearLives);
+        Enter();
+        var good = game.Disk.Read(StoredList);
+        server.List = list;
+        Enter();
+        Assert.Equal(good, game.Disk.Read(StoredList));
+        Assert.Equal((777, 1), (Price, server.Downloads));
+        Assert.StartsWith("Exception reading bundles json", Assert.Single(game.Errors));
+    }
+
+    [Fact]
+    public void A_broken_stored_list_gives_way_to_the_built_in_one()
+    {
+        game.Disk.Write(StoredList, "{\"data\": {\"sett"u8);
+        server.Online = false;
+        Enter();
+        Assert.Equal(250, Price);
+        Assert.NotEmpty(game.Errors);
+        Assert.Empty(server.Asked.FindAll(path => path.Contains("bundles")));
+    }
+
+    [Fact]
+    public void A_silent_server_holds_the_start_up_for_five_seconds()
+    {
+        server.IsSilent = true;
+        game.Start();
+        game.Press("StartScreen", "play");
+        game.Play(4.8f);
+        Assert.Equal(["/v2/link.login"], server.Asked.FindAll(path => !path.Contains("analytics")));
+        Assert.False(Scenes.IsLoaded(SceneLoader.Town));
+        game.Until(() => game.IsInTown, "no town", seconds: 1.5f);
+        Assert.DoesNotContain("/v2/versions", server.Asked);
+    }
+
+    [Fact]
+    public void A_needed_pack_that_is_refused_is_told_once_and_asked_for_again_after_the_answer()
+    {
+        server.Offer("../../extra", 1, PackServer.Of(("Assets/Extra/Note.txt", "hello")));
+        Enter();
+        server.PackStatus = 503;
+        var task = new LoadInitialBundleTask("../../extra");
+        game.OnStep = task.Do;
+        game.Play(8);
+        Assert.Equal(1, server.Downloads);
+
+        server.PackStatus = 200;
+        game.Press("LostConnection", "panel/button");
+        game.Until(() => task.IsCompleted, "the pack doesn't come", seconds: 1);
+        Assert.Equal("hello", AssetBundlesLoader.GetBundleAssetByName<TextAsset>("../../extra", "note")!.Text);
+        Files.Has(StoredList);
+        Assert.Matches("^/player/bundles/[0-9a-f]{32}.bundle$", game.Disk.FilesIn("/player/bundles").Single(x => x.EndsWith(".bundle")));
+    }
+
+    [Fact]
+    public void Without_a_network_the_pauses_between_tries_grow()
+    {
+        server.Offer("extra", 1, PackServer.Of());
+        Enter();
+        server.Online = false;
+        game.OnStep = new LoadInitialBundleTask("extra").Do;
+        game.Play(10);
+        // At 0, 1, 3 and 7 seconds.
+        Assert.Equal(4, server.Downloads);
+        Assert.True(game.IsClosed("LostConnection"));
+    }
+
+    [Fact]
+    public void A_player_who_reaches_a_pack_of_levels_fetches_it_behind_a_window()
+    {
+        Enter();
+        var general = ResourceManager.GetGeneralSettings();
+        (general.AbLevels, general.AbBundleResourceNames) = ([1, 80], ["Orchard", "Harbour"]);
+        Assert.Equal(["Orchard", "Orchard", "Harbour"], ((int[])[1, 80, 81]).Select(AssetBundlesLoader.GetBundleResourceNameByLevel));
+        server.Offer("orchard", 1, PackServer.Of(("Assets/Orchard/Levels/st077.xml", "<far/>")));
+        game.Game.CheckAbLevelLoader();
+        game.Until(() => !game.IsClosed("BackGroundDownloadPopup"), "no window");
+        Assert.False(UIMainController.Instance.GetWindow<UIBackGroundDownloadPopup>("BackGroundDownloadPopup")!.BtnClose.Active);
+        game.Until(() => game.IsClosed("BackGroundDownloadPopup"), "the window stays");
+        Assert.Equal("<far/>", AssetBundlesLoader.GetMatch3LevelData(77, "st077")!.Text);
+    }
+
+    [Fact]
+    public void The_last_level_won_does_not_make_the_game_need_a_server()
+    {
+        server.Online = false;
+        Enter();
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = ResourceManager.GetGeneralSettings().AbLevels[0];
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        Enter();
+        Assert.True(game.Progress.Match3Level > 1);
+    }
+
+    void Enter()
+    {
+        game.EnterTown();
+        ActionManager.Instance!.Stop();
+        game.Play(1);
+    }
+}
