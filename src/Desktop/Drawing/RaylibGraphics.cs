@@ -47,6 +47,12 @@ public sealed unsafe class RaylibGraphics : IGraphics
         return (int)id;
     }
 
+    public void Repeat(int texture)
+    {
+        Rlgl.TextureParameters((uint)texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_REPEAT);
+        Rlgl.TextureParameters((uint)texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_REPEAT);
+    }
+
     public int AddTarget(int width, int height)
     {
         uint texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);

@@ -13,6 +13,8 @@ public sealed class HitArea : Behaviour
     public Vector3 Center { get; set; }
     /// <summary>Of a box.</summary>
     public Vector3 Size { get; set; } = Vector3.One;
+    /// <summary>Narrows a box to a picture's outline, for rays: the left and right end of each of its equal strips, from the bottom up.</summary>
+    public List<Vector2>? Strips { get; set; }
     /// <summary>Of a circle.</summary>
     public float Radius { get; set; } = 0.5f;
     /// <summary>Tells its object when other areas touch and leave it.</summary>
@@ -69,7 +71,14 @@ public sealed class HitArea : Behaviour
             enter = Math.Max(enter, Math.Min(a, b));
             leave = Math.Min(leave, Math.Max(a, b));
         }
-        return enter <= leave ? enter : null;
+        return enter <= leave && IsInOutline(from + way * enter) ? enter : null;
+    }
+
+    bool IsInOutline(Vector3 fromCenter)
+    {
+        if (Strips is not { Count: > 0 }) return true;
+        Vector2 strip = Strips[Math.Clamp((int)((fromCenter.Y / Size.Y + 0.5f) * Strips.Count), 0, Strips.Count - 1)];
+        return fromCenter.X + Center.X >= strip.X && fromCenter.X + Center.X <= strip.Y;
     }
 
     protected internal override void OnEnable()

@@ -12,6 +12,9 @@ public interface IGraphics
     /// </summary>
     int AddTexture(ReadOnlySpan<byte> pixels, int width, int height);
 
+    /// <summary>From now on the texture begins again beyond its edges; else its edge goes on.</summary>
+    void Repeat(int texture) { }
+
     /// <summary>A picture to draw into, which also serves as a texture.</summary>
     int AddTarget(int width, int height);
 

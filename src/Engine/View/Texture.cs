@@ -30,6 +30,9 @@ public sealed class Texture : EngineObject
     /// <summary>One white pixel, for plain areas.</summary>
     public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
 
+    /// <summary>Beyond its edges it begins again. Set it before it is first drawn.</summary>
+    public bool Repeats { get; set; }
+
     /// <summary>Drawn since somebody last set it to false.</summary>
     internal bool Used { get; set; }
 
@@ -54,6 +57,7 @@ public sealed class Texture : EngineObject
         else if (id == 0 && file != null)
         {
             id = Upload(graphics, file);
+            if (Repeats) graphics.Repeat(id);
         }
         return id;
     }

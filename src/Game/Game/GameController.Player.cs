@@ -41,7 +41,7 @@ public sealed partial class GameController
 
     public void OnChapterSwitch()
     {
-        // PENDING(town): Locations.LoadLocationAssets(LocationIndex of the current chapter)
+        if (QuestSystem.Instance?.GetCurrentChapter() is { } chapter) Locations.LoadLocationAssets(chapter.LocationIndex);
         OnChapterSwitchEvent?.Invoke();
     }
 

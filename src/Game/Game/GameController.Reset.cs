@@ -42,7 +42,9 @@ public sealed partial class GameController
         // PENDING(ads): the ad manager
         // The first save sets the time to now.
         () => AbsenceTimeInMinutes = DateTimeUtils.GetCurrentTime() - Storage.GetLastSessionTime(),
+        MakeTown,
         () => Storage.data.Apply(),
+        RestoreTown,
     ];
 
     /// <summary>In this order. One that fails doesn't keep the others from running.</summary>
@@ -58,6 +60,7 @@ public sealed partial class GameController
         CreateBadges,
         () => Tooltips.TooltipsController.CreateInstance(dontDestroyOnLoad: true),
         () => Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level),
+        OpenReachedAreas,
         () => GameServer.Instance.UploadSave(Storage.data),
     ];
 

@@ -75,7 +75,7 @@ public sealed partial class GameController
     {
         if (previous == SceneLoader.Start) return;
         if (_softReset && current == SceneLoader.Town) FinishSoftReset();
-        // PENDING(town): the town's camera is on exactly while current is the town
+        SwitchTownCamera(current == SceneLoader.Town);
         ActionManager.Instance?.Pause(current == SceneLoader.Level);
         if (current != SceneLoader.Town) return;
         ArriveInTown();
@@ -104,7 +104,7 @@ public sealed partial class GameController
         callback?.Invoke();
         QuestSystem.Instance?.UpdateFromLoadScene();
         UIGameWindow.Current?.UpdateMatch3Button();
-        // PENDING(town): Locations.LoadLocationAssets(); the camera goes to the main character
+        Locations.LoadLocationAssets();
         // PENDING(rewards): EventController: update the timed events here, Clear in SoftReset, Restart in FinishSoftReset
     }
 }

@@ -31,6 +31,12 @@ public sealed partial class GameController
         Storage.data.areaData.Apply();
     }
 
+    static void SwitchTownCamera(bool on)
+    {
+        if (on) CameraController.Instance?.Enable();
+        else CameraController.Instance?.Disable();
+    }
+
     static void OpenReachedAreas()
     {
         if (AreaController.Instance is { } areas) areas.ResetArea();

@@ -73,7 +73,7 @@ public sealed partial class GameController : TallowSingleton<GameController>
         () => onlineTimeStart = Storage.data.userData.onlineTime,
         // PENDING(store): the purchase controller, SpecialOffers, promoted purchases
         // PENDING(rewards): EventController
-        // PENDING(town): Locations.LoadLocationAssets()
+        () => Locations.LoadLocationAssets(),
         CheckUpdateAward,
         ReportStart,
         InitABTesting,

@@ -6,6 +6,9 @@ public sealed class UserData : BaseData
     const int TwoDays = 172800;
     const int FourDays = 345600;
 
+    /// <summary>With this the camera is there after one step.</summary>
+    const float AtOnce = 1000;
+
     /// <summary>Of the town's camera; z is 0.</summary>
     public Vector3 cameraPosition;
 
@@ -39,6 +42,7 @@ public sealed class UserData : BaseData
     public override void Update()
     {
         if (GameController.Instance is { } game) userInputs = game.GetUserInputDict();
+        if (CameraController.Instance is { } view) cameraPosition = new Vector3(view.GetPosition(), 0);
         langCode = Language.CurrentLanguage().ToString().ToLowerInvariant();
         lastLoginIP = Device.Address;
         InitOrUpdateUserData();
@@ -48,6 +52,7 @@ public sealed class UserData : BaseData
     public override void Apply()
     {
         GameController.Instance?.SetUserInputDict(userInputs);
+        if (cameraPosition != Vector3.Zero) CameraController.Instance?.MoveCameraToPosition(cameraPosition.AsVector2(), AtOnce);
         if (Enum.TryParse(langCode, ignoreCase: true, out LanguageCode chosen)) Language.Restore(chosen);
         GameServer.GetLocationInfo<LocaltionResponseBody>(GetLocationInfoCallback);
         if (string.IsNullOrEmpty(lastSaveTime)) lastSaveTime = Now();

@@ -150,8 +150,8 @@ public sealed partial class Building
     public void OnBuildingClick()
     {
         if (Parent is not { } quest) return;
-        // PENDING(town): in State.Building, the speed-up popup
-        if (_currentState == State.WaitingForButton) quest.Complete();
+        if (_currentState == State.Building) UIMainController.Instance.GetWindow<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP)?.OpenPopup(null, quest);
+        else if (_currentState == State.WaitingForButton) quest.Complete();
     }
 
     public void SetHolon(BuildingHolon holon)

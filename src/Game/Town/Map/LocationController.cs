@@ -8,10 +8,12 @@ public sealed partial class LocationController
     public BuildingsSettings? settings;
 
     readonly Dictionary<string, Building> _buildings = [];
+    readonly List<BuildingHolon> holons = [];
 
     public LocationController() => ReadConfig();
 
-    public bool IsLinked { get; private set; }
+    /// <summary>False again when the town's scene was loaded anew.</summary>
+    public bool IsLinked => holons.Count > 0 && holons[0] != null;
 
     public Dictionary<string, Building> GetBuildings() => _buildings;
 
@@ -42,8 +44,7 @@ public sealed partial class LocationController
     public void LinkBuildings()
     {
         if (IsLinked) return;
-        IsLinked = true;
-        var holons = new List<BuildingHolon>();
+        holons.Clear();
         App.FindAll(holons, inactive: true);
         foreach (var holon in holons)
         {

@@ -35,6 +35,9 @@ public sealed partial class CameraController : Behaviour
     /// <summary>What the view may show, in the camera's plane.</summary>
     public Rect cameraVisibleRect;
 
+    /// <summary>Sleeps while the camera is off.</summary>
+    public SceneObject? scenery;
+
     Rect? m_CameraLockLimits;
     Vector2 _targetPosition;
     float _lerpValue;
@@ -128,13 +131,9 @@ public sealed partial class CameraController : Behaviour
     }
 
     /// <summary>The town is drawn and takes the pointer.</summary>
-    public void Enable() => MainCamera.Enabled = true;
+    public void Enable() => Switch(true);
 
-    public void Disable()
-    {
-        MainCamera.Enabled = false;
-        _drag = false;
-    }
+    public void Disable() => Switch(false);
 
     /// <summary>Where the camera has that point in its middle; false for one behind it.</summary>
     public bool GetPointOnCameraPlane(Vector3 targetPosition, out Vector2 cameraPosition)
@@ -149,8 +148,7 @@ public sealed partial class CameraController : Behaviour
     {
         instance = this;
         MainCamera = Host.Get<Camera>()!;
-        // PENDING(town): isSD from the loader's variant
-        isSD = false;
+        isSD = Assets.Quality == PictureQuality.Low;
         (_targetPosition, _lerpValue) = (Position, defaultLerpValue);
         (_targetOrthograpicSize, zoomRate) = (MainCamera.Size, zoomLerpValue);
     }
@@ -162,6 +160,13 @@ public sealed partial class CameraController : Behaviour
         var steps = Math.Max(1, (int)MathF.Ceiling(Clock.Delta / LongestStep));
         TakeInput();
         for (var i = 0; i < steps; i++) Step(Clock.Delta / steps);
+    }
+
+    void Switch(bool on)
+    {
+        MainCamera.Enabled = on;
+        if (scenery != null) scenery.SetActive(on);
+        EndDrag();
     }
 
     void Step(float seconds)

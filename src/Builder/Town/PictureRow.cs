@@ -1,0 +1,47 @@
+using System.IO;
+using System.Linq;
+
+namespace Brisvale.Builder;
+
+/// <summary>A line of one of the town's lists of pictures; the list's first line names the columns.</summary>
+sealed class PictureRow(string folder, Dictionary<string, string> cells)
+{
+    /// <summary>The sprite's name.</summary>
+    public string Sprite => $"{folder}/{this["picture"]}";
+
+    /// <summary>Pixels of the file for one canvas unit.</summary>
+    public float Density => Number("density");
+
+    /// <summary>Pixels from the upper left.</summary>
+    public Vector2 Pivot => Pair("pivot");
+
+    public string Layer => this["layer"];
+
+    public string this[string column] => cells.GetValueOrDefault(column, "");
+
+    /// <summary>The columns NAME_x and NAME_y.</summary>
+    public Vector2 Pair(string name) => new(Number(name + "_x"), Number(name + "_y"));
+
+    /// <summary>Reads town/FOLDER.tsv, which lists pictures/FOLDER/. A line that is wrong is a fault and is left out.</summary>
+    public static List<PictureRow> Read(Generation work, string folder, params string[] numbers)
+    {
+        string name = $"town/{folder}.tsv";
+        string[] lines = work.Has(name) ? File.ReadAllLines(work.PathOf(name)) : [];
+        var rows = new List<PictureRow>();
+        for (int i = 1; i < lines.Length; i++)
+        {
+            if (lines[i].Length == 0) continue;
+            var row = new PictureRow(folder, lines[0].Split('\t').Zip(lines[i].Split('\t')).ToDictionary());
+            if (numbers.Concat(["density", "pivot_x", "pivot_y"]).FirstOrDefault(column => !float.TryParse(row[column], out _)) is { } wrong)
+                work.Fault(name, i + 1, $"\"{wrong}\" needs a number");
+            else if (!work.Has($"pictures/{row.Sprite}.webp"))
+                work.Fault(name, i + 1, $"there is no picture {row.Sprite}.webp");
+            else
+                rows.Add(row);
+        }
+
+        return rows;
+    }
+
+    float Number(string column) => float.Parse(this[column]);
+}

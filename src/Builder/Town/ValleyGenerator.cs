@@ -1,0 +1,89 @@
+using System.Linq;
+using System.Xml.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>Makes the valley of its map and its lists of pictures: the sprites' settings, the buildings' objects and looks, the camera's limits.</summary>
+sealed class ValleyGenerator : Generator
+{
+    /// <summary>Pictures that are finer than the canvas are packed at this share.</summary>
+    const float FineScale = 0.7f;
+
+    const int IdsOfABuilding = 100;
+
+    public override void Run(Generation work)
+    {
+        if (MapFile.Read(work) is not { } map) return;
+        foreach (string file in new[] { "map.xml", "scenery.xml", "ground.bytes" }.Where(file => work.Has("town/" + file))) work.Copy("town/" + file, "resources/Town/" + file);
+
+        var rows = PictureRow.Read(work, "buildings", "offset_x", "offset_y", "sort_x", "sort_y");
+        var plans = map.buildings.Select(plot => new BuildingPlan(plot, rows.Where(row => row["building"] == (plot.picture == "" ? plot.id : plot.picture))))
+            .Where(plan => IsWhole(work, plan)).ToList();
+        var staged = rows.Where(row => int.TryParse(row["state"], out _)).Select(row => row["building"]).ToHashSet();
+        work.Write("pictures/town-sprites.xml", new XElement("Sprites", PictureRow.Read(work, "land").Concat(rows).Select(row => SpriteSettings(row, staged))));
+        work.Write("templates/town/valley.xml", new XElement("Templates", Camera(map), Areas(map, plans, new BuildingObjects(work, rows))));
+        work.Write("resources/SettingsBundles/BuildingsSettings.xml", Settings(plans, work.ReadXml("town/prices.xml")));
+    }
+
+    // Where the shop's things will stand there is only grass.
+    static bool IsWhole(Generation work, BuildingPlan plan)
+    {
+        string needed = plan.Plot.kind is TownMap.PlotKind.House or TownMap.PlotKind.Shop ? BuildingPlan.Built : BuildingPlan.Before;
+        if (!plan.States.Contains(needed)) work.Fault(MapFile.Name, 0, $"\"{plan.Plot.id}\" has no picture for the state \"{needed}\" in town/buildings.tsv");
+        return plan.States.Contains(needed);
+    }
+
+    static XElement SpriteSettings(PictureRow row, HashSet<string> staged) => row["use"] == "texture"
+        ? Xml.Element("sprite", ("name", row.Sprite), ("alone", true))
+        : Xml.Element("sprite", ("name", row.Sprite), ("unit", row.Density * TownSpace.Unit), ("pivot", row.Pivot),
+            ("scale", row.Density > 1 ? FineScale : 1), ("atlas", AtlasOf(row, staged)));
+
+    /// <summary>What is seen everywhere shares one; the rest goes by its folder. Of a building's many stages only one is ever needed.</summary>
+    static string AtlasOf(PictureRow row, HashSet<string> staged)
+    {
+        if (row.Sprite.StartsWith("land/") || row["building"].StartsWith("house-")) return "land";
+        return "buildings/" + (staged.Contains(row["building"]) ? $"{row["building"]}-{row["state"]}" : row["picture"].Split('/')[0]);
+    }
+
+    static XElement Camera(TownMap map)
+    {
+        float least = TownSpace.UsualCameraSize / map.mostZoom, most = TownSpace.UsualCameraSize / map.leastZoom;
+        // It looks down, so the view reaches further in the camera's plane than half its height.
+        float stretch = 1 / MathF.Cos(float.DegreesToRadians(TownSpace.Upright.X)), spare = most * (stretch - 1);
+        Vector2 scale = new Vector2(1, stretch) / TownSpace.Unit, origin = TownSpace.CameraOver(Vector3.Zero).AsVector2();
+        var visible = Rect.Between(origin + map.view.Min * scale + new Vector2(0, spare), origin + map.view.Max * scale - new Vector2(0, spare));
+        var start = TownSpace.CameraOver(TownSpace.ToWorld(map.areas.FirstOrDefault()?.camera ?? Vector2.Zero));
+        return Xml.Element("Object", ("name", "ValleyCamera"), ("position", start), ("angles", TownSpace.Upright)).With(
+            Xml.Element("Camera", ("size", TownSpace.UsualCameraSize)),
+            Xml.Element("CameraController", ("cameraVisibleRect", visible), ("minOrthographicSize", least), ("maxOrthographicSize", most),
+                ("minOrthographicSizeTouch", least), ("maxOrthographicSizeTouch", most)));
+    }
+
+    static XElement Areas(TownMap map, List<BuildingPlan> plans, BuildingObjects objects) => Xml.Element("Object", ("name", Valley.Buildings)).With(
+        map.areas.Select(area => Xml.Element("Object", ("name", area.name), ("active", false)).With(
+            plans.Where(plan => plan.Plot.area == area.name).Select(plan => plan.Plot.kind == TownMap.PlotKind.House ? objects.House(plan) : objects.Building(plan)))));
+
+    static XElement Settings(List<BuildingPlan> plans, XElement? prices)
+    {
+        int Coins(string name) => int.TryParse(prices?.Attribute(name)?.Value, out int coins) ? coins : 0;
+
+        return new XElement("BuildingsSettings", new XElement("building", plans.Where(plan => plan.Plot.kind != TownMap.PlotKind.House).Select((plan, i) =>
+            Xml.Element("item", ("name", plan.Plot.id)).With(
+                new XElement("steps", Steps(plan, (i + 1) * IdsOfABuilding, Coins("first") + Coins("perArea") * (int)plan.Plot.area))))));
+    }
+
+    static IEnumerable<XElement> Steps(BuildingPlan plan, int id, int price)
+    {
+        XElement Step(string name, string type) => Xml.Element("item", ("name", name), ("stepType", type), ("backofficeId", id++));
+
+        yield return Step(BuildingPlan.Before, "default");
+        foreach (string step in plan.Steps) yield return Step(step, "progress");
+        foreach (string look in plan.Looks)
+        {
+            // The shop has its own price for what it sells.
+            bool sold = look == BuildingPlan.Built;
+            yield return Step(look, "final").With(Xml.Element("customizationData", ("price", sold ? 0 : price), ("sprite", sold ? plan.Plot.id : $"{plan.Plot.id}-{look}")));
+        }
+    }
+}

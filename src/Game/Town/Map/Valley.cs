@@ -1,0 +1,62 @@
+namespace Brisvale.Game;
+
+/// <summary>Lays out the valley and shows its areas as they are: open, or under clouds.</summary>
+public sealed class Valley : Behaviour
+{
+    /// <summary>The template that the builder makes of the map: one object for each area, with its buildings.</summary>
+    public const string Buildings = "ValleyBuildings";
+
+    /// <summary>Seconds that the view gets to reach an area before its clouds part.</summary>
+    const float WaySeconds = 0.7f;
+
+    // Set by the template.
+    public CameraController view;
+    public AreaController areas;
+
+    readonly NearViews near = new();
+    readonly List<ValleyArea> parts = [];
+
+    protected override void OnCreate()
+    {
+        LayOut();
+        areas.OnListed.Add(ShowAreas, this);
+        areas.OnOpened.Add(Open, this);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (GameController.Instance is { GameStarted: true }) areas.UnlockAreaInit();
+        ShowAreas();
+    }
+
+    // Made after the camera, so that this comes after its move.
+    protected override void OnLateTick()
+    {
+        var camera = view.MainCamera;
+        Vector2 middle = TownSpace.ToPicture(camera.Transform.Position), half = new(camera.Size * camera.Aspect, camera.Size);
+        near.Look(Rect.Between(middle - half, middle + half));
+    }
+
+    void LayOut()
+    {
+        TownGround.Lay(Transform, near);
+        var buildings = Templates.Make(Buildings, Transform).Transform;
+        var groups = ResourceManager.GetResource<TownScenery>("Town/scenery")?.groups ?? [];
+        TownScenery.Group Scenery(string name) => groups.Find(group => group.area == name) ?? new();
+
+        ValleyArea.Plant(Scenery(TownScenery.Rim).props, Transform, near);
+        foreach (var area in ResourceManager.GetResource<TownMap>("Town/map")?.areas ?? [])
+            parts.Add(new ValleyArea(area, Scenery(area.name.ToString()), buildings.Child(area.name.ToString())!, near));
+    }
+
+    // The first area needs no record to be open.
+    void ShowAreas() => parts.ForEach(part => part.Show(part.Type == AreaType.Area0 || areas.IsOpen(part.Type)));
+
+    void Open(AreaType type)
+    {
+        if (parts.Find(part => part.Type == type) is not { } opened) return;
+        view.MoveCameraByTargetPosition(opened.Middle, view.defaultLerpValue);
+        opened.Open(WaySeconds);
+        AudioManager.Instance?.PlayUISound("wind");
+    }
+}
