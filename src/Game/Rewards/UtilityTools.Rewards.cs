@@ -36,4 +36,22 @@ public static partial class UtilityTools
     {
         for (var i = 0; i < livesCount; i++) RequestsManager.AddGift(RequestsManager.CommonPack, 0);
     }
+
+    /// <summary>The server's clock while it is reliable, else the device's.</summary>
+    public static int GetTrustedTime() =>
+        GameServer.Instance.GetServerTime() is { status: GameServerTimerStatus.Reliable } server ? server.value : DateTimeUtils.GetCurrentTime();
+
+    /// <summary>Neither the first nor the last second counts.</summary>
+    public static bool CheckTimeOpen(int unixTimeStart, int duration) => GetTrustedTime() is var now && unixTimeStart < now && now < unixTimeStart + duration;
+
+    public static EM_Division GetFireworkDivision(string division) =>
+        division.Contains('a', StringComparison.OrdinalIgnoreCase) ? EM_Division.A
+        : division.Contains('b', StringComparison.OrdinalIgnoreCase) ? EM_Division.B
+        : EM_Division.C;
+
+    /// <summary>The name chosen in the game, else the first name, else the number.</summary>
+    public static string GetNameAuto(FacebookActions.FriendInfo friendInfo) =>
+        !string.IsNullOrEmpty(friendInfo.GameName) ? friendInfo.GameName
+        : !string.IsNullOrEmpty(friendInfo.FirstName) ? friendInfo.FirstName
+        : friendInfo.UserId.ToString();
 }

@@ -54,9 +54,12 @@ public sealed class Award(params IEnumerable<BaseReward> rewards)
     /// </summary>
     public void Give()
     {
-        Gain = GainOnItsWay.Grant(() => Rewards.ForEach(static x => x.ReceiveReward()));
+        Grant();
         Show();
     }
+
+    /// <summary>Grants and saves, for an award that is shown later.</summary>
+    public void Grant() => Gain ??= GainOnItsWay.Grant(() => Rewards.ForEach(static x => x.ReceiveReward()));
 
     /// <summary>Only shows: for rewards that have been granted.</summary>
     public void Show()

@@ -45,6 +45,17 @@ public sealed class GainOnItsWay : IDisposable
         return gain;
     }
 
+    /// <summary>For coins that have just been granted elsewhere.</summary>
+    public static GainOnItsWay OfCoins(int coins)
+    {
+        var gain = new GainOnItsWay(GameController.Instance!);
+        gain.after = Holdings.Of(gain.game);
+        gain.before.Currency[SoftCurrencyType.Coins] -= coins;
+        gain.game.GainsOnTheirWay.Add(gain);
+        gain.game.UpdateCurrencyChanged();
+        return gain;
+    }
+
     public int Currency(SoftCurrencyType type) => After.Currency.GetValueOrDefault(type) - before.Currency.GetValueOrDefault(type);
 
     public void Dispose()

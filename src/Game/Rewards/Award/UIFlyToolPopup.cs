@@ -5,8 +5,7 @@ public sealed class UIFlyToolPopup : UIPopupWindow
 {
     public const string WindowName = "FlyToolPopup";
 
-    const float Delay = 0.3f;
-    const float Seconds = 0.7f;
+    const float FadeSeconds = 0.15f;
     const float EndScale = 0.6f;
 
     // Set by the template.
@@ -14,6 +13,15 @@ public sealed class UIFlyToolPopup : UIPopupWindow
 
     readonly List<Flight> flights = [];
     Flight? next;
+
+    /// <summary>Throws a gift's picture in an arc, from where it is.</summary>
+    public static void Toss(SceneObject item, SceneObject? to)
+    {
+        if (UIMainController.Instance.GetWindow<UIFlyToolPopup>(WindowName) is not { } popup) return;
+        popup.next = new Flight(item, item.Transform.Position, to, Callback: null, Opaque: true,
+            UIAnimatedGift.FLY_TO_POINT_DELAY, UIAnimatedGift.FLY_TO_POINT_DURATION, Arc: 0.2f);
+        popup.OpenPopup();
+    }
 
     /// <summary>Sets the flight that the next opening starts.</summary>
     /// <param name="flyObject">Ends with the flight.</param>
@@ -48,10 +56,10 @@ public sealed class UIFlyToolPopup : UIPopupWindow
         var item = flight.Item.Transform;
         item.SetParent(root, keepWorld: true);
         item.Position = flight.From;
-        Tween.Scale(item, new Vector3(EndScale), Seconds);
-        if (!flight.Opaque) Tween.Fade(flight.Item.Get<UiGroup>() ?? flight.Item.Add<UiGroup>(), 0, 0.15f).After(Delay + Seconds - 0.15f);
+        Tween.Scale(item, new Vector3(EndScale), flight.Seconds);
+        if (!flight.Opaque) Tween.Fade(flight.Item.Get<UiGroup>() ?? flight.Item.Add<UiGroup>(), 0, FadeSeconds).After(flight.Delay + flight.Seconds - FadeSeconds);
         // The HUD is still sliding in, so the target is asked in every frame.
-        yield return Tween.Value(0, 1, Seconds, Move, item).After(Delay).Eased(Ease.InOutQuad);
+        yield return Tween.Value(0, 1, flight.Seconds, Move, item).After(flight.Delay).Eased(Ease.InOutQuad);
 
         Destroy(flight.Item);
         flights.Remove(flight);
@@ -60,9 +68,12 @@ public sealed class UIFlyToolPopup : UIPopupWindow
 
         void Move(float share)
         {
-            if (flight.To != null) item.Position = Vector3.Lerp(flight.From, ((UiRect)flight.To.Transform).Center, share);
+            if (flight.To == null) return;
+            var way = ((UiRect)flight.To.Transform).Center - flight.From;
+            item.Position = flight.From + way * share - Vector3.UnitY * (way.Length() * flight.Arc * MathF.Sin(share * MathF.PI));
         }
     }
 
-    sealed record Flight(SceneObject Item, Vector3 From, SceneObject? To, Action? Callback, bool Opaque);
+    sealed record Flight(SceneObject Item, Vector3 From, SceneObject? To, Action? Callback, bool Opaque,
+        float Delay = 0.3f, float Seconds = 0.7f, float Arc = 0);
 }

@@ -1,0 +1,27 @@
+namespace Brisvale.Game;
+
+/// <summary>Counts down to the next free box, and closes when it is there.</summary>
+public sealed class UIBoxFreeBoxPopup : UIRewardWindow
+{
+    // Set by the template.
+    public Label timeHint;
+    public UIUpdater timer;
+    public UiPuppet skeleton;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        UtilityTools.ShowSkeletonAnimationWithIndex(skeleton, [new() { animName = "animation", loop = true }]);
+        timer.StartUpdater(SetText, 1);
+        SetText();
+    }
+
+    public void OnContinueClick() => CloseAndPlay();
+
+    void SetText()
+    {
+        var seconds = ResourceManager.GetFreeBoxSettings().GetSecondsLeft();
+        timeHint.Text = RewardTexts.Get("FreeBox.Next", UtilityTools.GetTimeFormatDailyAutoHour(seconds));
+        if (seconds < 1 && IsWindowVisible()) CloseWindow();
+    }
+}

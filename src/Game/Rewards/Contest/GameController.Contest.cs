@@ -1,0 +1,43 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>The player's row in the ranking of the firework contest.</summary>
+public sealed partial class GameController
+{
+    /// <summary>Where the row stood before the last score, from 0; less when there is no move to show.</summary>
+    int oriIndex = -1;
+
+    /// <summary>Fireworks of the level just won, to be seen arriving on the HUD.</summary>
+    public int FireworkFlyCount { get; set; }
+
+    /// <summary>From 1; −1 without a row.</summary>
+    /// <param name="reverse">Counted from the last.</param>
+    public static int GetMyGuyFakesNightRank(bool reverse)
+    {
+        var index = listGuyFawkesNightRankUserInfo.FindIndex(static x => x.IsMine);
+        return index < 0 ? -1 : reverse ? listGuyFawkesNightRankUserInfo.Count - index : index + 1;
+    }
+
+    public static EM_Division GetMyGuyFakesNightDivision() =>
+        UtilityTools.GetFireworkDivision(listGuyFawkesNightRankUserInfo.Find(static x => x.IsMine)?.division ?? "");
+
+    public static void SetMyGuyFawkesNightScore(int score)
+    {
+        var index = GetMyGuyFakesNightRank(reverse: false) - 1;
+        if (index < 0) return;
+        listGuyFawkesNightRankUserInfo[index].score = score;
+        listGuyFawkesNightRankUserInfo = [.. listGuyFawkesNightRankUserInfo.Order()];
+        Instance!.oriIndex = index;
+    }
+
+    /// <summary>After a won level: the ranking opens when the player has moved in it.</summary>
+    public void ShowContestRankChange()
+    {
+        var (before, now) = (oriIndex, GetMyGuyFakesNightRank(reverse: false) - 1);
+        oriIndex = -1;
+        if (before < 0 || now < 0 || before == now || !ResourceManager.GetFireworkSettings().IsJoined) return;
+        UIMainController.Instance.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName)?.SetSliderBeforeValue(before);
+        CalmTown.Open(UIGuyFawkesNightPopup.WindowName);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Brisvale.Game;
+
+public enum EM_country
+{
+    CN = 0,
+    English = 1,
+}
+
+/// <summary>A made-up opponent.</summary>
+public sealed class Robot : DataAsset
+{
+    public int robotID;
+    public Sprite icon;
+    public string name = "";
+    public EM_country country = EM_country.English;
+}

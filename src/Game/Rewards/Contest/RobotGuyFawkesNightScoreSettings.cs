@@ -1,0 +1,27 @@
+namespace Brisvale.Game;
+
+/// <summary>The robots of the firework contest, in the order in which they fill up a ranking.</summary>
+public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
+{
+    public List<RobotScore> listRobotGuyFawkesNightScore = [];
+
+    /// <summary>Up to the least number of rows, in the division of the first row.</summary>
+    public void Pad(List<GuyFawkesNightRankUserInfo> rows)
+    {
+        var division = rows.Count > 0 ? rows[0].division : "C1";
+        foreach (var entry in listRobotGuyFawkesNightScore)
+        {
+            if (rows.Count >= ResourceManager.GetGeneralSettings().FireworkShowMinRankItem) return;
+            if (entry.robot is not { } robot) continue;
+            var who = new FacebookActions.FriendInfo
+            {
+                Name = robot.name,
+                FirstName = robot.name,
+                GameName = robot.name,
+                UserId = GuyFawkesNightRankUserInfo.RobotUserId,
+                PictureUrl = robot.robotID.ToString(),
+            };
+            rows.Add(new GuyFawkesNightRankUserInfo { friendInfo = who, score = entry.score, division = division, country = robot.country.ToString() });
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using Match3Level;
+
+namespace Brisvale.Game;
+
+/// <summary>The robots' best scores, for the rankings of levels that few friends have played.</summary>
+public sealed class RobotLevelScoreSettings : DataAsset
+{
+    public List<RobotLevelScore> listRobotLevelScore = [];
+
+    public sealed class RobotLevelScore
+    {
+        public Match3Type match3Type = Match3Type.Default;
+        public string key = "";
+        public int level;
+        public List<RobotScore> listRobotScore = [];
+    }
+}

@@ -1,0 +1,134 @@
+namespace Brisvale.Game;
+
+/// <summary>The ranking of the firework contest. A copy of the player's row stays in sight however the list is scrolled.</summary>
+public sealed class UIGuyFawkesNightPopup : UIRewardWindow
+{
+    public const string WindowName = "GuyFawkesNightPopup";
+
+    const float SlideDelay = 1.1f;
+    const float SlideSeconds = 1.5f;
+    const int FullList = 50;
+
+    // Set by the template.
+    public UIDivisions divisions;
+    public Label rule;
+    public ScrollView itemRect;
+    public UIGuyFawkesNightRankItem Item;
+    public UIGuyFawkesNightRankItem MyRankItem;
+
+    /// <summary>While the ranking is on its way.</summary>
+    public SceneObject waitIcon;
+
+    /// <summary>When none came.</summary>
+    public SceneObject failure;
+
+    readonly List<UIGuyFawkesNightRankItem> rows = [];
+    List<GuyFawkesNightRankUserInfo> data = [];
+    float closeTime;
+
+    /// <summary>Where the player's row slides from at the next opening.</summary>
+    int? oriIndex;
+
+    /// <summary>Where the player's row is shown; between two rows while it slides.</summary>
+    float place;
+
+    /// <param name="callback">Runs once, at the closing.</param>
+    /// <param name="closeTime">Seconds after which it closes by itself; 0 for never.</param>
+    public void SetData(Action? callback, float closeTime)
+    {
+        SetCallback(callback);
+        this.closeTime = closeTime;
+    }
+
+    /// <param name="oriIndex">The player's place before, from 0.</param>
+    public void SetSliderBeforeValue(int oriIndex) => this.oriIndex = oriIndex;
+
+    public override void OpenWindow()
+    {
+        if (!IsWindowVisible()) base.OpenWindow();
+        StopAll();
+        Run(ShowRanking());
+    }
+
+    public void OnWhatClick()
+    {
+        CloseWindow();
+        UIMainController.Instance.GetWindowSearchBundle(UIShowGuyFawkesNightActPopup.WindowName)?.OpenWindow();
+    }
+
+    protected override void OnLateTick()
+    {
+        if (!MyRankItem.Host.Active) return;
+        var row = Math.Clamp((int)place, 0, data.Count - 1);
+        var y = float.Lerp(CenterY(rows[row]), CenterY(rows[Math.Min(row + 1, data.Count - 1)]), place - row);
+        var own = (UiRect)MyRankItem.Transform;
+        var view = (UiRect)itemRect.Transform;
+        var reach = (view.Rect.Height - own.Rect.Height) / 2 * view.WorldScale.Y;
+        own.Position = own.Position with { Y = Math.Clamp(y, view.Center.Y - reach, view.Center.Y + reach) };
+    }
+
+    static float CenterY(Component row) => ((UiRect)row.Transform).Center.Y;
+
+    Steps ShowRanking()
+    {
+        var (from, seconds) = (oriIndex, closeTime);
+        (oriIndex, closeTime) = (null, 0);
+        var ranking = GameController.listGuyFawkesNightRankUserInfo;
+        if (ranking.Count == 0)
+        {
+            Fill(ranking, waiting: true);
+            ranking = null;
+            GameServer.Instance.GuyFawkesNightRank(x => ranking = x);
+            yield return Wait.Until(() => ranking is not null);
+        }
+        Fill(ranking!, waiting: false);
+
+        var mine = data.FindIndex(static x => x.IsMine);
+        ScrollTo(mine < 0 ? 0 : from ?? mine);
+        if (mine >= 0 && from is not null) yield return Run(Slide(from.Value, mine));
+        if (seconds <= 0) yield break;
+        yield return Wait.Seconds(seconds);
+        CloseWindow();
+    }
+
+    Steps Slide(int from, int to)
+    {
+        AudioManager.Instance?.PlayCachedSound("blast contest", 1);
+        yield return Wait.Seconds(SlideDelay);
+        yield return Tween.Value(from, to, SlideSeconds, ScrollTo, this);
+    }
+
+    void ScrollTo(float position)
+    {
+        place = position;
+        itemRect.Vertical = 1 - position / (Math.Max(FullList, data.Count) - 1);
+    }
+
+    void Fill(List<GuyFawkesNightRankUserInfo> ranking, bool waiting)
+    {
+        data = [.. ranking];
+        waitIcon.SetActive(waiting);
+        failure.SetActive(!waiting && data.Count == 0);
+        while (rows.Count < data.Count) rows.Add(Clone(Item, itemRect.Content));
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].Host.SetActive(i < data.Count);
+            if (i < data.Count) rows[i].SetData(data[i], i, data.Count - 1 - i);
+        }
+        Layout.Now(itemRect.Content);
+
+        var mine = data.FindIndex(static x => x.IsMine);
+        MyRankItem.Host.SetActive(mine >= 0);
+        if (mine >= 0) MyRankItem.SetData(data[mine], mine, data.Count - 1 - mine);
+        ShowDivision(UtilityTools.GetFireworkDivision(mine >= 0 ? data[mine].division : ""));
+    }
+
+    void ShowDivision(EM_Division division)
+    {
+        var contest = ResourceManager.GetFireworkSettings();
+        divisions.Show(division);
+        rule.Text = division == EM_Division.A
+            ? RewardTexts.Get("Contest.RuleDown", contest.downSignARank)
+            : RewardTexts.Get("Contest.RuleUp", division == EM_Division.B ? contest.upSignBRank : contest.upSignCRank);
+    }
+}

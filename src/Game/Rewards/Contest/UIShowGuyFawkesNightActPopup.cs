@@ -1,0 +1,30 @@
+namespace Brisvale.Game;
+
+/// <summary>Presents the firework contest and the player's division.</summary>
+public sealed class UIShowGuyFawkesNightActPopup : UIRewardWindow
+{
+    public const string WindowName = "ShowGuyFawkesNightActPopup";
+
+    // Set by the template.
+    public UIDivisions divisions;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        ShowDivision();
+        if (GameController.listGuyFawkesNightRankUserInfo.Count == 0) GameServer.Instance.GuyFawkesNightRank(_ => ShowDivision());
+    }
+
+    public void OnCotinueClick()
+    {
+        if (UIMainController.Instance.FindWindow(UIGuyFawkesNightPopup.WindowName) is { } ranking && ranking.IsWindowVisible()) ranking.CloseWindow();
+        CloseAndPlay();
+    }
+
+    public void OnWhatClick() => UIMainController.Instance.GetWindowSearchBundle<UIPopupWindow>("IntroFawkesNightActPopup")?.OpenPopup();
+
+    void ShowDivision()
+    {
+        if (this != null) divisions.Show(GameController.GetMyGuyFakesNightDivision());
+    }
+}

@@ -1,0 +1,24 @@
+using Gifts;
+
+namespace Brisvale.Game;
+
+/// <summary>Welcomes a player back with gifts to choose from.</summary>
+public sealed class UIMissingForNDaysPopup : UIAdvertisementPopup
+{
+    /// <summary>The player was away for longer than so many days.</summary>
+    public int rewardDay;
+
+    public double absenceTotalDays;
+
+    public override string PackName => $"MissingFor{rewardDay}DaysGifts";
+
+    public override void CloseWindow()
+    {
+        var taken = IsTaken;
+        base.CloseWindow();
+        if (taken && Rand.Int(0, 3) == 0) UILostConnectionPopup.Instance?.OpenPopupMissingForNDaysTooltip(null);
+    }
+
+    protected override void TrackCoinsAnalytics(GiftNode gift) =>
+        AnalyticsController.Instance?.TrackCoinsReceived(gift.Value, new TrackCoinsData("missing_days", "location"));
+}

@@ -1,4 +1,0 @@
-namespace Brisvale.Game;
-
-/// <summary>What the save keeps of the daily bonus.</summary>
-public sealed class DailyBonusData : BaseData;

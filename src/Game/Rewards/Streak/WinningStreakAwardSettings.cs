@@ -1,0 +1,61 @@
+using Gifts;
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>While this act runs, wins in a row put boosters and moves into the next level.</summary>
+public sealed class WinningStreakAwardSettings : TimedAct
+{
+    /// <summary>For one win, two wins, and so on; the last serves for all longer rows.</summary>
+    public List<WinningStreakAward> ListWinningStreakAward = [];
+
+    /// <summary>The row that counts for the coming level: none outside the act and in a level that is played again.</summary>
+    public int ActiveStreak => ActIsOpen() && Progress.Match3Level >= Progress.MaxMatch3Level ? Progress.WinningStreak : 0;
+
+    protected override int OpenLevel => ResourceManager.GetGeneralSettings().WinningStreakOpenLevel;
+
+    /// <summary>Once in each run of the act: the row begins anew, and a popup tells of it. False when there is nothing to tell.</summary>
+    public bool TryAnnounce()
+    {
+        if (!ActIsOpen() || Holds(Progress.LastShowWinningPopTime)) return false;
+        Progress.LastShowWinningPopTime = UtilityTools.GetTrustedTime();
+        Progress.WinningStreak = 0;
+        CalmTown.Open(UIShowWinningStreakActPopup.WindowName);
+        return true;
+    }
+
+    public List<BaseReward> GetAwards(int winningStreakCount)
+    {
+        var step = Math.Min(winningStreakCount, ListWinningStreakAward.Count);
+        return step < 1 ? [] : UtilityTools.GiftNodeToReward(ListWinningStreakAward[step - 1].listAward, 1);
+    }
+
+    public ExtraBundle GetExtraBundle(int winningStreakCount)
+    {
+        var bundle = new ExtraBundle();
+        foreach (var reward in GetAwards(winningStreakCount))
+        {
+            var amount = reward.GetAmount();
+            var type = (reward as BoosterReward)?.GetBoosterType();
+            if (reward is MoveCountReward) bundle.MovesCount += amount;
+            if (type is BoosterType.Hammer) bundle.HammerCount += amount;
+            if (type is BoosterType.Bomb) bundle.BombsCount += amount;
+            if (type is BoosterType.Warhead) bundle.WarheadsCount += amount;
+            if (type is BoosterType.Dynamite or BoosterType.DynamiteAndLightning) bundle.DynamiteCount += amount;
+            if (type is BoosterType.Lightning or BoosterType.DynamiteAndLightning) bundle.LightningCount += amount;
+        }
+        return bundle;
+    }
+
+    /// <summary>What the help is worth in moves: three for each booster.</summary>
+    public int GetExtraBundleMoveCount(int winningStreakCount)
+    {
+        var x = GetExtraBundle(winningStreakCount);
+        return 3 * (x.BombsCount + x.LightningCount + x.HammerCount + x.DynamiteCount + x.WarheadsCount) + x.MovesCount;
+    }
+
+    public sealed class WinningStreakAward
+    {
+        public List<GiftNode> listAward = [];
+    }
+}

@@ -1,0 +1,4 @@
+namespace Brisvale.Game;
+
+/// <summary>Explains the strongbox.</summary>
+public sealed class UIIntroStrongBoxPopup : UIPopupWindow;

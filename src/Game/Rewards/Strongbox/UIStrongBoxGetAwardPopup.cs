@@ -1,0 +1,59 @@
+namespace Brisvale.Game;
+
+/// <summary>Shows a level's coins falling into the strongbox, and goes by itself.</summary>
+public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
+{
+    public const string WindowName = "StrongBoxGetAwardPopup";
+
+    const float CountDelay = 0.35f;
+    const float CountSeconds = 1;
+    const float StaySeconds = 2;
+
+    // Set by the template.
+    public UiPuppet skeleton;
+    public SceneObject countUIRoot;
+    public Label coinCount;
+    public SceneObject fullImage;
+
+    /// <summary>Adds the coins and shows that.</summary>
+    public void OpenPopup(int addCoin, Action? showBlackCallback)
+    {
+        var before = Strongbox.Coins;
+        Strongbox.Add(addCoin);
+        ShowDrop(before, showBlackCallback);
+    }
+
+    /// <summary>For coins that are in it already.</summary>
+    /// <param name="oriCoin">What it held before.</param>
+    /// <param name="showBlackCallback">Runs at the closing.</param>
+    public void ShowDrop(int oriCoin, Action? showBlackCallback)
+    {
+        SetCallback(showBlackCallback);
+        OpenPopup();
+        Run(Drop(oriCoin));
+    }
+
+    Steps Drop(int oriCoin)
+    {
+        var isInMaxValue = oriCoin >= Strongbox.Capacity;
+        countUIRoot.SetActive(false);
+        coinCount.Text = oriCoin.ToString();
+        coinCount.Host.SetActive(!isInMaxValue);
+        fullImage.SetActive(isInMaxValue);
+        if (!isInMaxValue) AudioManager.Instance?.PlayCachedSound("safecoinsdrop", 1);
+        var dropped = false;
+        UtilityTools.ShowSkeletonAnimationWithIndex(skeleton, [new() { animName = isInMaxValue ? "animation2" : "animation", callback = () => dropped = true }]);
+        yield return Wait.Until(() => dropped);
+
+        countUIRoot.SetActive(true);
+        TweenPlayer.Restart(countUIRoot);
+        yield return Wait.Seconds(CountDelay);
+        if (!isInMaxValue)
+        {
+            AudioManager.Instance?.PlayCachedSound("safecoinscount", 1);
+            Tween.Value(oriCoin, Strongbox.Coins, CountSeconds, x => coinCount.Text = MathF.Round(x).ToString(), coinCount);
+        }
+        yield return Wait.Seconds(StaySeconds - CountDelay);
+        CloseWindow();
+    }
+}

@@ -1,0 +1,73 @@
+namespace Brisvale.Game;
+
+/// <summary>The strongbox with what it holds, and the button that buys a full one.</summary>
+public sealed class UIStrongboxPopup : UIRewardWindow
+{
+    const int MostFlyingCoins = 10;
+    const float CoinSeconds = 0.1f;
+
+    // Set by the template.
+    public Picture CoinImage;
+    public Label textCoinCount;
+    public Picture bar;
+    public Label hintFullText;
+    public Label hintNotFullText;
+    public SceneObject ImageFull;
+    public SceneObject ImageNotFull;
+    public SceneObject BtnOk;
+    public SceneObject BtnBuy;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        InitUI();
+    }
+
+    public void InitUI()
+    {
+        var full = Strongbox.IsFull;
+        ShowCount(Strongbox.Coins);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[BtnBuy, ImageFull, hintFullText.Host]) part.SetActive(full);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[BtnOk, ImageNotFull, hintNotFullText.Host]) part.SetActive(!full);
+    }
+
+    public void OnOkClickAction() => CloseWindow();
+
+    // PENDING(store): buy the first product of the location StrongBox with buySuc as its callback, and put its price on BtnBuy. The grant of that product
+    // calls Strongbox.Empty() before its save. OpenWindow: without a payment system, open OpenPopupWaitForIAPInitialized and close.
+    public void OnBuyClick() { }
+
+    public void OnHelpClick() => UIMainController.Instance.GetWindowSearchBundle<UIPopupWindow>("IntroStrongBoxPopup")?.OpenPopup();
+
+    /// <summary>The purchase has granted the coins; here they are seen to arrive.</summary>
+    public void buySuc()
+    {
+        Strongbox.Empty();
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        UIGameWindow.Current?.UpdateElements();
+        // The coins need the counter, which this window has sent away.
+        CloseWindow();
+        InvokeHelper.Invoke(SendGiftEnd(GainOnItsWay.OfCoins(Strongbox.Capacity)));
+    }
+
+    void ShowCount(int coins)
+    {
+        textCoinCount.Text = $"{coins}/{Strongbox.Capacity}";
+        bar.Fill = (float)coins / Math.Max(1, Strongbox.Capacity);
+    }
+
+    Steps SendGiftEnd(GainOnItsWay gain)
+    {
+        using var _ = gain;
+        var from = ((UiRect)ImageFull.Transform).Center;
+        for (var i = 0; i < Math.Min(Strongbox.Capacity, MostFlyingCoins); i++)
+        {
+            var coin = Clone(CoinImage, UIMainController.Instance.windowsRoot);
+            coin.Transform.Position = from;
+            coin.Host.SetActive(true);
+            UIFlyToolPopup.Toss(coin.Host, HudTargets.Of(SoftCurrencyType.Coins));
+            AudioManager.Instance?.PlayDefaultUISound(AudioClipType.CoinsAdd);
+            yield return Wait.Seconds(CoinSeconds);
+        }
+    }
+}

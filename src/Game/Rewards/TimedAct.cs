@@ -1,0 +1,44 @@
+namespace Brisvale.Game;
+
+/// <summary>Something that runs for some days from a date in UTC, once or again and again.</summary>
+public abstract class TimedAct : DataAsset
+{
+    public int year = 1970;
+    public int month = 1;
+    public int day = 1;
+    public int hour;
+    public int minute;
+    public int second;
+    public int dayOfDuration;
+    public int hourOfDuration;
+
+    /// <summary>Days from one start to the next; with 0 it runs once.</summary>
+    public int repeatDays;
+
+    protected static ProgressData Progress => StorageController.Instance!.Progress;
+
+    /// <summary>The player takes part from this level on.</summary>
+    protected abstract int OpenLevel { get; }
+
+    public int GetDuration() => dayOfDuration * DateTimeUtils.SECONDS_IN_DAY + hourOfDuration * 3600;
+
+    /// <summary>The latest start; before the first one, that one.</summary>
+    public int GetStartUnixTime()
+    {
+        var first = DateTimeUtils.DateTimeToUnixTime(new DateTime(year, month, day, hour, minute, second));
+        var period = repeatDays * DateTimeUtils.SECONDS_IN_DAY;
+        return period <= 0 ? first : first + Math.Max(0, UtilityTools.GetTrustedTime() - first) / period * period;
+    }
+
+    public int GetEndUnixTime() => GetStartUnixTime() + GetDuration();
+
+    public int GetSecondsLeft() => Math.Max(0, GetEndUnixTime() - UtilityTools.GetTrustedTime());
+
+    /// <summary>Whatever the player's level.</summary>
+    public bool ActInEvent() => UtilityTools.CheckTimeOpen(GetStartUnixTime(), GetDuration());
+
+    public virtual bool ActIsOpen() => ActInEvent() && Progress.MaxMatch3Level >= OpenLevel;
+
+    /// <summary>Whether that moment lies in the latest run.</summary>
+    protected bool Holds(int time) => GetStartUnixTime() < time && time < GetEndUnixTime();
+}

@@ -1,0 +1,31 @@
+namespace Brisvale.Game;
+
+/// <summary>A window of a bonus or a contest. It tells whoever opened it when it closes.</summary>
+public abstract class UIRewardWindow : UIPopupWindow
+{
+    /// <summary>Until the window has gone.</summary>
+    const float PlayDelay = 0.25f;
+
+    Action? callback;
+
+    protected static ProgressData Progress => StorageController.Instance!.Progress;
+
+    /// <summary>Runs once, at the next closing.</summary>
+    public void SetCallback(Action? action) => callback = action;
+
+    public override void CloseWindow()
+    {
+        var once = callback;
+        callback = null;
+        base.CloseWindow();
+        once?.Invoke();
+    }
+
+    /// <summary>Leads on to the newest level.</summary>
+    protected void CloseAndPlay()
+    {
+        if (!IsWindowVisible()) return;
+        CloseWindow();
+        InvokeHelper.Invoke(static () => UtilityTools.StartMatch3Game(Progress.MaxMatch3Level), PlayDelay);
+    }
+}
