@@ -35,10 +35,9 @@ public sealed partial class GameController
     Action[] StepsToApply() =>
     [
         () => FUE = new FUEController(),
-        () => RequestsManager.CreateInstance(dontDestroyOnLoad: true),
-        GainsOnTheirWay.Clear,
+        MakeRewards,
         GetUserProgress,
-        // PENDING(social): SocialServices.Init, the achievements, the requests manager
+        // PENDING(social): SocialServices.Init, the achievements
         // PENDING(ads): the ad manager
         // The first save sets the time to now.
         () => AbsenceTimeInMinutes = DateTimeUtils.GetCurrentTime() - Storage.GetLastSessionTime(),

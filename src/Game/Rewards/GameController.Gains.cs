@@ -17,4 +17,13 @@ public sealed partial class GameController
     public int GetShownCurrency(SoftCurrencyType type) => Math.Max(0, GetCurrency(type) - GainsOnTheirWay.Sum(x => x.Currency(type)));
 
     public int GetShownHearts() => Math.Max(0, GetHearts() - GainsOnTheirWay.Sum(static x => x.Hearts));
+
+    /// <summary>Before a record is applied.</summary>
+    void MakeRewards()
+    {
+        GainsOnTheirWay.Clear();
+        RequestsManager.CreateInstance(dontDestroyOnLoad: true);
+        DailyBonusController.CreateInstance(dontDestroyOnLoad: true);
+        MapBoxController.CreateInstance(dontDestroyOnLoad: true).MapBoxInit();
+    }
 }

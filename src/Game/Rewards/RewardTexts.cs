@@ -8,7 +8,7 @@ static class RewardTexts
     public static string Get(string key, params object[] values) => string.Format(Get(key), values);
 
     /// <summary>In the form that goes with the number.</summary>
-    public static string Count(string key, int count) => Get($"{key}.pf{Language.CurrentPf.GetForm(count)}", count);
+    public static string Count(string key, int count) => Get(Language.CurrentPf.GetPluralizedKey(key, count.ToString()), count);
 
     /// <summary>Days and hours; on the last day hours and minutes.</summary>
     public static string TimeLeft(int seconds)

@@ -26,7 +26,7 @@ public sealed partial class GameServer
 
             var rows = HasAddress ? reply.data?.listRankInfo ?? [] : [OwnRow()];
             foreach (var row in rows) row.IsMine |= row.friendInfo.UserId.ToString() == session;
-            AddRobots(rows);
+            ResourceManager.GetRobotGuyFawkesNightScoreSettings().Pad(rows);
             Ranking = [.. rows.Order()];
             callback?.Invoke(Ranking);
         });
@@ -36,12 +36,7 @@ public sealed partial class GameServer
     {
         friendInfo = new() { GameName = PlayerName },
         score = LocalStorage.GetLocalSaves().progressData.FireBoostersScore,
-        division = LowestDivision,
+        division = Prefs.Text(FireworkSettings.LocalDivisionKey, LowestDivision),
         IsMine = true,
     };
-
-    static void AddRobots(List<GuyFawkesNightRankUserInfo> rows)
-    {
-        // PENDING(server): pad with the robots of the contest
-    }
 }

@@ -1,5 +1,5 @@
 using Gifts;
-using Match3Level;
+using Match3Engine;
 
 namespace Brisvale.Game;
 

@@ -1,4 +1,4 @@
-using Match3Level;
+using Match3Engine;
 
 namespace Brisvale.Game;
 

@@ -12,6 +12,9 @@ public enum EM_FireChangeSign
 /// <summary>The firework contest: large matches in new levels earn fireworks, and at the end the rank earns an award.</summary>
 public sealed class FireworkSettings : TimedAct
 {
+    /// <summary>In the preferences: the player's division where no server keeps it.</summary>
+    public const string LocalDivisionKey = "contestDivision";
+
     const float FinalRankingSeconds = 2.5f;
 
     // So many of the first go up, so many of the last go down.
@@ -131,6 +134,11 @@ public sealed class FireworkSettings : TimedAct
         // The end of the run that is paid, or the start of a later one.
         Progress.LastShowGuyFawkesNightPopTime = ActInEvent() ? GetStartUnixTime() : GetEndUnixTime();
         award.Grant();
+        if (!GameServer.HasAddress)
+        {
+            Prefs.Set(LocalDivisionKey, $"{nextDivision}1");
+            Prefs.Save();
+        }
 
         if (UIMainController.Instance.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName) is not { } ranking)
         {

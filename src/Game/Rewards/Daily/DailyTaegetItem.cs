@@ -19,13 +19,13 @@ public sealed class DailyTaegetItem : Behaviour
     static LocalStorage Stored => GlobalStorageController.Instance.LocalStorage;
 
     /// <summary>What a won level has collected.</summary>
-    public static void Collect(int count) => Store(Math.Min(Target, Stored.GetDaily() + count));
+    public static void Collect(int count) => Store(Math.Min(Target, Stored.GetDailyCount() + count));
 
     /// <summary>Adds to the count, up to the need.</summary>
     public void SetData(int count, int need)
     {
         targetNum = need;
-        currentNum = Math.Min(Stored.GetDaily() + count, need);
+        currentNum = Math.Min(Stored.GetDailyCount() + count, need);
         Store(currentNum);
         currentText.Text = $"{currentNum}/{targetNum}";
         SetField((float)currentNum / targetNum);
@@ -58,7 +58,7 @@ public sealed class DailyTaegetItem : Behaviour
 
     static void Store(int count)
     {
-        Stored.SaveDaily(count);
-        Stored.SaveDailySaveTime(DateTimeUtils.GetCurrentTime());
+        Stored.SaveDailyCount(count);
+        Stored.SaveDailyTime(DateTimeUtils.GetCurrentTime());
     }
 }
