@@ -6,12 +6,10 @@ public sealed class UIBoxFreeBoxPopup : UIRewardWindow
     // Set by the template.
     public Label timeHint;
     public UIUpdater timer;
-    public UiPuppet skeleton;
 
     public override void OpenWindow()
     {
         base.OpenWindow();
-        UtilityTools.ShowSkeletonAnimationWithIndex(skeleton, [new() { animName = "animation", loop = true }]);
         timer.StartUpdater(SetText, 1);
         SetText();
     }

@@ -14,7 +14,6 @@ public sealed class UIBoxIntroPopup : UIRewardWindow
         OpenPopup();
         BoxSkeleton.Host.SetActive(mapBoxType == MapBoxType.Box);
         GiftSkeleton.Host.SetActive(mapBoxType == MapBoxType.Gift);
-        UtilityTools.ShowSkeletonAnimationWithIndex(mapBoxType == MapBoxType.Box ? BoxSkeleton : GiftSkeleton, [new() { animName = "animation", loop = true }]);
         levelHint.Text = RewardTexts.Get("MapBox.Text", ResourceManager.GetGeneralSettings().MapBoxIntervalLevel);
     }
 
