@@ -152,6 +152,8 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     public void RemoveDebris(int id) => ListDebris.Remove(id);
 
+    public int GetDebrisCount(DebrisType debrisType) => ListDebris.FindAll(id => ResourceManager.GetDebrisDataBase()?.IsDebrisType(debrisType, id) == true).Count;
+
     public void ClearDebris() => ListDebris.Clear();
 
     /// <summary>The farthest area that is open.</summary>

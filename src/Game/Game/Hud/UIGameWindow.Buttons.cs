@@ -72,6 +72,7 @@ public sealed partial class UIGameWindow
         CheckHideOrShowTaskBtn();
         ShowBagButton(Progress.MaxMatch3Level >= ResourceManager.GetGeneralSettings().BagOpenLevel);
         NotificationBag(Progress.BagHint);
+        UpdateEvents();
         UpdateJournalButtons();
     }
 

@@ -114,8 +114,10 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
         GameController.Instance.OnSoftReset -= ShowRecord;
     }
 
-    // PENDING(lead): templates from bundles
-    static UIBaseWindow? FindInBundles(List<BundleUI> entries, string nameId) => null;
+    static UIBaseWindow? FindInBundles(List<BundleUI> entries, string nameId) =>
+        entries.Find(x => x.nameID == nameId && AssetBundlesLoader.IsAssetBundleLoaded(x.bundle)) is { } entry
+            ? AssetBundlesLoader.GetAdditionResourceAsset<SceneObject>(entry.bundle, entry.fullpath)?.Get<UIBaseWindow>()
+            : null;
 
     void OnProgressLoaded(GameEventArgs args) => ShowRecord();
 

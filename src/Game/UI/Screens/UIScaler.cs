@@ -8,8 +8,11 @@ public sealed class UIScaler : Behaviour
 
     public Camera? _camera;
 
+    Vector2 screen;
+
     public void SetScale()
     {
+        screen = Device.ScreenSize;
         if (_camera == null) _camera = Camera.Main;
         if (_camera == null) _camera = App.Find<Camera>();
         if (_camera == null) return;
@@ -18,4 +21,14 @@ public sealed class UIScaler : Behaviour
     }
 
     protected override void OnEnable() => SetScale();
+
+    protected override void OnAppFocus(bool focused)
+    {
+        if (focused) SetScale();
+    }
+
+    protected override void OnTick()
+    {
+        if (screen != Device.ScreenSize) SetScale();
+    }
 }

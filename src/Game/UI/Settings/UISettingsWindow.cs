@@ -32,7 +32,7 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
             _soundToggle.Value = audio.IsSoundOn();
         }
 
-        // PENDING(lead): push switch
+        _pushEnableToggle.Value = GameController.PushEnabled;
         // The story asks for the name first.
         changeNameButton.SetActive(Game != null && Game.GetProgress().EverShowInputDialog);
         ShowLinks();
@@ -65,6 +65,8 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
 
     public void OnSwitchPushEnable(bool isOn)
     {
+        // Opening the window sets the switch, and that is no answer of the player's.
+        if (isOn != GameController.PushEnabled) GameController.PushEnabled = isOn;
         UpdatePushText();
     }
 

@@ -9,13 +9,12 @@ public sealed class TextStyleFontAsset : TextStyleBase
     public Font? fallbackFontAsset;
     public Material? fallbackMaterial;
 
-    // PENDING(lead): the pack "settings" is loaded
-    public static bool IsFontBundlesLoaded() => false;
+    public static bool IsFontBundlesLoaded() => AssetBundlesLoader.IsAssetBundleLoaded(Constants.COMMON_SETTINGS_BUNDLE_NAME);
 
     public static void ApplyFont(Label text, Font? font, Material? mat)
     {
         if (font == null) return;
-        text.Font = font;
+        text.Font = TextStyleAtlassesSettings.CurrentAtlass ?? font;
         if (mat != null) text.FontMaterial = mat;
     }
 

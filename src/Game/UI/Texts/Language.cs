@@ -100,7 +100,8 @@ public static class Language
         if (code == currentLanguage && !ignoreCurrent) return false;
         if (IsLanguageAvailable(code))
         {
-            DoSwitchLanguage(code);
+            if (TextStyleAtlassesSettings.NeedToLoadAtlasses(code)) SwitchAfterDownload(code);
+            else DoSwitchLanguage(code);
             return true;
         }
 
@@ -119,9 +120,6 @@ public static class Language
     {
         if (IsLanguageAvailable(code) && SwitchLanguage(code, ignoreCurrent: false)) OnLanguageSwitch();
     }
-
-    // PENDING(lead): the additive switch
-    public static void AbortSwitch() => OnAbortSwitch?.Invoke();
 
     /// <summary>Tells everybody who shows texts, also what is switched off.</summary>
     public static void OnLanguageSwitch()
@@ -169,6 +167,40 @@ public static class Language
         foreach (var code in Enum.GetValues<LanguageCode>())
             if (Assets.Has<TextAsset>(FileOf(code, sheetTitles[0])))
                 availableLanguages.Add(code);
+    }
+
+    /// <summary>The language's font comes first, and the player may give up waiting for it.</summary>
+    static void SwitchAfterDownload(LanguageCode code)
+    {
+        const string pack = Constants.ADDITIVE_LANGUAGES_BUNDLE_NAME;
+        if (AssetBundlesLoader.IsAssetBundleLoaded(pack))
+        {
+            Switch();
+            return;
+        }
+
+        var popup = UIMainController.Instance.GetWindow<UIServiceDownloadPopup>(UIConstants.POPUP_SERVICE_DOWNLOAD)!;
+        popup.OpenPopup(Answered, Get("DownloadLanguagePackContent"), null, Get("Cancel"));
+        popup.SetProgress(() => AssetBundlesLoader.GetBundleLoadingProgress(pack));
+        AssetBundlesLoader.LoadAssetBundleWithCallback(pack, necessaryLoad: false, popup.OnAcceptButtonClick);
+
+        void Switch()
+        {
+            TextStyleAtlassesSettings.TryLoadAtlasses(code);
+            DoSwitchLanguage(code);
+        }
+
+        void Answered(PopupCallbackParameters answer)
+        {
+            if (answer.CallbackType == PopupCallbackType.Accepted)
+            {
+                Switch();
+                return;
+            }
+
+            AssetBundlesLoader.AbortAssetBundle(pack);
+            OnAbortSwitch?.Invoke();
+        }
     }
 
     static void DoSwitchLanguage(LanguageCode code)

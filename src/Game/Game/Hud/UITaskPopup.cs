@@ -1,0 +1,82 @@
+namespace Brisvale.Game;
+
+/// <summary>The area that the player is in: its picture, the pieces of its thing, and the contests that run or are coming.</summary>
+public sealed class UITaskPopup : UIPopupWindow
+{
+    // Set by the template.
+    public Label areaName;
+    public Picture areaImage;
+    public TaskFragmentItem fragments;
+    public Picture boxScrollbar;
+    public ActEntry winningStreak;
+    public ActEntry guyFawkesNight;
+
+    /// <summary>Heads the contests, when there are any.</summary>
+    public SceneObject ObjMoreEventHint;
+
+    public UIUpdater timer;
+
+    static ProgressData Progress => StorageController.Instance!.Progress;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        var area = Progress.GetCurrentAreaType();
+        areaName.Text = Language.Get($"Area.{area}", Constants.LOCALIZATION_SHEET_MATCH3);
+        areaImage.Sprite = ResourceManager.GetResource<Sprite>($"ui/AreasPhoto/photo_{area}".ToLowerInvariant());
+        boxScrollbar.Fill = fragments.SetData(area);
+        CheckActTime();
+        timer.StartUpdater(CheckActTime, 1);
+    }
+
+    public void CheckActTime()
+    {
+        var general = ResourceManager.GetGeneralSettings();
+        var streak = winningStreak.Show(ResourceManager.GetWinningStreakAwardSettings(), general.WinningStreakOpenLevel);
+        var contest = guyFawkesNight.Show(ResourceManager.GetFireworkSettings(), general.FireworkOpenLevel);
+        ObjMoreEventHint.SetActive(streak || contest);
+    }
+
+    public void OnPlayClick()
+    {
+        if (!IsWindowVisible()) return;
+        CloseWindow();
+        UtilityTools.StartMatch3Game(Math.Max(Progress.Match3Level, Progress.MaxMatch3Level));
+    }
+
+    public void OnWinningStreakWindow()
+    {
+        if (UIGameWindow.Current is not { WinningStreakBtn.Active: true } hud || !IsWindowVisible()) return;
+        CloseWindow();
+        hud.OnWinningStreakClick();
+    }
+
+    public void OnGuyFawkesNightPopupWindow()
+    {
+        if (UIGameWindow.Current is not { FireworkBtn.Active: true } hud || !IsWindowVisible()) return;
+        CloseWindow();
+        hud.OnGuyFawkesNightClick();
+    }
+
+    /// <summary>The line of one contest.</summary>
+    public sealed class ActEntry
+    {
+        public SceneObject root;
+        public Label time;
+        public SceneObject padlock;
+
+        /// <summary>False for one that is over.</summary>
+        public bool Show(TimedAct act, int openLevel)
+        {
+            var untilStart = act.GetStartUnixTime() - UtilityTools.GetTrustedTime();
+            root.SetActive(act.ActInEvent() || untilStart > 0);
+            padlock.SetActive(Progress.MaxMatch3Level < openLevel);
+            time.Text = padlock.Active ? Text("TaskPopup.FromLevel", openLevel)
+                : untilStart > 0 ? Text("TaskPopup.BeginsIn", UtilityTools.GetTimeFormatDailyAutoHour(untilStart))
+                : UtilityTools.GetTimeFormatDailyAutoHour(act.GetSecondsLeft());
+            return root.Active;
+        }
+
+        static string Text(string key, object value) => string.Format(Language.Get(key), value);
+    }
+}

@@ -1,0 +1,171 @@
+using System.Linq;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class TownHudTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+
+    static UIGameWindow Hud => UIGameWindow.Current!;
+
+    [Theory]
+    [InlineData("elements/top/settings", "Settings")]
+    // PENDING(lead): [InlineData("elements/books/journal", "Journal")]
+    // PENDING(lead): [InlineData("elements/books/bag", "BackPack")]
+    // PENDING(lead): [InlineData("elements/next/play", "TasksForLevel")]
+    // PENDING(lead): [InlineData("elements/next/area/tasks", "TaskPopup")]
+    [InlineData("elements/sides/right/strongbox", "StrongboxPopup")]
+    [InlineData("elements/sides/right/free/waiting", "BoxFreeBoxPopup")]
+    public void A_button_opens_its_window_and_the_panels_return_when_that_closes(string button, string window)
+    {
+        EnterAt(level: 24);
+
+        game.Press("GameUI", button);
+        game.Await<UIBaseWindow>(window);
+        Assert.False(Hud.IsBottomShown);
+
+        game.Escape();
+        game.Until(() => Hud is { IsTopShown: true, IsBottomShown: true }, "the panels stay away", seconds: 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_window_that_closes_gives_back_no_panels_that_somebody_else_has_sent_away()
+    {
+        EnterAt(level: 2);
+        game.Press("GameUI", "elements/top/settings");
+        game.Await<UISettingsWindow>("Settings");
+
+        Hud.HideHUD();
+        game.Escape();
+        game.Play(1);
+
+        Assert.False(Hud.IsTopShown || Hud.IsBottomShown);
+    }
+
+    [Theory]
+    [InlineData(1, "0/10", 0)]
+    [InlineData(11, "10/20", 0)]
+    [InlineData(14, "13/20", 0.3f)]
+    public void The_bar_shows_the_way_to_the_next_area(int level, string text, float share)
+    {
+        EnterAt(level);
+
+        Assert.Equal((text, $"Level {level}"), (Hud.LevelProgressTextElement.Text, Hud.CurrentLevelTextElement.Text));
+        Assert.Equal(share, Hud.MapProgress.Fill, 3);
+    }
+
+    [Fact]
+    public void A_new_player_sees_no_button_of_a_locked_feature()
+    {
+        EnterAt(level: 1);
+
+        Assert.Equal(["coins", "journal", "lives", "play", "settings", "stars"], Buttons().Select(x => x.Name).Order());
+    }
+
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1280, 720)]
+    [InlineData(2520, 1080)]
+    public void With_every_button_shown_none_covers_another_or_leaves_the_screen(int width, int height)
+    {
+        EnterAt(level: 24);
+        ((QuietGraphics)App.Current.Platform.Graphics).Screen = new Vector2(width, height);
+        Hud.eventsTimer.StopUpdater();
+        foreach (var panel in new[] { "top", "books", "sides/left", "sides/right", "purse" })
+            for (var (parent, i) = (Hud.Transform.Child("elements/" + panel)!, 0); i < parent.ChildCount; i++)
+                parent.Child(i)!.Host.SetActive(true);
+        game.Step(3);
+
+        var areas = Buttons().Where(x => x.Name != "tasks").Select(x => (x.Name, Area: OnScreen((UiRect)x.Transform))).ToList();
+        foreach (var (name, area) in areas)
+        {
+            Assert.True(area is { X: >= 0, Y: >= 0 } && area.XMax <= width && area.YMax <= height, $"{name} leaves the screen");
+            foreach (var other in areas.Where(x => x.Area != area))
+                Assert.False(area.X < other.Area.XMax && other.Area.X < area.XMax && area.Y < other.Area.YMax && other.Area.Y < area.YMax, $"{name} covers {other.Name}");
+        }
+    }
+
+    [Fact]
+    public void The_settings_keep_a_new_name_and_the_switch_of_the_reminders()
+    {
+        EnterAt(level: 24);
+        game.Progress.EverShowInputDialog = true;
+        game.Press("GameUI", "elements/top/settings");
+        var settings = game.Await<UISettingsWindow>("Settings");
+        var reminders = settings._pushEnableToggle.Value;
+        game.Press("Settings", "panel/push/switch");
+        game.Press("Settings", "panel/player/rename");
+        game.Await<UIUserInputWindow>("UserInput").inputField.Text = "<b>Wren";
+        game.Press("UserInput", "panel/submit");
+        game.Close();
+
+        game.EnterTown();
+        ClearScreen();
+        game.Press("GameUI", "elements/top/settings");
+        settings = game.Await<UISettingsWindow>("Settings");
+
+        Assert.Equal("<b>Wren", Markup.Plain(settings.nameText.Text));
+        Assert.Equal(!reminders, settings._pushEnableToggle.Value);
+        Assert.False(settings.helpButton.Active || settings.linkButtons.Any(x => x.Active), "a link without an address is shown");
+    }
+
+    [Fact]
+    public void A_count_lights_the_badges_above_it_until_it_is_cleared()
+    {
+        EnterAt(level: 1);
+        var counters = UINotificationController.Current!;
+        var badge = Hud.journalBadge.Badge;
+        counters.RemoveNotifier(UINotificationNames.Names.JournalNode);
+
+        counters.AddNotifier(UINotificationNames.Names.JournalNode, 3);
+        counters.AddNotifier(UINotificationNames.Names.AreasMenu, 1);
+        counters.AddNotifier(UINotificationNames.Names.PhotosNode, 9);
+        Assert.Equal("4", badge.number.Text);
+        counters.RemoveNotifier(UINotificationNames.Names.JournalNode);
+        Assert.Equal("!", badge.number.Text);
+        counters.RemoveNotifier(UINotificationNames.Names.AreasMenu);
+        Assert.False(badge.notifier.Active);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static List<Button> Buttons()
+    {
+        var all = new List<Button>();
+        Hud.hudElements.FindAll(all);
+        return all.FindAll(x => x.Host.FindUp<UiGroup>() != Hud.centerMap);
+    }
+
+    static Rect OnScreen(UiRect rect)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rect.Corners(corners);
+        var canvas = UIMainController.Instance.canvasScaler;
+        return Rect.Between(canvas.ToScreen(corners[0]), canvas.ToScreen(corners[2]));
+    }
+
+    void EnterAt(int level)
+    {
+        game.EnterTown();
+        ClearScreen();
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = level;
+        Hud.UpdateElements();
+        Hud.DoUpdatePlayBtnLevelUI();
+        game.Play(0.5f);
+    }
+
+    /// <summary>Past the first scene and whatever greets the player.</summary>
+    void ClearScreen()
+    {
+        for (var calm = 0; calm < 6; calm++)
+        {
+            game.Play(0.25f);
+            if (!ActionManager.IsPlaying && UIMainController.Instance.IsScreenFree()) continue;
+            Assert.True(Clock.Now < 120, "the screen never gets free");
+            calm = 0;
+            game.Escape();
+        }
+    }
+}
