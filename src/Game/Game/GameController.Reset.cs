@@ -44,6 +44,7 @@ public sealed partial class GameController
         MakeTown,
         () => Storage.data.Apply(),
         RestoreTown,
+        ResetCharacters,
     ];
 
     /// <summary>In this order. One that fails doesn't keep the others from running.</summary>

@@ -38,7 +38,14 @@ public sealed class MachineData : EngineObject
     /// <summary>A state, or the first one of a group.</summary>
     internal StateData? Find(string name) => states.Find(x => x.name == name) ?? states.Find(x => x.group?.name == name);
 
-    internal int Parameter(string name) => parameters.FindIndex(x => x.name == name);
+    // PERF: asked in every frame for everybody who walks; a predicate would allocate.
+    internal int Parameter(string name)
+    {
+        for (var i = 0; i < parameters.Count; i++)
+            if (parameters[i].name == name)
+                return i;
+        return -1;
+    }
 
     object? MakePart(object owner, string part)
     {

@@ -14,11 +14,14 @@ public sealed class Puppet : View, IPuppet
 
     public string Skin { get; set; } = "";
 
+    /// <summary>What it stays within, in its own coordinates. With this it needn't be put together to know that it is out of view.</summary>
+    public Rect? Extent { get; set; }
+
     public bool Ready => created;
 
     PuppetPlay IPuppet.Play => play.For(Data, Skin);
 
-    internal override Rect Area => Shape().Area;
+    internal override Rect Area => Extent ?? Shape().Area;
 
     void IPuppet.Change() => changed = true;
 
@@ -28,7 +31,17 @@ public sealed class Puppet : View, IPuppet
         if (!play.For(Data, Skin).Advance()) Rest(true);
     }
 
-    internal override void Paint(Painter painter) => painter.Add(this, Shape(), Transform.World, Color, Material);
+    internal override void Paint(Painter painter)
+    {
+        if (Color.A <= 0 || Extent is { } extent && IsOutside(extent, new Axes(Transform.World, painter.Projection))) return;
+        painter.Add(this, Shape(), Transform.World, Color, Material);
+    }
+
+    static bool IsOutside(Rect area, in Axes axes)
+    {
+        Vector2 left = axes.Origin + area.X * axes.X, right = axes.Origin + area.XMax * axes.X, low = area.Y * axes.Y, high = area.YMax * axes.Y;
+        return Painter.IsOutside(left + low, left + high, right + high, right + low);
+    }
 
     // PERF: only a puppet that somebody looks at is put together.
     Mesh Shape()

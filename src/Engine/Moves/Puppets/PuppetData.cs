@@ -38,7 +38,14 @@ public sealed class PuppetData : EngineObject
 
     internal PuppetSkin? Skin(string name) => skins.Find(x => x.name == name);
 
-    internal PuppetMotion? Motion(string name) => motions.Find(x => x.name == name);
+    // PERF: asked at every step of a walk; a predicate would allocate.
+    internal PuppetMotion? Motion(string name)
+    {
+        foreach (var motion in motions)
+            if (motion.name == name)
+                return motion;
+        return null;
+    }
 
     /// <summary>Turns names into numbers, so that no frame looks for them.</summary>
     void Link(Action<string> missing)

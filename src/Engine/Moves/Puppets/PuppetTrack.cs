@@ -100,7 +100,7 @@ sealed class PuppetTrack
         current = null;
     }
 
-    sealed record Entry(string Name, PuppetMotion? Motion, bool Loop, float Delay)
+    readonly record struct Entry(string Name, PuppetMotion? Motion, bool Loop, float Delay)
     {
         public float Length => Motion is null ? 0 : Motion.length;
     }

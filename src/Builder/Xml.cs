@@ -11,6 +11,10 @@ static class Xml
     public static XElement Element(string name, params (string Name, object? Value)[] attributes) =>
         new(name, attributes.Where(a => a.Value is not null).Select(a => new XAttribute(a.Name, Text(a.Value!))));
 
+    /// <summary>The members of an anonymous object are its attributes; empty ones are left out.</summary>
+    public static XElement Of(string name, object? fields = null, params object?[] children) =>
+        Element(name, [.. (fields?.GetType().GetProperties() ?? []).Select(x => (x.Name, x.GetValue(fields))).Where(x => x.Item2 is not "")]).With(children);
+
     public static XElement With(this XElement element, params object?[] children)
     {
         element.Add(children);

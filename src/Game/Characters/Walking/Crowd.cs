@@ -1,0 +1,65 @@
+namespace Brisvale.Game;
+
+/// <summary>Keeps all walkers off each other's spots. Zones overlap, so their reservations alone can't.</summary>
+public static class Crowd
+{
+    /// <summary>Two don't stand nearer than this.</summary>
+    public const float Elbowroom = 0.6f;
+
+    /// <summary>Those who have nothing to do with a scene don't stop this near to its people.</summary>
+    const float StageRoom = 2.5f;
+
+    /// <summary>Waypoints around a place that are tried for a spot.</summary>
+    const int Neighbourhood = 40;
+
+    static readonly List<MovementController> walkers = [];
+
+    public static IReadOnlyList<MovementController> Walkers => walkers;
+
+    public static void Join(MovementController walker) => walkers.Add(walker);
+
+    public static void Leave(MovementController walker) => walkers.Remove(walker);
+
+    /// <summary>Whether the walker may stop there. One who acts in a scene minds only the others of the scene.</summary>
+    public static bool IsFree(Vector3 spot, MovementController walker)
+    {
+        var acts = Acts(walker);
+        foreach (var other in walkers)
+        {
+            if (other == walker || other.IsLeaving || acts && !Acts(other)) continue;
+            if (Vector3.Distance(other.Spot, spot) < (acts ? Elbowroom : RoomAround(other))) return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Whoever idles on this walker's spot goes a few steps on.</summary>
+    public static void MakeRoom(MovementController walker)
+    {
+        for (var i = 0; i < walkers.Count; i++)
+        {
+            var other = walkers[i];
+            if (other == walker || other.IsLeaving || Acts(other) || Vector3.Distance(other.Spot, walker.Spot) >= RoomAround(walker)) continue;
+            other.baseCharacter?.CharacterAI?.BreakStage();
+            if (FreeNear(other.Transform.Position, other) is { } point) other.MoveToTarget(point.position, 0, -1, deleteObj: false);
+        }
+    }
+
+    static float RoomAround(MovementController walker) => ActionManager.IsPlaying && Acts(walker) ? StageRoom : Elbowroom;
+
+    static bool Acts(MovementController walker) => !walker.IsLeaving && walker.baseCharacter is { IsOnStage: true };
+
+    /// <summary>Along the ways, so that it never lies beyond a river or a fence.</summary>
+    static WaypointData? FreeNear(Vector3 position, MovementController walker)
+    {
+        if (walker.pathfinder?.FindClosestNode(position) is not { } first) return null;
+        List<WaypointData> around = [first];
+        for (var i = 0; i < around.Count && around.Count < Neighbourhood; i++)
+            around.AddRange(around[i].neighbors.FindAll(x => !around.Contains(x)));
+
+        var lastArea = PathfinderManager.LastOpenArea;
+        around.RemoveAll(x => x.inside || x.area > lastArea && x.area > first.area || !IsFree(x.position, walker));
+        around.Sort((a, b) => Vector3.DistanceSquared(a.position, position).CompareTo(Vector3.DistanceSquared(b.position, position)));
+        return around.Count > 0 ? around[0] : null;
+    }
+}
