@@ -9,6 +9,9 @@ namespace Brisvale.Builder;
 /// <param name="rows">All pictures of buildings.</param>
 sealed class BuildingObjects(Generation work, List<PictureRow> rows)
 {
+    /// <summary>With a building's id behind it, the template of one that has more than the others.</summary>
+    const string Own = "Building-";
+
     /// <summary>Each of these layers plays the clip "Town" + its name.</summary>
     static readonly string[] MovingLayers = ["wheel", "sails", "water", "flag", "smoke", "beam"];
 
@@ -16,6 +19,8 @@ sealed class BuildingObjects(Generation work, List<PictureRow> rows)
 
     readonly Dictionary<PictureRow, Silhouette?> silhouettes =
         rows.Where(IsTouched).AsParallel().Select(row => (row, Silhouette.Of(work, row))).ToDictionary();
+
+    readonly HashSet<string?> ownTemplates = [.. work.ReadXml("templates/town/building.xml")?.Elements().Select(x => (string?)x.Attribute("name")) ?? []];
 
     /// <summary>A house only stands there. It takes a tap, so that what is behind it doesn't.</summary>
     public XElement House(BuildingPlan plan) =>
@@ -28,7 +33,7 @@ sealed class BuildingObjects(Generation work, List<PictureRow> rows)
         var site = rows.FindAll(row => row["building"] == $"site-{size.X}x{size.Y}");
         if (site.Count == 0) work.Fault(MapFile.Name, 0, $"\"{plan.Plot.id}\": no picture of a site of {size.X} x {size.Y} cells");
         float reach = (size.X + size.Y) / 4;
-        return Xml.Element("Use", ("template", "Building"), ("name", plan.Plot.id), ("position", Middle(plan))).With(
+        return Xml.Element("Use", ("template", ownTemplates.Contains(Own + plan.Plot.id) ? Own + plan.Plot.id : "Building"), ("name", plan.Plot.id), ("position", Middle(plan))).With(
             Xml.Element("BuildingHolon", ("buildingName", plan.Plot.id), ("buildingSkins", skins.Select(skin => $"#self/skins/{skin}"))),
             Xml.Element("BuildingInteract", ("handlePressEvent", plan.Looks.Length > 1)),
             Xml.Element("Object", ("name", "icon"), ("position", new Vector3(0, 1.2f + reach / 2, 0))),

@@ -53,6 +53,7 @@ public sealed partial class Bot
     {
         if (!UIMainController.HasInstance) return;
         if (UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE) is { } window) window.AcceptButtonClick();
+        if (UIMainController.Instance.FindWindow(UIFragmentFixPopup.NameId) is UIFragmentFixPopup mended) mended.OnShowBlackCallback();
     }
 
     /// <summary>The player's moves have begun in a level that it doesn't know yet.</summary>

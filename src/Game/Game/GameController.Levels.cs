@@ -31,8 +31,12 @@ public sealed partial class GameController
 
     public int GetMatch3Level() => Progress.Match3Level;
 
-    public int GetMatch3Level(string key, Match3Type type) =>
-        type == Match3Type.Default && key == "" ? GetMatch3Level() : GetMatch3Data(key, type).level;
+    public int GetMatch3Level(string key, Match3Type type) => type switch
+    {
+        Match3Type.Default when key == "" => GetMatch3Level(),
+        Match3Type.Area => (AnimalAreaController.GetData(key)?.currentLevel ?? 0) + 1,
+        _ => GetMatch3Data(key, type).level,
+    };
 
     /// <summary>A series that is new begins at level 1.</summary>
     public AdditionalMatch3Data GetMatch3Data(string key, Match3Type type) => Progress.GetMatch3Data(key, type);
@@ -124,7 +128,7 @@ public sealed partial class GameController
                 Training.TrainingController.Instance?.TryIncreaseCurrentTrainingItemProgress();
                 break;
             case Match3Type.Area:
-                // The areas of the animals have no levels yet.
+                AnimalAreaController.GetData(key)?.WinLevel();
                 break;
             default:
                 AddMatch3Level();

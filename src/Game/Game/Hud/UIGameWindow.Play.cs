@@ -38,6 +38,7 @@ public sealed partial class UIGameWindow
     public void OnStartMatch3ButtonClick(Match3Type type, string key = "")
     {
         if (GameController.Instance is not { } game) return;
+        if (type == Match3Type.Area && key == "") key = game.AnimalAreaController.activeData?.key ?? "";
         var root = UIMainController.Instance;
         if (root.IsWindowVisible(UIConstants.WINDOW_JOURNAL)) root.FindWindow(UIConstants.WINDOW_JOURNAL)!.CloseWindow();
         if (game.GetMatch3Level(key, type) >= game.GameSettings.GetMaxMatch3Level(type, key))

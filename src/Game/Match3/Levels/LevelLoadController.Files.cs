@@ -17,7 +17,7 @@ public sealed partial class LevelLoadController
 
     static (string Folder, int Number) lastRead;
 
-    static bool IsKeyed => Match3Type is Match3Type.Additional or Match3Type.Event or Match3Type.Training or Match3Type.Business;
+    static bool IsKeyed => Match3Type is Match3Type.Area or Match3Type.Additional or Match3Type.Event or Match3Type.Training or Match3Type.Business;
 
     /// <summary>Reads a level with its balance; none when there is no such file or it is broken.</summary>
     /// <param name="levelNum">In the main series; in others, the player's progress counts.</param>
@@ -80,7 +80,7 @@ public sealed partial class LevelLoadController
 
         var player = GameController.Instance;
         if (!IsKeyed || LevelKey.Length == 0 || player == null) return (Folder, levelNum);
-        var series = Match3Type == Match3Type.Additional ? "" : $"{Match3Type}/";
+        var series = Match3Type is Match3Type.Area or Match3Type.Additional ? "" : $"{Match3Type}/";
         return ($"{Folder}{series}{LevelKey}/".ToLowerInvariant(), player.GetMatch3Level(LevelKey, Match3Type));
     }
 

@@ -77,6 +77,7 @@ public sealed partial class CollectLevelLogic : LevelLogic
         if (GameController.HasInstance && LevelTry.Current is { IsFirstWin: true } attempt)
         {
             yield return Run(LevelDialogue.Play(attempt.Level, StartOrEnd.End));
+            if (attempt.Type == Match3Type.Default) yield return Run(UIFragmentFixPopup.Play(attempt.Level));
             LevelWindows.Open("LevelFinish");
             yield return Wait.Seconds(CelebrationTime);
         }

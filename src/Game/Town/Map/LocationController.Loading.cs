@@ -1,13 +1,57 @@
 namespace Brisvale.Game;
 
+/// <summary>The parts of the town that come in bundles. Cutscenes wait for them.</summary>
 public sealed partial class LocationController
 {
-    // PENDING(town): the packs of the town's parts
-    public void LoadLocationAssets() => LinkBuildings();
+    const string WaitingLine = "BundlesLoadingScreen";
 
-    public void LoadLocationAssets(int chapter) => LinkBuildings();
+    readonly LocationBundlesController _bundlesController = new();
+    bool _inited;
+    bool isWaitShown;
 
-    public string GetLoadingProgressString() => "0/0";
+    static UISceneLoadingScreen? LoadingScreen => UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) as UISceneLoadingScreen;
 
-    public float GetLoadingProgressValue() => 1;
+    /// <summary>At every arrival in the town; only the first one in its scene has work to do.</summary>
+    public void LoadLocationAssets()
+    {
+        if (!_inited || !IsLinked) Load(null);
+    }
+
+    /// <param name="chapter">The location of the chapter that begins.</param>
+    public void LoadLocationAssets(int chapter) => Load(chapter);
+
+    public string GetLoadingProgressString() => _bundlesController.GetProgressString();
+
+    public float GetLoadingProgressValue() => _bundlesController.GetProgressValue();
+
+    public int GetBundlesTotalSize() => _bundlesController.GetBundlesTotalSize();
+
+    void Load(int? chapter)
+    {
+        _inited = true;
+        ActionManager.Instance?.Pause(true);
+        _bundlesController.LoadAssetsToScene(ShowLoadingScreen, OnAssetsLoad, chapter);
+    }
+
+    void OnAssetsLoad()
+    {
+        LinkBuildings();
+        if (isWaitShown) HideLoadingScreen();
+        // The player may have begun a level meanwhile.
+        ActionManager.Instance?.Pause(SceneLoader.IsInLevel);
+    }
+
+    void ShowLoadingScreen()
+    {
+        isWaitShown = true;
+        UIMainController.Instance.GetWindow(WaitingLine)?.OpenWindow();
+        LoadingScreen?.ChangeLoadingMode(LoadingMode.Locations);
+    }
+
+    void HideLoadingScreen()
+    {
+        isWaitShown = false;
+        UIMainController.Instance.FindWindow(WaitingLine)?.CloseWindow();
+        LoadingScreen?.ChangeLoadingMode(LoadingMode.Default);
+    }
 }

@@ -7,6 +7,9 @@ public static partial class ResourceManager
     /// <summary>Which level gives which piece of an area's thing.</summary>
     public static DebrisDataBase? GetDebrisDataBase() => GetResource<DebrisDataBase>("Match3/DebrisDataBase");
 
+    /// <param name="area">One of the valley, or an animal area.</param>
+    public static Sprite? GetAreaPhoto(string area) => GetResource<Sprite>("UI/AreasPhoto", "photo_" + area);
+
     public static LocationBuildingsCloudSettings? GetLocationBuildingCloudSettings() =>
         GetResource<LocationBuildingsCloudSettings>("LocationBuildingCloudSettings");
 }

@@ -12,6 +12,7 @@ public sealed class AudioManager : TallowSingleton<AudioManager>
     public SoundSource gameMusic;
     public SoundSource uiAudioSource;
     public SoundSource sceneAudioSource;
+    public AmbientSoundPlayerController? ambientPlayers;
 
     readonly Dictionary<string, AudioContainer> audioContainers = [];
     bool m_musicOn;
@@ -132,6 +133,8 @@ public sealed class AudioManager : TallowSingleton<AudioManager>
     {
         uiAudioSource.Enabled = m_soundOn;
         sceneAudioSource.Enabled = m_soundOn && m_scene;
+        if (m_soundOn && m_scene) ambientPlayers?.PlayAmbient();
+        else ambientPlayers?.StopAmbient();
     }
 
     void Play(SoundSource source, string containerName, string clipName)

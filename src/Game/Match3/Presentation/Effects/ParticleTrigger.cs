@@ -6,7 +6,8 @@ public sealed class ParticleTrigger : Behaviour
     // Set by the template.
     public Particles[] particleSystems = [];
 
-    bool m_state = true;
+    /// <summary>How the template leaves them.</summary>
+    [Authored] bool m_state = true;
 
     public void Trigger() => Trigger(!m_state);
 

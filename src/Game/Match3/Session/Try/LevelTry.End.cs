@@ -55,7 +55,7 @@ public sealed partial class LevelTry
     void BookWin(GameController game)
     {
         game.Match3LevelStarted(false);
-        // PENDING(town): when IsFirstWin, add the part that PlayerLevel brings (AddDebris, BagHint), or mend the thing (ClearDebris, PropCount)
+        if (IsFirstWin && Type == Match3Type.Default) game.GetProgress().WinDebris(PlayerLevel);
         // PENDING(rewards): book the contest's fireworks, the task of the day, and three times Coins for the strongbox when IsFirstWin
         game.CompleteMatch3Level(Rewards);
     }

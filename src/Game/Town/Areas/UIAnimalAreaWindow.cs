@@ -1,0 +1,37 @@
+namespace Brisvale.Game;
+
+/// <summary>The journal's page of one animal area by itself, opened from the town.</summary>
+public sealed class UIAnimalAreaWindow : UIBaseJournalWindow
+{
+    public AnimalArea? AnimalArea { get; set; }
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        UnlockInput();
+        UpdateQuests();
+    }
+
+    public void UpdateQuests()
+    {
+        if (AnimalArea == null)
+        {
+            Log.Error("AnimalArea == null", this);
+            return;
+        }
+
+        var page = (UIQuestAnimalJournal)questJournal;
+        page.AnimalArea = GameController.Instance!.AnimalAreaController.GetData(AnimalArea.key);
+        page.ClearAllQuests();
+        page.SetActive(true);
+        page.UpdateQuests();
+    }
+
+    public void OnPlayButton() => questJournal.OnPlayButtonClick();
+
+    protected override void CreateWindow()
+    {
+        questJournal.Init(this);
+        base.CreateWindow();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Brisvale.Game;
+
+/// <summary>An animal area has opened. Its gift is the player's when the popup opens; the counters show it when it closes.</summary>
+public sealed class UIAreaRewardPopup : UIPopupWindow
+{
+    // Set by the template.
+    public Picture areaImage;
+    public Label areaName;
+    public UICurrencyItem currencyItem;
+    public SceneObject buttonsBlock;
+
+    /// <summary>Shown first while the zoo can be shared.</summary>
+    public SceneObject? shareButtonsBlock;
+
+    int rewardValue;
+    SoftCurrencyType currencyType;
+    bool isSharing;
+    GainOnItsWay? gain;
+
+    public string AreaId { get; private set; } = "";
+
+    public void SetData(string areaID, int value, SoftCurrencyType type)
+    {
+        (AreaId, rewardValue, currencyType) = (areaID, value, type);
+        areaImage.Show(ResourceManager.GetAreaPhoto(areaID));
+        areaName.Text = GameController.Instance?.Journal.GetAnimalArea(areaID)?.LocalizedName ?? "";
+        currencyItem.SetType(type);
+        currencyItem.SetText(value.ToString());
+        isSharing = true;
+        // PENDING(social): give WindowAreaRewardPopup a shareButtonsBlock with a share button whose area link is AreaId and whose result calls SwitchButtonsPanel
+        SwitchButtonsPanel();
+    }
+
+    /// <summary>From the buttons for sharing to the usual ones.</summary>
+    public void SwitchButtonsPanel()
+    {
+        var share = isSharing && shareButtonsBlock != null && ResourceManager.GetGameSettings().sharingSettings.enableZooShare;
+        buttonsBlock.SetActive(!share);
+        if (shareButtonsBlock != null) shareButtonsBlock.SetActive(share);
+        isSharing = !isSharing;
+    }
+
+    public override void OpenWindow()
+    {
+        var amount = rewardValue;
+        rewardValue = 0;
+        if (amount > 0) gain = GainOnItsWay.Grant(() => GameController.Instance!.AddRewardCurrency(amount, currencyType));
+        base.OpenWindow();
+    }
+
+    public override void CloseWindow()
+    {
+        gain?.Dispose();
+        gain = null;
+        base.CloseWindow();
+    }
+
+    public void OnAcceptButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+}
