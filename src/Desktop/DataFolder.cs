@@ -1,26 +1,31 @@
 using System.IO;
-using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+using System.Threading;
 
 namespace Brisvale.Desktop;
 
 /// <summary>The folder with the player's files. Only one game runs on it: two would write over what the other has won.</summary>
-static partial class DataFolder
+static class DataFolder
 {
-    const int ReadOnlyNotInherited = 0x80000;
-    const int AloneAtOnce = 2 | 4;
-    const int WouldBlock = 11;
-
-    public const UnixFileMode OnlyMe = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+    static Mutex? claim;
 
     public static string Usual =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "brisvale");
+
+    /// <summary>For this user alone; on Windows the user's own folders are that already.</summary>
+    public static void Create(string folder)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+        else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
 
     /// <summary>False when another game has it. The claim ends with the process, however that ends, and leaves no file behind.</summary>
     public static bool Claim(string folder)
     {
         try
         {
-            Directory.CreateDirectory(folder, OnlyMe);
+            Create(folder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -28,29 +33,20 @@ static partial class DataFolder
             return true;
         }
 
-        int handle = open(folder, ReadOnlyNotInherited);
-        // Some file systems know no locks; that is no reason not to play.
-        return handle < 0 || flock(handle, AloneAtOnce) == 0 || Marshal.GetLastPInvokeError() != WouldBlock;
+        return OperatingSystem.IsLinux() ? Libc.LockFolder(folder) : ClaimByName(folder);
     }
 
     /// <summary>A new name is only safe from a power cut once its folder is on the disk.</summary>
     public static void Flush(string folder)
     {
-        int handle = open(folder, ReadOnlyNotInherited);
-        if (handle < 0) return;
-        _ = fsync(handle);
-        _ = close(handle);
+        if (OperatingSystem.IsLinux()) Libc.FlushFolder(folder);
     }
 
-    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int open(string path, int flags);
-
-    [LibraryImport("libc", SetLastError = true)]
-    private static partial int flock(int handle, int operation);
-
-    [LibraryImport("libc")]
-    private static partial int fsync(int handle);
-
-    [LibraryImport("libc")]
-    private static partial int close(int handle);
+    static bool ClaimByName(string folder)
+    {
+        string path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)).ToUpperInvariant();
+        claim = new Mutex(initiallyOwned: false, "Brisvale-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path))), out bool first);
+        if (!first) claim.Dispose();
+        return first;
+    }
 }

@@ -5,8 +5,6 @@ namespace Brisvale.Desktop;
 /// <summary>The player's files in the data folder, where only this user may read them.</summary>
 sealed class DiskFiles(string folder) : IFileStore
 {
-    const UnixFileMode OnlyMe = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-
     public string Persistent => folder;
 
     public string Streaming => AppContext.BaseDirectory;
@@ -53,7 +51,9 @@ sealed class DiskFiles(string folder) : IFileStore
 
     static FileStream Open(string path, FileMode mode)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!, DataFolder.OnlyMe);
-        return new FileStream(path, new FileStreamOptions { Mode = mode, Access = FileAccess.Write, UnixCreateMode = OnlyMe });
+        DataFolder.Create(Path.GetDirectoryName(path)!);
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new FileStream(path, options);
     }
 }

@@ -20,24 +20,33 @@ static unsafe class FirstPicture
         Raylib.UnloadTexture(title);
     }
 
+    public static void SetIcon()
+    {
+        Image icon = Read("icon.png", ".png\0"u8);
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
+    }
+
     static Texture2D Load(string file)
     {
-        // Read in place: an embedded file lies in memory already.
-        var data = (UnmanagedMemoryStream)typeof(FirstPicture).Assembly.GetManifestResourceStream(file)!;
-        Image image;
-        fixed (byte* type = ".qoi\0"u8) image = Raylib.LoadImageFromMemory((sbyte*)type, data.PositionPointer, (int)data.Length);
+        Image image = Read(file, ".qoi\0"u8);
         Texture2D texture = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);
         return texture;
+    }
+
+    static Image Read(string file, ReadOnlySpan<byte> ending)
+    {
+        // Read in place: an embedded file lies in memory already.
+        var data = (UnmanagedMemoryStream)typeof(FirstPicture).Assembly.GetManifestResourceStream(file)!;
+        fixed (byte* type = ending) return Raylib.LoadImageFromMemory((sbyte*)type, data.PositionPointer, (int)data.Length);
     }
 
     /// <summary>Microseconds since 1970 at the start and now, and the most memory used, in KiB.</summary>
     public static void Tell(long start)
     {
         long now = DateTime.UtcNow.Ticks;
-        string peak = "0";
-        foreach (string line in File.ReadLines("/proc/self/status"))
-            if (line.StartsWith("VmHWM:")) peak = line.Split(' ', StringSplitOptions.RemoveEmptyEntries)[^2];
+        long peak = System.Diagnostics.Process.GetCurrentProcess().PeakWorkingSet64 / 1024;
         Console.WriteLine($"first frame: {(start - DateTime.UnixEpoch.Ticks) / 10} {(now - DateTime.UnixEpoch.Ticks) / 10} {peak}");
     }
 }

@@ -1,14 +1,13 @@
-using System.Runtime.InteropServices;
+using System.Diagnostics;
 
 namespace Brisvale.Desktop;
 
 /// <summary>What each frame costs the game's own thread: processor time and memory. Waiting for the screen doesn't count.</summary>
 /// <param name="tellSlow">Names each slow frame at once.</param>
-public sealed unsafe partial class FrameTimes(bool tellSlow)
+public sealed class FrameTimes(bool tellSlow)
 {
     /// <summary>Milliseconds; half of what a frame has at 60 a second.</summary>
     const float Slow = 8;
-    const int ThreadTime = 3;
 
     readonly List<float> times = new(100_000);
     double began;
@@ -34,13 +33,6 @@ public sealed unsafe partial class FrameTimes(bool tellSlow)
             $"{bytes / 1024} KiB of new memory, {quiet} frames without any; {GC.GetTotalMemory(true) / 1024} KiB in use";
     }
 
-    static double Now()
-    {
-        long* time = stackalloc long[2];
-        _ = clock_gettime(ThreadTime, time);
-        return time[0] + time[1] * 1e-9;
-    }
-
-    [LibraryImport("libc")]
-    private static partial int clock_gettime(int clock, long* time);
+    // Elsewhere the clock on the wall has to do.
+    static double Now() => OperatingSystem.IsLinux() ? Libc.ThreadSeconds() : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 }

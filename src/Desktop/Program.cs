@@ -33,4 +33,5 @@ if (options.FirstFrame)
     FirstPicture.Tell(start);
     return 0;
 }
+FirstPicture.SetIcon();
 return new Play(window, options, isSecond: false).Run();

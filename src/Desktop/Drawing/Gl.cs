@@ -3,9 +3,18 @@ using System.Runtime.InteropServices;
 namespace Brisvale.Desktop;
 
 /// <summary>What raylib's layer over OpenGL can't do: to say how a texture is used before its pixels come.</summary>
-static unsafe partial class Gl
+static unsafe class Gl
 {
     const int Texture2D = 0x0DE1, UnsignedByte = 0x1401, Red = 0x1903, Rgba = 0x1908, R8 = 0x8229, Rgba8 = 0x8058;
+
+    static readonly nint Library = NativeLibrary.Load(
+        OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
+
+    static readonly delegate* unmanaged<int, uint*, void> glGenTextures =
+        (delegate* unmanaged<int, uint*, void>)NativeLibrary.GetExport(Library, nameof(glGenTextures));
+
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> glTexImage2D =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)NativeLibrary.GetExport(Library, nameof(glTexImage2D));
 
     public static uint AddTexture()
     {
@@ -21,10 +30,4 @@ static unsafe partial class Gl
         fixed (byte* data = pixels)
             glTexImage2D(Texture2D, level, single ? R8 : Rgba8, width, height, 0, single ? Red : Rgba, UnsignedByte, data);
     }
-
-    [LibraryImport("libGL.so.1")]
-    private static partial void glGenTextures(int count, uint* ids);
-
-    [LibraryImport("libGL.so.1")]
-    private static partial void glTexImage2D(int target, int level, int storage, int width, int height, int border, int format, int type, void* pixels);
 }

@@ -5,7 +5,7 @@ namespace Brisvale.Desktop;
 /// <summary>Mouse and keyboard of the window.</summary>
 sealed class RaylibInput : IInput, IDisposable
 {
-    readonly RawButton raw = new();
+    readonly RawButton? raw = OperatingSystem.IsLinux() ? new() : null;
 
     static readonly (KeyboardKey Raylib, Key Ours)[] Keys = [.. MakeKeys()];
 
@@ -22,7 +22,8 @@ sealed class RaylibInput : IInput, IDisposable
         frame.Up |= Raylib.IsMouseButtonReleased(MouseButton.Left);
         frame.Held = Raylib.IsMouseButtonDown(MouseButton.Left);
         // Both at once is a click that began and ended since the last frame, or an end and a new beginning.
-        if (raw.Read() is (true, true) && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen()) frame.Down = frame.Up = true;
+        if (OperatingSystem.IsLinux() && raw!.Read() is (true, true) && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
+            frame.Down = frame.Up = true;
         frame.Wheel += Raylib.GetMouseWheelMove();
 
         // The queue also has keys that were let go again since the last frame.
@@ -40,7 +41,10 @@ sealed class RaylibInput : IInput, IDisposable
             if (letter <= char.MaxValue) frame.Typed.Add((char)letter);
     }
 
-    public void Dispose() => raw.Dispose();
+    public void Dispose()
+    {
+        if (OperatingSystem.IsLinux()) raw!.Dispose();
+    }
 
     static Vector2 ToPixels(Vector2 mouse)
     {

@@ -80,7 +80,7 @@ sealed class RaylibAudio : IAudio, IDisposable
 
     public RaylibAudio()
     {
-        Alsa.BeQuiet();
+        if (OperatingSystem.IsLinux()) Alsa.BeQuiet();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {

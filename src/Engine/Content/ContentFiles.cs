@@ -48,6 +48,7 @@ public static class ContentFiles
     static string Find()
     {
         string beside = Path.Combine(AppContext.BaseDirectory, "content");
+        if (Directory.Exists(beside)) return beside;
         for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
         {
             string built = Path.Combine(above.FullName, "out", "content");

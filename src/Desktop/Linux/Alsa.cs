@@ -1,9 +1,11 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
 
 namespace Brisvale.Desktop;
 
 /// <summary>The sound library below raylib's, which fills the terminal where there is no device.</summary>
+[SupportedOSPlatform("linux")]
 static unsafe partial class Alsa
 {
     [LibraryImport("libasound.so.2")]

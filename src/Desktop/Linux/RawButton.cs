@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
 
 namespace Brisvale.Desktop;
 
@@ -6,6 +7,7 @@ namespace Brisvale.Desktop;
 /// The left mouse button as the X server reports it. raylib only tells whether it is down when a frame begins, and so it
 /// misses a quick click during a slow frame.
 /// </summary>
+[SupportedOSPlatform("linux")]
 sealed unsafe partial class RawButton : IDisposable
 {
     const int AllMice = 1, GenericEvent = 35, Press = 15, Release = 16, Left = 1;
