@@ -55,8 +55,9 @@ switch (args)
             check             loads all of content/, and fails when something in it is wrong
             publish FOLDER VERSION
                               copies the packs into a server's folder of packs; games fetch them when the version is above theirs
-            measure [LEVELS] [--plays 200] [--seed 1] [--end]
+            measure [LEVELS] [--plays 200] [--seed 1] [--jobs N] [--end] [FILE.xml [--moves 25 | --seconds N]]
                               lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase;
+                              a file is played in place of the level, by a player who has reached that one;
                               much faster with: dotnet run -c Release --project src/Builder -- measure
             """);
         return 2;

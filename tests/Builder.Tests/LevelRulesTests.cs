@@ -1,4 +1,8 @@
+using System.IO;
 using System.Linq;
+using System.Text;
+using Brisvale.Game.Tests;
+using Match3Level;
 using Xunit;
 
 namespace Brisvale.Builder.Tests;
@@ -20,19 +24,28 @@ public sealed class LevelRulesTests
     [InlineData(Colors, Goal + "<CollectChip2 CollectChipColor2=\"0\" CollectChipCount2=\"9\" />" + Row, "goal 0 is there twice")]
     [InlineData(Colors, Lamps + Row, "cell 0,0 never reaches a collector")]
     [InlineData(Colors, Lamps + "<Line><Cell exists=\"true\" isG=\"true\" wr=\"true\" /><Cell exists=\"true\" isG=\"true\" isEx=\"true\" /></Line>", "cell 0,0 never reaches a collector")]
-    [InlineData(Colors, "<CarryChips dropsId=\"7\" total=\"2\" /><Line><Cell exists=\"true\" isG=\"true\" isEx=\"true\" tile=\"7\" /></Line>", "only 1 will ever come")]
+    [InlineData(Colors, "<CarryChips dropsId=\"7\" total=\"2\" /><Line><Cell exists=\"true\" isG=\"true\" isEx=\"true\" tile=\"7\" /></Line>", "asks for 2 of goal 8, and there are only 1")]
     [InlineData(Colors, "<CarryChips dropsId=\"8\" chance=\"10\" max=\"1\" total=\"2\" />" + Row, "id 8 can't be carried")]
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" /></Line>", "nothing drops into column 0")]
     [InlineData(Colors, Goal + Row + "<Line><Cell exists=\"true\" /></Line>", "rows differ in length")]
     [InlineData(Colors, Goal + "<TrashChips chance=\"70\" max=\"3\" />" + Row, "70 % of the chips")]
-    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" lcks=\"3\" /></Line>", "cell 0,0: a lock has no power 3")]
-    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" tile=\"9\" /></Line>", "the firework has no colour")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" lcks=\"3\" /></Line>", "cell 0,0: a lock with 3 ropes")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" tile=\"9\" /></Line>", "a firework without a colour")]
     [InlineData(Colors, Goal + "<Treasures><treasure x=\"0\" y=\"0\" type=\"1\" /></Treasures>" + Row, "isn't all under grass")]
     public void Faults_of_a_level_are_named(string colors, string rest, string fault)
     {
-        var faults = Check($"<root><Level Difficulty=\"1\"><ChipSet>{colors}</ChipSet>{rest}</Level></root>", "steps=\"20\" time=\"0\" capacity=\"20\" coins=\"50\"");
-        Assert.Contains(faults, x => x.Contains("mainlevels/st001.xml(0): ") && x.Contains(fault));
+        var text = $"<root><Level Difficulty=\"1\"><ChipSet>{colors}</ChipSet>{rest}</Level></root>";
+        var level = XmlRecords.Read<LevelDataXML>(new MemoryStream(Encoding.UTF8.GetBytes(text))).level!;
+        Assert.Contains(Check(level), x => x.Contains(fault));
     }
+
+    [Fact]
+    public void The_check_agrees_with_the_game_about_the_samples() => Assert.All(Samples.Names, name =>
+    {
+        var faults = Check(Samples.Read(name).Data);
+        if (Samples.Refused.TryGetValue(name, out var reason)) Assert.Contains(faults, x => x.Contains(reason));
+        else Assert.Empty(faults);
+    });
 
     [Theory]
     [InlineData("steps=\"20\" time=\"30\" capacity=\"20\" coins=\"50\"", "either steps or time")]
@@ -44,6 +57,23 @@ public sealed class LevelRulesTests
         var faults = Check($"<root><Level><ChipSet>{Colors}</ChipSet>{Goal}{Row}</Level></root>", record);
         if (fault is null) Assert.Empty(faults);
         else Assert.Contains(faults, x => x.Contains(fault));
+    }
+
+    /// <summary>With the game's own templates; what the game logs while it builds the board counts too.</summary>
+    static List<string> Check(FieldData level)
+    {
+        var faults = new List<string>();
+        void Take(LogLine line)
+        {
+            if (line.Kind is LogKind.Error or LogKind.Exception) faults.Add(line.Text);
+        }
+
+        using var app = App.Headless();
+        Log.Written += Take;
+        foreach (var rule in (LevelRule[])[new LevelCellsRule(), new LevelGoalsRule(), new LevelWaysRule(), new TreasureMapsRule()])
+            faults.AddRange([.. rule.Check(level)]);
+        Log.Written -= Take;
+        return faults;
     }
 
     static List<string> Check(string level, string? record)

@@ -37,11 +37,12 @@ static class Measure
     {
         var open = new ConcurrentQueue<(int Level, int Seed)>(
             options.Levels.SelectMany(level => Enumerable.Range(options.Seed, options.Plays).Select(seed => (level, seed))));
+        string other = options.File is null ? "" : $" {options.Moves} {options.Seconds} {options.File}";
         var done = new ConcurrentBag<PlayReport>();
-        Task.WaitAll(Enumerable.Range(0, Environment.ProcessorCount).Select(_ => Task.Run(async () =>
+        Task.WaitAll(Enumerable.Range(0, options.Jobs).Select(_ => Task.Run(async () =>
         {
             using var player = new Player(options.ToTheEnd);
-            while (open.TryDequeue(out var next)) done.Add(await player.Play(next.Level, next.Seed));
+            while (open.TryDequeue(out var next)) done.Add(await player.Play(next.Level, next.Seed, other));
         })));
         return [.. done.OrderBy(play => play.level).ThenBy(play => play.seed)];
     }

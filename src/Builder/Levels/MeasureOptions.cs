@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 
 namespace Brisvale.Builder.Levels;
@@ -8,6 +9,16 @@ sealed class MeasureOptions
     public List<int> Levels { get; private set; } = [];
     public int Plays { get; private set; } = 200;
     public int Seed { get; private set; } = 1;
+
+    /// <summary>Processes that play side by side.</summary>
+    public int Jobs { get; private set; } = Environment.ProcessorCount;
+
+    /// <summary>A level file that is played in place of the level, with so many moves or seconds.</summary>
+    public string? File { get; private set; }
+
+    public int Moves { get; private set; } = 25;
+
+    public int Seconds { get; private set; }
 
     /// <summary>Won levels are played through their bonus phase.</summary>
     public bool ToTheEnd { get; private set; }
@@ -21,11 +32,17 @@ sealed class MeasureOptions
             {
                 case "--plays": options.Plays = Number(args, ++i); break;
                 case "--seed": options.Seed = Number(args, ++i); break;
+                case "--jobs": options.Jobs = Number(args, ++i); break;
+                case "--moves": options.Moves = Number(args, ++i); break;
+                case "--seconds": (options.Moves, options.Seconds) = (0, Number(args, ++i)); break;
+                case var file when file.EndsWith(".xml"):
+                    options.File = Path.Exists(file) ? Path.GetFullPath(file) : throw new FormatException($"there is no file {file}");
+                    break;
                 case "--end": options.ToTheEnd = true; break;
                 default: options.Levels.AddRange(Range(args[i])); break;
             }
         int all = Assets.List("leveldesign/mainlevels").Count();
-        if (options.Levels.Count == 0) options.Levels.AddRange(Enumerable.Range(1, all));
+        if (options.Levels.Count == 0) options.Levels.AddRange(options.File is null ? Enumerable.Range(1, all) : [all]);
         if (options.Levels.Find(level => level < 1 || level > all) is not 0 and var missing) throw new FormatException($"there is no level {missing}");
         return options;
     }

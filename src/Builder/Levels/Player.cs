@@ -4,11 +4,12 @@ using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
 using Brisvale.Game;
+using Match3Level;
 
 namespace Brisvale.Builder.Levels;
 
 /// <summary>
-/// A process of its own that plays one level after the other: it reads "level seed" and answers with a report, a line each.
+/// A process of its own that plays one level after the other: it reads "level seed", for a file also "moves seconds path", and answers with a report, a line each.
 /// </summary>
 sealed class Player(bool toTheEnd) : IDisposable
 {
@@ -20,17 +21,26 @@ sealed class Player(bool toTheEnd) : IDisposable
     /// <summary>What the process does.</summary>
     public static void Serve(bool toTheEnd)
     {
-        while (Console.ReadLine()?.Split(' ') is [var level, var seed])
-            Console.WriteLine(Json.Write(PlayReport.Of(new LevelTrial(int.Parse(level), int.Parse(seed)).Play(toTheEnd))));
+        while (Console.ReadLine()?.Split(' ', 5) is [var level, var seed, .. var rest])
+        {
+            var trial = new LevelTrial(int.Parse(level), int.Parse(seed));
+            if (rest is [var moves, var seconds, var file])
+            {
+                var data = XmlRecords.Read<LevelDataXML>(new MemoryStream(File.ReadAllBytes(file))).level!;
+                trial = trial with { Other = (data, new LevelBalance { steps = int.Parse(moves), time = int.Parse(seconds), coins = 50 }) };
+            }
+
+            Console.WriteLine(Json.Write(PlayReport.Of(trial.Play(toTheEnd))));
+        }
     }
 
-    public async Task<PlayReport> Play(int level, int seed)
+    public async Task<PlayReport> Play(int level, int seed, string other)
     {
         process ??= Start();
         string fault = "the process ended";
         try
         {
-            await process.StandardInput.WriteLineAsync($"{level} {seed}");
+            await process.StandardInput.WriteLineAsync($"{level} {seed}{other}");
             using var patience = new CancellationTokenSource(MostTime);
             if (await process.StandardOutput.ReadLineAsync(patience.Token) is { } answer) return Json.Read<PlayReport>(answer);
         }
@@ -52,8 +62,11 @@ sealed class Player(bool toTheEnd) : IDisposable
         process = null;
     }
 
+    /// <summary>The builder runs as a program of its own, or as a library that "dotnet" was given.</summary>
+    static string[] Host() => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? [typeof(Player).Assembly.Location] : [];
+
     Process Start() => Process.Start(new ProcessStartInfo(
-        Environment.ProcessPath!, [typeof(Player).Assembly.Location, "player", .. toTheEnd ? new[] { "--end" } : []])
+        Environment.ProcessPath!, [.. Host(), "player", .. toTheEnd ? new[] { "--end" } : []])
     {
         RedirectStandardInput = true,
         RedirectStandardOutput = true,

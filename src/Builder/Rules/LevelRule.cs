@@ -16,7 +16,7 @@ abstract class LevelRule : Rule
                     yield return new ContentError(file, 0, fault);
     }
 
-    protected virtual IEnumerable<string> Check(FieldData level) => [];
+    internal virtual IEnumerable<string> Check(FieldData level) => [];
 
     /// <summary>The levels of all series.</summary>
     protected static IEnumerable<string> Files()
@@ -31,7 +31,10 @@ abstract class LevelRule : Rule
     {
         try
         {
-            return XmlRecords.Read<LevelDataXML>(new MemoryStream(ContentFiles.Read(file)!)).level;
+            var level = XmlRecords.Read<LevelDataXML>(new MemoryStream(ContentFiles.Read(file)!)).level;
+            // The game names what it leaves out by this.
+            level?.LevelId = file;
+            return level;
         }
         catch (InvalidDataException)
         {

@@ -1,4 +1,6 @@
 using System.Linq;
+using Brisvale.Builder.Levels;
+using Match3Engine;
 using Match3Level;
 
 namespace Brisvale.Builder;
@@ -6,40 +8,46 @@ namespace Brisvale.Builder;
 /// <summary>Every column refills, and whatever has to be brought down can get there.</summary>
 sealed class LevelWaysRule : LevelRule
 {
-    const int Lamp = 7, Pendant = 50, IceMushroom = 1003;
+    const int Lamp = 7, Pendant = 50, IceMushroom = 1003, Hat = 1006;
 
-    protected override IEnumerable<string> Check(FieldData level)
+    internal override IEnumerable<string> Check(FieldData level)
     {
         if (level.lines.Exists(line => line.Count != level.width)) return ["its rows differ in length"];
-        return CheckTops(level).Concat(CheckCarried(level));
+        return CheckTops(level).Concat(CheckPortals(level));
     }
 
+    /// <summary>Asked by the rule that has built the board.</summary>
+    internal static IEnumerable<string> CheckCarried(FieldData level, LevelBoard board)
+    {
+        if (level.carryChips is { total: > 0, dropsId: not (Lamp or Pendant or IceMushroom) } wrong)
+            yield return $"things with the id {wrong.dropsId} can't be carried";
+        var wanted = LevelLoadController.GetTasks(level).ConvertAll(task => task.Id);
+        var lying = board.Carried().Where(piece => wanted.Contains(piece.Goal)).ToList();
+        var starts = lying.Select(piece => (piece.X, piece.Y));
+        bool drops = level.carryChips?.total > lying.Count(piece => piece.Goal != Hat) ||
+            wanted.Contains(Hat) && level.collectibleItems.Exists(item => item.id == Hat);
+        if (drops) starts = starts.Concat(Cells(level).Where(x => x.Cell is { birth: true, exists: true }).Select(x => (x.X, x.Y)));
+        var ways = FindWays(level);
+        foreach (var (x, y) in starts.Distinct().Where(start => !ways.Contains(start)))
+            yield return $"what begins in cell {x},{y} never reaches a collector";
+    }
+
+    /// <summary>Chips come into the uppermost cell of a column by birth, out of a portal, on a conveyor, or from higher beside.</summary>
     static IEnumerable<string> CheckTops(FieldData level)
     {
         for (int x = 0; x < level.width; x++)
-            if (level.lines.Select(line => line[x]).FirstOrDefault(cell => cell.exists) is { birth: false, portal: >= 0 })
-                yield return $"nothing drops into column {x}: its uppermost cell has no isG";
-    }
-
-    static IEnumerable<string> CheckCarried(FieldData level)
-    {
-        var lying = Cells(level).Where(x => x.Cell.tile is Lamp or Pendant or IceMushroom || x.Cell.id is Lamp or Pendant or IceMushroom).ToList();
-        if (level.carryChips is not { total: > 0 } carried) yield break;
-        if (carried.dropsId is not (Lamp or Pendant or IceMushroom))
         {
-            yield return $"things with the id {carried.dropsId} can't be carried";
-            yield break;
+            int row = level.lines.FindIndex(line => line[x].exists);
+            if (row >= 0 && level[x, row] is { birth: false, portal: <= 0, transporter_idx: 0 } && !Exists(x - 1, row - 1) && !Exists(x + 1, row - 1))
+                yield return $"nothing drops into column {x}: its uppermost cell has no isG";
         }
 
-        bool drops = lying.Count < carried.total;
-        if (drops && (carried.chance <= 0 || carried.max <= 0)) yield return $"{carried.total} things are to be carried, and only {lying.Count} will ever come";
-        // Ice mushrooms break where they lie.
-        if (carried.dropsId == IceMushroom) yield break;
-        var ways = FindWays(level);
-        foreach (var (x, y, cell) in drops ? lying.Concat(Cells(level).Where(x => x.Cell.birth)) : lying)
-            if (cell.exists && !ways.Contains((x, y)))
-                yield return $"what begins in cell {x},{y} never reaches a collector";
+        bool Exists(int x, int row) => x >= 0 && x < level.width && row >= 0 && level[x, row].exists;
     }
+
+    static IEnumerable<string> CheckPortals(FieldData level) => Cells(level)
+        .Where(end => end.Cell.portal != 0 && Cells(level).Count(other => other.Cell.portal == -end.Cell.portal) != 1)
+        .Select(end => $"cell {end.X},{end.Y}: portal {end.Cell.portal} needs one other end");
 
     /// <summary>The cells from which something can fall or be swapped to a collector.</summary>
     static HashSet<(int X, int Y)> FindWays(FieldData level)

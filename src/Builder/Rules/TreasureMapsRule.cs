@@ -7,7 +7,7 @@ namespace Brisvale.Builder;
 /// <summary>Treasure maps lie under grass in each of their cells: else they are never found.</summary>
 sealed class TreasureMapsRule : LevelRule
 {
-    protected override IEnumerable<string> Check(FieldData level)
+    internal override IEnumerable<string> Check(FieldData level)
     {
         foreach (var map in level.hiddenFragments.Where(map => map.type > 0))
         {

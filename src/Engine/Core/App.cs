@@ -28,7 +28,6 @@ public sealed partial class App : IDisposable
     readonly ConcurrentQueue<Action> posted = new();
     readonly List<Behaviour> firstFrames = [];
     readonly List<Module> modules = [];
-    internal long endings;
     double physicsDue;
     long order;
 
@@ -51,9 +50,6 @@ public sealed partial class App : IDisposable
     public static bool Exists => current is not null;
 
     public Platform Platform { get; }
-
-    /// <summary>Grows whenever objects or components have gone. Who sleeps beside them can look again.</summary>
-    public static long Endings => Current.endings;
 
     /// <summary>Off: nobody sleeps. The game has to play the same; a test compares both.</summary>
     public bool MaySleep { get; set; } = true;

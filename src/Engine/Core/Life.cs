@@ -240,7 +240,6 @@ static class Life
 
     static void EndAll(List<Component> list)
     {
-        App.Current.endings++;
         for (var i = 0; i < list.Count; i++)
             if (list[i] is Behaviour b)
                 b.StopAll();

@@ -26,7 +26,7 @@ public sealed partial class Bot
     bool wasComplete;
 
     /// <summary>The play is over: the level is won, lost, or it hangs.</summary>
-    bool IsDecided => collectLogic == null || wasComplete || collectLogic.FailsCount > 0 || Hangs;
+    bool IsDecided => collectLogic == null || wasComplete || collectLogic.FailsCount > 0 || collectLogic.HasEscaped || Hangs;
 
     /// <summary>Nothing has happened for a long time.</summary>
     public bool Hangs => idleTime > MostIdleTime;
@@ -40,12 +40,17 @@ public sealed partial class Bot
         }
 
         if (!isRunning || collectLogic == null || wasComplete) return;
-        idleTime += Clock.Delta;
+        idleTime = SessionAssistant.MovesCount == movesLeft ? idleTime + Clock.Delta : 0;
         movesLeft = SessionAssistant.MovesCount;
         if (!collectLogic.IsComplete) return;
         wasComplete = true;
-        // What would be left of the time if the bot were as quick as a player.
-        if (collectLogic.IsTimerSession) collectLogic.TimeLeft = Math.Max(0, timeLimit - SecondsForMove * (xmlMovesLimit - movesLeft));
+        RestoreClock();
+    }
+
+    /// <summary>What would be left of the time if the bot were as quick as a player.</summary>
+    void RestoreClock()
+    {
+        if (collectLogic.IsTimerSession) collectLogic.TimeLeft = Math.Max(0, timeLimit - SecondsForMove * (currMovesLimit - movesLeft));
     }
 
     /// <summary>Whoever speaks waits for a tap.</summary>
@@ -73,7 +78,7 @@ public sealed partial class Bot
         wasComplete = false;
         idleTime = 0;
         SetAllowance();
-        Func<bool> atRest = () => IsDecided || Session.CanIWait();
+        Func<bool> atRest = () => IsDecided || Session.CanIFinish() && !ControlAssistant.IsLocked;
         while (!IsDecided)
         {
             yield return Wait.Held(atRest, MovesDelay);
@@ -109,13 +114,13 @@ public sealed partial class Bot
             collectLogic.TimeLeft = PlentyOfTime;
         }
 
-        SessionAssistant.MovesCount = currMovesLimit;
+        // Set, not spent: nothing on the board takes it for a move.
+        collectLogic.MovesCount = movesLeft = currMovesLimit;
         if (DodController.Instance is { } rates) rates.CountMovesFrom(currMovesLimit);
     }
 
     void Make(SessionAssistant.Move move)
     {
-        idleTime = 0;
         var chip = FieldAssistant.main.GetChip(move.fromX, move.fromY)!;
         var to = FieldAssistant.main.GetSlot(move.toX, move.toY)!;
         if (move.fromX != move.toX || move.fromY != move.toY)

@@ -38,7 +38,7 @@ public sealed partial class Bot
             if (!IsReady(rainbow) || rainbow.GetChip().LockSwap) continue;
             var from = rainbow.GetChip().parentSlot!.slot;
             foreach (var side in Utils.straightSides)
-                if (from[side] is { } to && to.GetChip() is { } partner && partner.chipType != Chip.LAMP_CHIP_TYPE &&
+                if (from[side] is { } to && to.GetChip() is { } partner && Rainbow.GoesOffWith(partner) &&
                     SessionAssistant.CanMakeSwap(from.x, from.y, to.x, to.y))
                     found.Add(Special(from, to, partner.id, FindAll(partner.id)));
         }

@@ -200,6 +200,12 @@ public sealed partial class Bot : Behaviour
     void StopPlay()
     {
         StopAll();
+        if (isRunning && collectLogic != null && collectLogic.IsTimerSession && !wasComplete)
+        {
+            RestoreClock();
+            collectLogic.MovesCount = LevelLogic.NoMovesLimit;
+        }
+
         isRunning = false;
         StepsPerPicture = 1;
         if (SessionAssistant.logic is not { } logic) return;

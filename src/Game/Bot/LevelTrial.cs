@@ -1,4 +1,5 @@
 using Match3Engine;
+using Match3Level;
 
 namespace Brisvale.Game;
 
@@ -15,6 +16,9 @@ public sealed record LevelTrial(int Level, int Seed)
     const float Rest = 0.35f;
 
     readonly List<string> errors = [];
+
+    /// <summary>Played in place of the level of that number, with its balance.</summary>
+    public (FieldData Data, LevelBalance Balance)? Other { get; init; }
 
     public bool Won { get; private set; }
 
@@ -69,6 +73,9 @@ public sealed record LevelTrial(int Level, int Seed)
         Scenes.Load("Match3Scene");
         if (!StepUntil(app, () => SessionAssistant.main != null && SessionAssistant.main.enableUserMoveRound))
             throw new InvalidOperationException($"level {Level} never begins");
+        if (Other is not var (data, balance)) return;
+        LevelLoadController.LoadLevel(data, balance);
+        SessionAssistant.main.enableThreeSteppers();
     }
 
     void End(App app)

@@ -48,10 +48,10 @@ public sealed class LandscapeTests
 
         busy.Dispose();
         board.Play(0.1f);
-        Assert.True(board[0, 0].locked && board[2, 0].locked && board.Chip(0, 0)!.LockSwap, "nothing else touches it on its way");
+        Assert.True(board[0, 0].waitChip && board[2, 0].waitChip && board.Chip(0, 0)!.LockSwap, "nothing else touches it on its way");
         board.Play(0.4f);
         Assert.Equal(". # r", board.Picture());
-        Assert.False(board[0, 0].locked || board[2, 0].locked || board.Chip(2, 0)!.LockSwap);
+        Assert.False(board[0, 0].waitChip || board[2, 0].waitChip || board.Chip(2, 0)!.LockSwap);
         Assert.Equal(board[2, 0].Transform.Position, board.Chip(2, 0)!.Transform.Position);
         Assert.True(board.AtRest);
     }

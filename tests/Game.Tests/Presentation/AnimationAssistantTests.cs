@@ -22,13 +22,13 @@ public sealed class AnimationAssistantTests : IDisposable
         Chip[] match = [board.Chip(0, 0)!, board.Chip(1, 0)!, board.Chip(2, 0)!, board.Chip(0, 1)!];
         Animations.CollapseChipsToBomb(1, 1, 0, [.. match], [.. match]);
         Assert.Equal((1, 1), (TestBoard.Session.animate.Value, TestBoard.Session.matching.Value));
-        Assert.True(board[1, 0].locked);
+        Assert.True(board[1, 0].waitChip);
 
         board.Play(0.14f);
         Assert.Equal(1, TestBoard.Session.animate.Value);
         board.Play(0.03f);
         Assert.Equal(Chip.PowerupType.Bomb, board.Chip(1, 0)!.powerup);
-        Assert.Equal((0, false), (TestBoard.Session.animate.Value, board[1, 0].locked));
+        Assert.Equal((0, false), (TestBoard.Session.animate.Value, board[1, 0].waitChip));
         board.Play(1);
         foreach (var chip in match) Assert.True(chip == null || chip.IsDestroing);
     }

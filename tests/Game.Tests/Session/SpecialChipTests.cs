@@ -39,8 +39,8 @@ public sealed class SpecialChipTests
     [InlineData(3, 3, 141)]
     public void Two_bombs_reach_across_the_board(int a, int b, int cells)
     {
-        var sideways = Match3Engine.Constants.GetExplosion(b, a, 1).Shape;
-        var upright = Match3Engine.Constants.GetExplosion(a, b, 0).Shape;
+        var sideways = Match3Engine.Constants.GetExplosion(b, a, 1)!.Shape;
+        var upright = Match3Engine.Constants.GetExplosion(a, b, 0)!.Shape;
         Assert.Equal(cells, sideways.Distinct().Count());
         Assert.Equal(sideways.Select(x => (x.Y, x.X)).Order(), upright.Order());
         Assert.Contains((10, 0), sideways);

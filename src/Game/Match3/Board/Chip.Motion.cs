@@ -33,9 +33,17 @@ public partial class Chip
         if (!SessionAssistant.main.isPlaying || collapseToPowerup) return;
         var scaled = KeepScale();
         if (destroing || swappingAnim) return;
-        if (parentSlot != null && !Num.Same(Transform.Position, parentSlot.Transform.Position)) Travel();
+        if (parentSlot == null && prevSlot != null && !matching) DropLost();
+        else if (parentSlot != null && !Num.Same(Transform.Position, parentSlot.Transform.Position)) Travel();
         else if (move) Land();
         else if (scaled) SleepUntilMoved();
+    }
+
+    /// <summary>Another chip took its cell, and nobody gave it a new one.</summary>
+    void DropLost()
+    {
+        Log.Error($"{Name} has lost its cell {prevSlot!.slot.x},{prevSlot.slot.y}", this);
+        HideChip();
     }
 
     /// <summary>Goes back to the scale at rest; true when it has it.</summary>

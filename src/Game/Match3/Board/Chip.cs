@@ -29,6 +29,7 @@ public partial class Chip : AbilityRoot
     public const string LIZARD_CHIP_TYPE = "Lizard";
     public const string PEBBLE_CHIP_TYPE = "Pebble";
     public const string LAMP_CHIP_TYPE = "Lamp";
+    public const string GOLEM_CHIP_TYPE = "StoneGolem";
     public const string CAP_CHIP_TYPE = "FM";
     public const string FIREWORK_CHIP_TYPE = "Firework";
 
@@ -118,6 +119,20 @@ public partial class Chip : AbilityRoot
 
     public bool IsDestroing => destroing;
 
+    /// <summary>
+    /// Whether it may vanish to make room: it isn't at work, holds its cell for nothing else, and no goal depends on this very piece.
+    /// </summary>
+    public virtual bool MayBeRemoved
+    {
+        get
+        {
+            if (destroing || matching || swappingAnim || collapseToPowerup) return false;
+            if (chipType is LAMP_CHIP_TYPE or LIZARD_CHIP_TYPE or GOLEM_CHIP_TYPE) return false;
+            if (GetAbility<Pumpkin>() != null || GetAbility<FullLockAbility>() != null) return false;
+            return Host.Get<Ground>() is { } ground ? ground.Diamonds == 0 : SessionAssistant.logic?.CanReplaceItem(id) ?? true;
+        }
+    }
+
     public override int X => GetRoot()!.X;
 
     public override int Y => GetRoot()!.Y;
@@ -172,16 +187,15 @@ public partial class Chip : AbilityRoot
     {
         if (destroing) return;
         destroing = true;
-        Host.Send(Constants.DESTROY_CHIP_FUNC);
+        if (!Host.Send(Constants.DESTROY_CHIP_FUNC, required: true)) destroing = false;
     }
 
     /// <summary>Fires a special chip, whatever locks its own flag had.</summary>
     public void ActivatePowerupNow()
     {
         if (destroing) return;
-        destroing = true;
         LockDestroy = false;
-        Host.Send(Constants.DESTROY_CHIP_FUNC, required: true);
+        DestroyChip();
     }
 
     /// <summary>Fires a bomb that was tapped; false when it can't go off now.</summary>
@@ -193,7 +207,7 @@ public partial class Chip : AbilityRoot
         return true;
     }
 
-    /// <summary>Removes it without effects, sounds or goals.</summary>
+    /// <summary>Removes it without effects, sounds or goals. Who does so to make room asks <see cref="MayBeRemoved"/> first.</summary>
     public void HideChip()
     {
         destroing = true;
@@ -223,6 +237,7 @@ public partial class Chip : AbilityRoot
     {
         FieldAssistant.main.allChips.Remove(this);
         ForgetHint();
+        OnGravityChanged();
     }
 
     protected override bool DoMatch()

@@ -7,6 +7,9 @@ public sealed class Empty : ChipBehaviour
 
     public override Chip GetChip() => chip;
 
+    /// <summary>Answers the message that destroys the chip: it stays.</summary>
+    public void DestroyChipFunction() => chip.destroing = false;
+
     protected override void OnCreate()
     {
         chip = Host.Get<Chip>()!;

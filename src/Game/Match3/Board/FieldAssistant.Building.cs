@@ -308,8 +308,7 @@ public partial class FieldAssistant
     void Fill(Ground ground, CellData cell, int x, int y)
     {
         var text = cell.ground!;
-        if (text.Contains("DOUBLE_DIAMONDS")) ground.SetDiamonds(2);
-        else if (text.Contains("DIAMONDS")) ground.SetDiamonds(1);
+        if (Ground.DiamondsIn(text) is > 0 and var diamonds) ground.SetDiamonds(diamonds);
         if (text.Contains("DOUBLE_STONES")) ground.SetStoneLockPower(2);
         else if (text.Contains("STONES")) ground.SetStoneLockPower(1);
         if (text is not ("GROUND_WITH_FIRECRACKER" or "GROUND_WITH_BOMB" or "GROUND_WITH_DYNAMITE" or "GROUND_WITH_NUKE"

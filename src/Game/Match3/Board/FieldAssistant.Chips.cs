@@ -22,7 +22,8 @@ public partial class FieldAssistant
             for (var x = 0; x < field.width; x++)
             {
                 var id = preset[x, y];
-                if (id == NoChip) continue;
+                // A pumpkin further up or left may have taken the cell.
+                if (id == NoChip || GetChip(x, y) is DummyChip) continue;
                 if (id == AnyColor) id = isSlotEmpty(x, y, matchMap) ? EmptyAtStart : GetRandomChipId(x, y, matchMap);
                 matchMap[x, y] = id;
                 field.chips[x, y] = id;
@@ -165,7 +166,7 @@ public partial class FieldAssistant
             case 6: GetNewPebble(x, y, Birthplace, lockPower, cell.ice, true); break;
             case 7: GetNewLamp(x, y, Birthplace, lockPower); break;
             case 8: GetNewCap(x, y, Birthplace, cell.countFreeMoves, lockPower, cell.ice, true); break;
-            case 9 when cell.helpBonusColor is { } color:
+            case 9 when cell.helpBonusColor is >= -1 and < DynChipsetForRound.Colors and var color:
                 GetNewFirework(x, y, Birthplace, 9, color, lockPower, cell.ice);
                 break;
             case 9: Skip(x, y, "a firework without a colour"); break;

@@ -37,7 +37,7 @@ public partial class FieldAssistant
         GetSlot(x, y)!.SetChip(chip);
         var firework = chip.Host.Get<Firework>()!;
         firework.Id = id;
-        firework.colorId = colorId == -1 ? Rand.Int(0, 5) : colorId;
+        firework.colorId = colorId == -1 ? ChipSet.GetRandomSimpleChipId() : colorId;
         firework.Initialize();
         return Finish(chip, x, y, lockPow, shellPow, place: false);
     }
@@ -185,7 +185,7 @@ public partial class FieldAssistant
     public Chip AddPowerup(int x, int y, int radius, int lockPow, int shellPow)
     {
         var slot = GetSlot(x, y)!;
-        if (slot.GetChip() is { } chip) chip.HideChip();
+        if (slot.GetChip() is { destroing: false } chip) chip.HideChip();
         return GetNewBombByRadius(x, y, slot.Transform.Position, radius, lockPow, shellPow);
     }
 
@@ -247,20 +247,19 @@ public partial class FieldAssistant
             case 6: return GetNewPebble(x, y, position, 0, 0, true);
             case 7: return GetNewLamp(x, y, position, 0);
             case 9:
-                var colorId = Rand.Int(0, 5);
-                return GetNewFirework(x, y, position, ChipSet.GetRandomSimpleChipId(), colorId, 0, 0);
+                // One of a colour that doesn't drop could never be matched.
+                return GetNewFirework(x, y, position, id, ChipSet.GetRandomSimpleChipId(), 0, 0);
             case 50: return GetNewPendant(x, y, position, 0);
         }
 
-        var at = GetSlot(x, y)!.Transform.Position;
         Chip? chip = id switch
         {
-            1003 => GetNewIceMushroom(at),
-            1004 => GetNewIceChestnut(null, at),
-            1006 => GetNewSantaHat(at),
-            1007 => GetNewSnowflake(at),
-            1010 => GetNewDragonRocket(ChipSet.GetRandomSimpleChipId(), at),
-            1011 => GetNewIceBomb(2, 3, at),
+            1003 => GetNewIceMushroom(position),
+            1004 => GetNewIceChestnut(null, position),
+            1006 => GetNewSantaHat(position),
+            1007 => GetNewSnowflake(position),
+            1010 => GetNewDragonRocket(ChipSet.GetRandomSimpleChipId(), position),
+            1011 => GetNewIceBomb(2, 3, position),
             _ => null,
         };
         if (chip is not null) GetSlot(x, y)!.SetChip(chip);

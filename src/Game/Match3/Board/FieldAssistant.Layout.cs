@@ -19,16 +19,8 @@ public partial class FieldAssistant
             var map = ContentAssistant.main.GetItem<TreasureMap>("TreasureMap");
             map.Name = $"TreasureMap_{fragment.type}";
             map.id = count++;
-            map.type = fragment.type;
-            map.size = shape.Size;
-            map.startX = fragment.x;
-            map.startY = fragment.y;
-            map.endX = fragment.x + shape.Width - 1;
-            map.endY = fragment.y + shape.Height - 1;
+            Lay(map, fragment.x, fragment.y, fragment.type);
             if (fragment.type == 1) map.debrisID = fragment.debrisID;
-            map.Transform.SetParent(anchor.Transform, keepWorld: false);
-            map.Transform.LocalPosition = new Vector3((shape.Width - 1) / 2f, (shape.Height - 1) / 2f, 0);
-            if (fragment.type % 2 == 0) map.Transform.LocalAngles = new Vector3(0, 0, 90);
             map.slot = anchor;
             map.Initialize();
             Cover(map);
@@ -85,6 +77,18 @@ public partial class FieldAssistant
         foreach (var piece in allTransporters) piece.initWaterBack();
     }
 
+    /// <summary>Hides a gnome under a rectangle of cells, from its bottom left one; before the level starts.</summary>
+    /// <param name="x">Column.</param>
+    /// <param name="y">Row.</param>
+    /// <param name="type">Its shape, as of a treasure map.</param>
+    public Gnome GetNewGnome(int x, int y, int type)
+    {
+        var gnome = ContentAssistant.main.GetItem<Gnome>("Gnome");
+        Lay(gnome, x, y, type);
+        gnome.Initialize();
+        return gnome;
+    }
+
     public static (int Size, int Width, int Height) ShapeOf(int type)
     {
         if (type == 1) return (0, 2, 2);
@@ -99,6 +103,16 @@ public partial class FieldAssistant
                 if (GetSlot(cx, cy) is null)
                     return false;
         return true;
+    }
+
+    void Lay(HiddenItem item, int x, int y, int type)
+    {
+        var (size, width, height) = ShapeOf(type);
+        (item.type, item.size) = (type, size);
+        (item.startX, item.startY, item.endX, item.endY) = (x, y, x + width - 1, y + height - 1);
+        item.Transform.SetParent(GetSlot(x, y)!.Transform, keepWorld: false);
+        item.Transform.LocalPosition = new Vector3((width - 1) / 2f, (height - 1) / 2f, 0);
+        if (type % 2 == 0) item.Transform.LocalAngles = new Vector3(0, 0, 90);
     }
 
     void Cover(TreasureMap map)

@@ -3,11 +3,6 @@ namespace Match3Engine;
 /// <summary>Picks cells by chance, and turns their chips into special ones.</summary>
 public partial class FieldAssistant
 {
-    /// <summary>Cells whose chip is to be replaced in a moment.</summary>
-    readonly HashSet<Slot> awaited = [];
-
-    Func<Slot, bool>? replaceable;
-
     /// <summary>Puts a bomb in the place of some chip; none when no chip may go.</summary>
     public Chip? ReplaceRandomChipToPowerup(int radius, bool simple) =>
         PickToReplace(simple) is { } slot ? AddPowerup(slot.x, slot.y, radius, 0, 0) : null;
@@ -77,26 +72,16 @@ public partial class FieldAssistant
     }
 
     Slot? PickToReplace(bool simple) =>
-        GetRandomSlotToReplaceChip(simple, replaceable ??= IsReplaceable, false, false, null);
+        GetRandomSlotToReplaceChip(simple, IsReplaceable, false, false, null);
 
-    bool IsReplaceable(Slot slot) => !awaited.Contains(slot) && slot.GetChip() is { powerup: Chip.PowerupType.None } chip &&
-        (SessionAssistant.logic == null || SessionAssistant.logic.CanReplaceItem(chip.id));
+    static bool IsReplaceable(Slot slot) => slot.GetChip() is { powerup: Chip.PowerupType.None };
 
     Steps ReplaceLater(bool simple, float seconds, List<Slot> list, Action<Slot> replace)
     {
         var slot = PickToReplace(simple);
         if (slot is null) yield break;
         list.Add(slot);
-        awaited.Add(slot);
-        try
-        {
-            yield return Wait.Seconds(seconds);
-        }
-        finally
-        {
-            awaited.Remove(slot);
-        }
-
+        using (slot.Reserve(this)) yield return Wait.Seconds(seconds);
         if (slot == null || slot.Host.Doomed) yield break;
         // Meanwhile the chip may have become something that has to stay.
         if (!SessionAssistant.CanReplaceChip(slot, simple, false) || !IsReplaceable(slot)) slot = PickToReplace(simple);

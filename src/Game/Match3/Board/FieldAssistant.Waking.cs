@@ -3,8 +3,6 @@ namespace Match3Engine;
 /// <summary>Lets gravity and birthplaces sleep where nothing can move, and wakes them when something has changed.</summary>
 public partial class FieldAssistant
 {
-    long endings = -1;
-
     /// <summary>A cell or its chip changed: those look again whose next step may depend on it.</summary>
     // PERF: this runs several times for every chip that falls, so it names them one by one.
     internal void WakeAround(int x, int y)
@@ -36,13 +34,5 @@ public partial class FieldAssistant
         if ((uint)x >= (uint)slots.GetLength(0) || (uint)y >= (uint)slots.GetLength(1) || slots[x, y] is not { } slot) return null;
         slot.WakeGravity();
         return slot;
-    }
-
-    protected override void OnTick()
-    {
-        // A cover that has gone leaves its cell without a word.
-        if (endings == App.Endings) return;
-        endings = App.Endings;
-        foreach (var slot in allSlots) slot.WakeGravity();
     }
 }

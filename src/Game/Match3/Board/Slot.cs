@@ -15,7 +15,6 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
 
     [Authored] bool _locked;
     [Authored] bool _gravity = true;
-    [Authored] bool _waitChip;
 
     /// <summary>Two pictures in turn, like a chessboard; else the picture shows which neighbours are missing.</summary>
     public bool simpleBack;
@@ -41,6 +40,7 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
     readonly Slot?[] near = new Slot?[9];
 
     readonly bool[] walls = new bool[5];
+    readonly Counter reservations = new();
     bool initialized;
     SpriteView? _sr;
     Grass? _grass;
@@ -63,7 +63,7 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
         set => Change(ref _passable, value);
     }
 
-    /// <summary>Gravity doesn't move its chip, and nothing here is swapped or replaced.</summary>
+    /// <summary>Something stands here for good: gravity doesn't move its chip, and nothing here is swapped or replaced.</summary>
     public bool locked
     {
         get => _locked;
@@ -77,12 +77,11 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
         set => Change(ref _gravity, value);
     }
 
-    /// <summary>Reserved for a chip on its way.</summary>
-    public bool waitChip
-    {
-        get => _waitChip;
-        set => Change(ref _waitChip, value);
-    }
+    /// <summary>Somebody has reserved it.</summary>
+    public bool waitChip => reservations > 0;
+
+    /// <summary>A chip that falls, slides or comes out of a portal may enter now.</summary>
+    internal bool IsOpen => _gravity && IsFree && !waitChip;
 
     internal Slot? topSlot => near[(int)Side.Top];
 
@@ -165,6 +164,24 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
         }
 
         slotForChip.SetChip(chip);
+    }
+
+    /// <summary>Puts a chip in the place of the one here. That one vanishes, unless its own end has begun.</summary>
+    public void Replace(Chip chip)
+    {
+        if (GetChip() is { destroing: false } old) old.HideChip();
+        SetChip(chip);
+    }
+
+    /// <summary>
+    /// Until the hold is given back, at the latest with its owner, no other chip comes in, and the one here doesn't fall, isn't
+    /// swapped and isn't replaced. It can still be hit.
+    /// </summary>
+    public Hold Reserve(Component owner)
+    {
+        var hold = reservations.Take(owner);
+        OnGravityChanged();
+        return hold;
     }
 
     /// <summary>The chip is locked against falling.</summary>
@@ -281,6 +298,7 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
         slotGravity = Host.Get<SlotGravity>();
         slotGenerator = Host.Get<SlotGenerator>();
         _sr = Host.Get<SpriteView>();
+        reservations.Freed = OnGravityChanged;
     }
 
     protected override void OnDestroy() => FieldAssistant.main.allSlots.Remove(this);

@@ -14,7 +14,7 @@ public sealed partial class SlotForChip : Behaviour
     /// <summary>The cell beside, unless a wall stands between.</summary>
     public Slot? this[Side side] => slot.GetNearSlot(side);
 
-    /// <summary>Holds that chip, or none. The one held before is only detached.</summary>
+    /// <summary>Holds that chip, or none. The one held before is only detached: it needs another cell in this frame, or its end.</summary>
     public void SetChip(Chip? c)
     {
         if (chip != null)

@@ -31,7 +31,11 @@ public sealed class SlotGenerator : Behaviour
         FieldAssistant.main.allSlotGenerators.Add(this);
     }
 
-    protected override void OnDestroy() => FieldAssistant.main.allSlotGenerators.Remove(this);
+    protected override void OnDestroy()
+    {
+        FieldAssistant.main.allSlotGenerators.Remove(this);
+        slot.OnGravityChanged();
+    }
 
     protected override void OnTick()
     {

@@ -29,11 +29,11 @@ public sealed class SlotGravity : Behaviour
     {
         if (slotForChip.GetChip() is not { } held) return false;
         chip = held;
-        if (chip.LockGravity || slot.locked || chip.collapseToPowerup || slot.LockGravity) return false;
+        if (chip.LockGravity || slot.locked || slot.waitChip || chip.collapseToPowerup || slot.LockGravity) return false;
         if (SlideLeft() || SlideRight()) return true;
 
         var below = slot.bottomSlot;
-        if (below is null || !below.gravity || below.waitChip || below.GetChip() != null) return false;
+        if (below is not { IsOpen: true }) return false;
         if (below.passable) return MoveBottom(below.bottomSlot);
         below.SetChip(chip);
         return true;
@@ -42,7 +42,7 @@ public sealed class SlotGravity : Behaviour
     /// <summary>Through passable cells to the first one where a chip can stay.</summary>
     bool MoveBottom(Slot? target)
     {
-        while (target is not null && target.gravity && target.GetChip() == null)
+        while (target is { IsOpen: true })
         {
             if (!target.passable)
             {
@@ -78,7 +78,7 @@ public sealed class SlotGravity : Behaviour
 
     /// <summary>A chip may slide in: empty, no birthplace, and no way out of a portal.</summary>
     static bool SlotSlideReady(Slot target) =>
-        target.gravity && !target.passable && target.GetChip() == null && !target.HasGenerator &&
+        target.IsOpen && !target.passable && !target.HasGenerator &&
         target.GetPortal() is null or { isInput: true };
 
     /// <summary>No chip can fall into that cell.</summary>

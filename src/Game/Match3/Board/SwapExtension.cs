@@ -7,5 +7,5 @@ public static class SwapExtension
         !chip.swapping && !chip.move && !chip.LockSwap && !chip.swappingAnim && !chip.matching;
 
     public static bool SwapUnlocked(this Slot slot) =>
-        !slot.locked && !slot.LockSwap && !slot.waitChip && !SessionAssistant.IsSlotLocked(slot, false);
+        !slot.LockSwap && !SessionAssistant.IsSlotLocked(slot, false);
 }

@@ -152,7 +152,7 @@ public sealed class CellData
     [XmlAttribute("IceBombMoveDelay"), DefaultValue(1)]
     public int IceBombMoveDelay = 1;
 
-    [XmlElement("RiddleBoxItems")]
+    [XmlArray("riddleBoxItems"), XmlArrayItem("RiddleBoxItems")]
     public List<RiddleBoxItems>? riddleBoxItems;
 
     [XmlAttribute("isWell"), DefaultValue(false)]
@@ -179,6 +179,9 @@ public sealed class CellData
         get => Write(helpBonusColor);
         set => helpBonusColor = Read(value);
     }
+
+    /// <summary>The serializer asks: an empty list is left out of the file.</summary>
+    public bool ShouldSerializeriddleBoxItems() => riddleBoxItems is { Count: > 0 };
 
     static string? Write(int? x) => x?.ToString(CultureInfo.InvariantCulture);
 

@@ -32,7 +32,13 @@ public sealed class DynChipsetForRound
         else RemoveExtra(num);
     }
 
-    public bool HasChip(int num) => IsColor(num) || _extraChips.Exists(x => x.Num == num);
+    public bool HasChip(int num)
+    {
+        foreach (var extra in _extraChips)
+            if (extra.Num == num)
+                return true;
+        return IsColor(num);
+    }
 
     public int GetRandomChipId()
     {

@@ -69,6 +69,13 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     /// <summary>The same level from its beginning.</summary>
     public static void LoadCurrLevel() => LoadLevel(loadedLevelNum);
 
+    /// <summary>Starts a level that belongs to no series.</summary>
+    public static void LoadLevel(FieldData data, LevelBalance? balance)
+    {
+        (currFieldData, currLevelBalance, lastRead) = (data, balance, Locate(loadedLevelNum));
+        LoadLevel(data);
+    }
+
     /// <summary>Builds the board and starts the level.</summary>
     public static void LoadLevel(FieldData data)
     {

@@ -23,10 +23,10 @@ public sealed partial class AnimationAssistant
     {
         var session = SessionAssistant.main;
         var start = Clock.Now;
+        using var reserved = target.Reserve(this);
         using (session.animate.Take(this))
         using (session.matching.Take(this))
         {
-            target.locked = true;
             var place = target.Transform.Position;
             var slots = LightUp(allChips);
             Slide(collapseChips, place);
@@ -45,16 +45,11 @@ public sealed partial class AnimationAssistant
             }
 
             Match(slots, collapseChips);
-            target.SetChip(bomb);
-            target.locked = false;
+            target.Replace(bomb);
         }
 
         // The new bomb shows for a moment before it can fall on.
-        var below = target[Side.Bottom];
-        if (below == null || !below.gravity) yield break;
-        below.gravity = false;
-        yield return Wait.Seconds(0.27f);
-        if (below != null) below.gravity = true;
+        if (target.bottomSlot is { gravity: true } below && below.GetChip() is null or { destroing: true }) yield return Wait.Seconds(0.27f);
     }
 
     /// <summary>The cells of the chips, which may have gone when they are needed.</summary>

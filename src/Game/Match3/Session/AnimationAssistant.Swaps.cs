@@ -21,7 +21,7 @@ public sealed partial class AnimationAssistant
         var from = swappedChip.parentSlot.slot;
         if (!swappedChip.SwapUnlocked() || !from.SwapUnlocked()) return;
 
-        var to = from[swapSide];
+        var to = from.GetNearSlot(swapSide);
         if (to != null && to.SwapUnlocked())
         {
             var other = to.GetChip();
@@ -179,7 +179,7 @@ public sealed partial class AnimationAssistant
     static bool GoesOff(Chip chip, Chip other) => chip.powerup switch
     {
         Chip.PowerupType.Bomb => true,
-        Chip.PowerupType.Rainbow => other.powerup != Chip.PowerupType.SwapRocket && other.bonus != Chip.BonusType.Bonus,
+        Chip.PowerupType.Rainbow => Rainbow.GoesOffWith(other),
         _ => false,
     };
 

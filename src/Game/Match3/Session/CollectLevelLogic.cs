@@ -28,16 +28,22 @@ public sealed partial class CollectLevelLogic : LevelLogic
     public override void Initialize(FieldData data)
     {
         base.Initialize(data);
-        AddCarriedItems(data.carryChips);
-        foreach (var (id, count) in ColorGoals(data))
-            AddTask(id == GoldId ? new NuggetsPanelCollectingTask(id, count) : new PanelCollectingTask(id, count));
-        if (CountDiamonds(data) is > 0 and var diamonds) AddTask(new GroundDiamondsPanelCollectingTask(DiamondId, diamonds));
-        foreach (var rule in miniLogics)
-            if (rule.MakeTask() is { } task)
-                AddTask(task);
-        foreach (var task in TaskList)
-            if (task.Main)
-                HUDController.AddSlotToCollectPanel(task.TargetId, task.Need);
+        foreach (var (id, amount, _) in LevelLoadController.GetTasks(data))
+        {
+            AddTask(id switch
+            {
+                GoldId => new NuggetsPanelCollectingTask(id, amount),
+                DiamondId => new GroundDiamondsPanelCollectingTask(id, amount),
+                _ when IsHidden(data, id) => new TreasureMapPanelCollectingTask(id, amount),
+                _ => new PanelCollectingTask(id, amount),
+            });
+            HUDController.AddSlotToCollectPanel(id, amount);
+        }
+    }
+
+    public override void LookForWin()
+    {
+        if (IsComplete && TaskList.Exists(x => x.Main)) Win();
     }
 
     public override bool Collect(CollectItemData data)
@@ -114,30 +120,9 @@ public sealed partial class CollectLevelLogic : LevelLogic
         return copy;
     }
 
-    /// <summary>Colours and other things that the level file asks for; a repeated id counts together.</summary>
-    static Dictionary<int, int> ColorGoals(FieldData data)
-    {
-        var goals = new Dictionary<int, int>();
-        foreach (var goal in data.Goals())
-        {
-            if (goals.TryAdd(goal.colorId, goal.count)) continue;
-            Log.Warning($"level {data.LevelId}: goal {goal.colorId} is there twice");
-            goals[goal.colorId] += goal.count;
-        }
-
-        return goals;
-    }
-
-    /// <summary>All that lie in the ground of the level.</summary>
-    public static int CountDiamonds(FieldData data)
-    {
-        var diamonds = 0;
-        foreach (var line in data.lines)
-            foreach (var cell in line.cells)
-                if (cell.ground is { } ground && ground.Contains("DIAMONDS"))
-                    diamonds += ground.Contains("DOUBLE_DIAMONDS") ? 2 : 1;
-        return diamonds;
-    }
+    /// <summary>Things that lie under the grass fly to the goals themselves.</summary>
+    static bool IsHidden(FieldData data, int id) =>
+        data.hiddenFragments is [var first, ..] && first.debrisID == id || id == Gnome.Goal && FieldAssistant.main.HasCachedItems(typeof(Gnome));
 
     /// <summary>No goal counts caps, but their light goes where the moves will arrive.</summary>
     static void stepFly(in CollectItemData data)
@@ -155,23 +140,6 @@ public sealed partial class CollectLevelLogic : LevelLogic
         HUDController.SetCollectPanelSlotData(task.TargetId, task.Collected, task.Need);
         if (DodController.Instance is { } rates) rates.OnTaskUpdate(this);
         // A goal is also reached when less is needed.
-        if (task.CompleteProcces) OnTaskComplete(task);
-    }
-
-    void AddCarriedItems(CarryChips? settings)
-    {
-        if (settings is not { total: > 0 }) return;
-        var target = settings.dropsId switch
-        {
-            (int)Constants.ChipType.Lamp => (int)Constants.ChipType.Cap,
-            (int)Constants.ChipType.ChipPendant or (int)Constants.ChipType.IceMushroom => settings.dropsId,
-            _ => -1,
-        };
-        if (target >= 0) AddTask(new PanelCollectingTask(target, settings.total));
-    }
-
-    void OnTaskComplete(CollectingTask task)
-    {
-        if (IsComplete) Win();
+        if (task.CompleteProcces) LookForWin();
     }
 }

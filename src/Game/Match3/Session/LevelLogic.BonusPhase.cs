@@ -115,10 +115,10 @@ public partial class LevelLogic
         yield return Run(AddPowerupWithDelay(slot, 0.15f));
     }
 
-    static Steps AddPowerupWithDelay(Slot slot, float delay)
+    Steps AddPowerupWithDelay(Slot slot, float delay)
     {
         var radius = Rand.Unit() < Constants.R2_BOMB_CHANCE ? 1 : 0;
-        yield return Wait.Seconds(delay);
+        using (slot.Reserve(this)) yield return Wait.Seconds(delay);
         FieldAssistant.main.AddPowerup(slot.x, slot.y, radius, 0, 0);
     }
 

@@ -4,9 +4,6 @@ namespace Match3Engine;
 
 public partial class LevelLogic
 {
-    /// <summary>The main level from which bombs fill the bottle.</summary>
-    const int FirstBottleLevel = 4;
-
     const int LeastCapacity = 5;
     const int MostCapacity = 26;
     const float ChainBoost = Constants.BOMBS_CHAIN_ENERGY_BOOST;
@@ -36,7 +33,7 @@ public partial class LevelLogic
         if (source is not Bomb bomb) return;
         OnCollectEnergy?.Invoke(energy);
         CheckForExplosionChain(bomb);
-        if (GameController.Instance is { } game && game.GetMatch3Level() >= FirstBottleLevel)
+        if (GameController.Instance is { } game && !game.IsBoosterLocked(BoosterType.OrangeLighting))
             Run(CollectEnergyFromBombs(bomb.Transform.Position, _hasExplosionChain ? energy * ChainBoost : energy));
     }
 
@@ -164,10 +161,21 @@ public partial class LevelLogic
             bar.PlayRefreshAnim();
         }
 
-        // Play went on meanwhile: it may have fallen elsewhere.
-        if (below != null && slot.GetChip() != below) below.matching = false;
-        if (slot.GetChip() is { } old) old.HideChip();
-        slot.SetChip(rainbow);
+        if (below != null && !below.destroing) below.matching = false;
+        Land(rainbow, slot);
+    }
+
+    /// <summary>Play went on during the flight: when something else has come into its cell, it takes another one.</summary>
+    static void Land(Chip rainbow, Slot aim)
+    {
+        var fits = aim.IsOpen || SessionAssistant.CanReplaceChip(aim, simple: false, withoutTransporters: true) && IsRainbowPlace(aim);
+        if ((fits ? aim : FieldAssistant.main.GetRandomSlotToReplaceChip(false, IsRainbowPlace, false, false, null)) is not { } slot)
+        {
+            rainbow.HideChip();
+            return;
+        }
+
+        slot.Replace(rainbow);
         ShowPart(rainbow, 2, false);
     }
 

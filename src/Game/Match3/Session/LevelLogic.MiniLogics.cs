@@ -11,6 +11,7 @@ public partial class LevelLogic
         if (data.carryChips is { total: > 0 }) Add<LampMiniLogic>();
         if (data.trashChips is { max: > 0 }) Add<NonMatchableMiniLogic>();
         if (data.hiddenFragments.Count > 0) Add<TreasureMapMiniLogic>();
+        if (FieldAssistant.main.HasCachedItems(typeof(Gnome))) Add<HiddenElemMiniLogic>();
         if (data.lizardSettings is { maxOnField: > 0 } climbers)
         {
             if (climbers.isGolem) Add<StoneGolemMiniLogic>();
@@ -18,10 +19,14 @@ public partial class LevelLogic
         }
 
         if (data.helpBonusChips is { chance: not 0 } or { max: not 0 }) Add<FireworkMiniLogic>();
+        foreach (var item in data.collectibleItems)
+            if (CollectibleMiniLogic.CanDrop(item.id)) Add<CollectibleMiniLogic>(x => x.Serve(item));
+            else Log.Error($"level {data.LevelId}: things with the id {item.id} can't drop in, skipped");
 
-        void Add<T>() where T : LevelMiniLogic
+        void Add<T>(Action<T>? prepare = null) where T : LevelMiniLogic
         {
             var logic = Host.Add<T>();
+            prepare?.Invoke(logic);
             logic.Initialize(data);
             miniLogics.Add(logic);
         }

@@ -14,7 +14,7 @@ public partial class LevelLogic : Behaviour
     const int DefaultCapacity = 20;
 
     /// <summary>Stands for the moves of a level that time limits.</summary>
-    const int NoMovesLimit = int.MaxValue;
+    internal const int NoMovesLimit = int.MaxValue;
 
     internal readonly List<LevelMiniLogic> miniLogics = [];
 
@@ -30,7 +30,6 @@ public partial class LevelLogic : Behaviour
     /// <summary>From the last move or second until the player has got more.</summary>
     Hold limitPause;
 
-    bool won;
     int _movesCount;
     int _startMovesCount;
     float _timeLeft;
@@ -53,7 +52,13 @@ public partial class LevelLogic : Behaviour
     /// <summary>How often the moves or the time ran out.</summary>
     public int FailsCount { get; private set; }
 
-    /// <summary>The level is won, and its end has begun.</summary>
+    /// <summary>From the last goal on.</summary>
+    public bool IsWon { get; private set; }
+
+    /// <summary>A lizard has run away, and the level waits for the player's answer.</summary>
+    public bool HasEscaped => miniLogics.Exists(x => x is ClimberMiniLogic { IsFailed: true });
+
+    /// <summary>The level is won, and its bonus phase has begun.</summary>
     public bool IsFinished { get; private set; }
 
     public int EventCount { get; set; }
@@ -157,13 +162,16 @@ public partial class LevelLogic : Behaviour
         else MovesCount = 0;
     }
 
+    /// <summary>Something that the win depends on has changed.</summary>
+    public virtual void LookForWin() { }
+
     public bool IsAllMiniLogicsComplete() => miniLogics.TrueForAll(x => x.IsComplete);
 
     /// <summary>The level is won. Whoever sees it first calls this; later calls do nothing.</summary>
     protected void Win()
     {
-        if (won || LevelTry.Current is not { Outcome: null } attempt) return;
-        won = true;
+        if (IsWon || LevelTry.Current is not { Outcome: null } attempt) return;
+        IsWon = true;
         ProcessFirstMove();
         SessionAssistant.main.EndMoves();
         if (!SkipsEnd)

@@ -86,10 +86,10 @@ public sealed partial class SessionAssistant
         if (IsSlotLocked(slot, withoutTransporters: true)) return false;
         foreach (var side in Utils.straightSides)
         {
-            var beside = FieldAssistant.main.GetNearSlot(slot.x, slot.y, side);
+            var beside = slot.GetNearSlot(side);
             if (beside == null || IsSlotLocked(beside, withoutTransporters: true)) continue;
             var chip = beside.GetChip();
-            if (chip != null && !chip.LockSwap && !chip.matching && chip.chipType != Chip.LAMP_CHIP_TYPE) return true;
+            if (chip != null && !chip.LockSwap && !chip.matching && Rainbow.GoesOffWith(chip)) return true;
         }
 
         return false;

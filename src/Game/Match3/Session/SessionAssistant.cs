@@ -124,12 +124,12 @@ public sealed partial class SessionAssistant : Behaviour
         main.hasBoard = true;
     }
 
-    /// <summary>Something covers the cell or ties its chip.</summary>
+    /// <summary>Something covers the cell, ties its chip, or has reserved it.</summary>
     public static bool IsSlotLocked(Slot slot, bool withoutTransporters)
     {
         var field = FieldAssistant.main.field;
         int x = slot.x, y = slot.y;
-        return slot.locked || field.blocks[x, y] >= 1 || field.lockchip[x, y] >= 1 || field.honey[x, y] >= 1 ||
+        return slot.locked || slot.waitChip || field.blocks[x, y] >= 1 || field.lockchip[x, y] >= 1 || field.honey[x, y] >= 1 ||
             withoutTransporters && field.transporters[x, y] > 0;
     }
 
@@ -140,7 +140,7 @@ public sealed partial class SessionAssistant : Behaviour
     {
         if (IsSlotLocked(slot, withoutTransporters)) return false;
         var chip = slot.GetChip();
-        if (chip == null || chip.LockReplace || chip.matching) return false;
+        if (chip == null || chip.LockReplace || !chip.MayBeRemoved) return false;
         return !simple || chip.chipType == Chip.GEM_CHIP_TYPE;
     }
 

@@ -8,6 +8,8 @@ sealed class Swap : IDisposable
 {
     readonly Vector3 fromPosition;
     readonly Vector3 toPosition;
+    readonly Hold fromCell;
+    readonly Hold toCell;
     float progress;
     bool open = true;
 
@@ -21,6 +23,7 @@ sealed class Swap : IDisposable
         fromPosition = From.Transform.Position;
         toPosition = To.Transform.Position;
         IsMix = b != null && a.powerup == b.powerup && a.powerup != Chip.PowerupType.None;
+        (fromCell, toCell) = (From.slot.Reserve(From), To.slot.Reserve(To));
         Mark(true);
     }
 
@@ -82,6 +85,8 @@ sealed class Swap : IDisposable
     {
         if (!open) return;
         open = false;
+        fromCell.Dispose();
+        toCell.Dispose();
         Mark(false);
         if (B is not null) ShowGlow(false);
     }
@@ -90,7 +95,7 @@ sealed class Swap : IDisposable
 
     static void ShowGlow(Chip chip, bool on)
     {
-        if (chip != null && chip.id <= (int)Constants.ChipType.ChipCyan && chip.Transform.Child(1) is { } glow)
+        if (chip != null && chip.chipType == Chip.GEM_CHIP_TYPE && chip.Transform.Child(1) is { } glow)
             glow.Host.SetActive(on);
     }
 
@@ -111,8 +116,6 @@ sealed class Swap : IDisposable
 
     void Mark(bool on)
     {
-        if (From != null) From.slot.waitChip = on;
-        if (To != null) To.slot.waitChip = on;
         if (A != null) A.swappingAnim = on;
         if (B != null) B.swappingAnim = on;
     }

@@ -78,10 +78,13 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
         }
 
         if (Sr != null) Sr.Host.SetActive(false);
-        Run(_explosion.Impulse(this));
-        yield return Run(_explosion.Do(this));
-        if (chip.parentSlot == null) yield break;
-        Tell.ChipGone(slot);
+        using (SessionAssistant.main.processing.Take(this))
+        {
+            Run(_explosion.Impulse(this));
+            yield return Run(_explosion.Do(this));
+        }
+
+        if (chip.parentSlot != null) Tell.ChipGone(slot);
         chip.ParentRemove();
         yield return Wait.Seconds(0.2f);
         Destroy(Host);

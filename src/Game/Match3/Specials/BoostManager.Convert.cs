@@ -17,7 +17,7 @@ public sealed partial class BoostManager
     {
         var slots = ChooseSlots(Math.Min(count, starts.Length));
         using var busy = SessionAssistant.main.matching.Take(this);
-        var chips = new List<(Slot Slot, Chip Chip, SceneObject Trail)>();
+        var chips = new List<(Slot Slot, Chip Chip, SceneObject Trail, Hold Cell)>();
         var flight = 0f;
         for (var i = 0; i < slots.Count; i++)
         {
@@ -26,22 +26,22 @@ public sealed partial class BoostManager
             ChangeOrder(chip, FlyingOrder);
             var trail = ContentAssistant.main.GetItem(Constants.FLY_PARTICLES_EFFECT);
             trail.Transform.SetParent(chip.Transform, keepWorld: false);
-            chips.Add((slot, chip, trail));
+            chips.Add((slot, chip, trail, slot.Reserve(this)));
             var punch = Utils.Rotate2DVec(new Vector3(0, 0.5f, 0), Rand.Int(0, 360));
             flight = MathF.Max(flight, AnimationAssistant.main.CollectElemFlyTo(
                 chip.Transform, slot.Transform.Position, punch, 0.00001f, 0.5f, 0.9f, 0.7f, false, 8));
         }
 
         yield return Wait.Seconds(flight - 0.2f);
-        foreach (var (slot, _, _) in chips)
+        foreach (var (slot, _, _, _) in chips)
             if (slot.GetChip() is { } old && old.Host.Find<SpriteView>() is { } picture)
                 Tween.Fade(picture, 0, 0.4f);
         yield return Wait.Seconds(0.3f);
-        foreach (var (slot, chip, trail) in chips)
+        foreach (var (slot, chip, trail, cell) in chips)
         {
             Destroy(trail);
-            if (slot.GetChip() is { } old) old.HideChip();
-            slot.SetChip(chip);
+            slot.Replace(chip);
+            cell.Dispose();
             ChangeOrder(chip, -FlyingOrder);
         }
 

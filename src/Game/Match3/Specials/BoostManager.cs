@@ -32,7 +32,7 @@ public sealed partial class BoostManager : TallowSingleton<BoostManager>
         var columns = Math.Abs(a.GetChip().X - b.GetChip().X);
         target.SetChip(a.GetChip());
         b.GetChip().HideChip();
-        a.SetExplosion(Constants.GetExplosion(a.Radius, b.Radius, columns));
+        a.SetExplosion(Constants.GetExplosion(a.Radius, b.Radius, columns)!);
         // A bomb made in this step wouldn't go off.
         SessionAssistant.EventCount++;
         a.GetChip().DestroyChip();

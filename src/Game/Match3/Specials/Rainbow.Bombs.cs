@@ -18,8 +18,9 @@ public sealed partial class Rainbow
         {
             SmoothLightning.Create(Transform, targets[i].Transform);
             yield return Wait.Seconds(0.02f);
-            if (IsFree(targets[i].GetChip())) Run(ChipToBomb(targets[i], radius));
-            else if (locked[i].Chip != null) locked[i].Chip.LockMatch = locked[i].Before;
+            // A flower keeps its cell, and so does what lies under a cover.
+            if (IsFree(targets[i].GetChip()) && !SessionAssistant.IsSlotLocked(targets[i], false)) Run(ChipToBomb(targets[i], radius));
+            if (locked[i].Chip != null) locked[i].Chip.LockMatch = locked[i].Before;
         }
 
         yield return Wait.Seconds(0.3f);
@@ -72,13 +73,12 @@ public sealed partial class Rainbow
         return slots;
     }
 
-    static Steps ChipToBomb(Slot slot, int radius)
+    Steps ChipToBomb(Slot slot, int radius)
     {
         slot.GetChip()!.OnMatch();
-        slot.locked = true;
+        using var reserved = slot.Reserve(this);
         var bomb = FieldAssistant.main.GetNewBombByRadius(slot.Transform.Position, radius);
         yield return Wait.Seconds(0.08f);
-        slot.SetChip(bomb);
-        slot.locked = false;
+        slot.Replace(bomb);
     }
 }

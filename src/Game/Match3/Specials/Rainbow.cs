@@ -46,6 +46,9 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
         Run(powerup == Chip.PowerupType.None ? ActivateForChipsRoutine(id) : ActivateForChipsRoutineBomb(Constants.GetBombRadius(id)));
     }
 
+    /// <summary>Whether a swap with that chip sets a rainbow off.</summary>
+    public static bool GoesOffWith(Chip other) => other.powerup != Chip.PowerupType.SwapRocket && other.bonus != Chip.BonusType.Bonus;
+
     public void OnPointerClick(IHandlerVisitor visitor) => visitor.OnClick(this);
 
     protected override void OnCreate()

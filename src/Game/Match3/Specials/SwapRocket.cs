@@ -35,14 +35,28 @@ public sealed class SwapRocket : Chip
     /// <summary>Sends it off; it can't be called back.</summary>
     public void Activate(Side swapSide)
     {
-        if (_activated) return;
+        if (_activated || parentSlot == null || swappingAnim || !SessionAssistant.IsPlaying) return;
         _activated = true;
         destroing = true;
         AudioAssistant.Shot(Constants.ROCKET_FLY_SOUND);
         Run(DestroyLine(swapSide));
     }
 
+    /// <summary>Answers the message that destroys the chip: a golem or a mower has crushed it.</summary>
+    public void DestroyChipFunction()
+    {
+        SessionAssistant.main.Pool.Show(Constants.BombCrushEffects[0], Transform.Position);
+        AudioAssistant.Shot(Constants.BombCrushSounds[0]);
+        HideChip();
+    }
+
     protected override void OnCreate() => fire.SetActive(false);
+
+    protected override void OnTick()
+    {
+        SwapRocketHandlerVisitor.Moved(this);
+        base.OnTick();
+    }
 
     protected override bool DoExplode() => true;
 

@@ -10,6 +10,9 @@ public sealed class SwapRocketHandlerVisitor : CellHandlerVisitor, IHandlerVisit
 
     SwapRocket? _selectedRocket;
 
+    /// <summary>Where the rocket lay when it was selected; it may have fallen since.</summary>
+    Slot? lit;
+
     public static SwapRocketHandlerVisitor GetInstance(SwapRocket selectedRocket)
     {
         Instance._selectedRocket = selectedRocket;
@@ -27,19 +30,25 @@ public sealed class SwapRocketHandlerVisitor : CellHandlerVisitor, IHandlerVisit
 
     public void OnActivate()
     {
-        SlotOf(_selectedRocket)?.ShowSelection();
+        lit = SlotOf(_selectedRocket);
+        lit?.ShowSelection();
         AudioAssistant.Shot(Constants.TILES_TAP_SOUND);
     }
 
     public void OnDeactivate()
     {
-        SlotOf(_selectedRocket)?.HideSelection();
+        Unlight();
         _selectedRocket = null;
     }
 
     public override void OnClick(Slot slot)
     {
-        if (_selectedRocket is not { } rocket || !IsReady(rocket)) return;
+        if (_selectedRocket is not { } rocket || !IsReady(rocket))
+        {
+            Leave();
+            return;
+        }
+
         var side = GetSwapSide(slot, rocket);
         if (side == Side.Null) SessionAssistant.main.Pool.Show(Constants.POKE_CHIP_EFFECT, slot.Transform.Position);
         else rocket.Activate(side);
@@ -54,7 +63,7 @@ public sealed class SwapRocketHandlerVisitor : CellHandlerVisitor, IHandlerVisit
             return;
         }
 
-        SlotOf(_selectedRocket)?.HideSelection();
+        Unlight();
         _selectedRocket = rocket;
         OnActivate();
     }
@@ -72,6 +81,18 @@ public sealed class SwapRocketHandlerVisitor : CellHandlerVisitor, IHandlerVisit
     {
         rocket.Activate(swapSide);
         Leave();
+    }
+
+    /// <summary>A selected rocket that leaves its cell is selected no more.</summary>
+    internal static void Moved(SwapRocket rocket)
+    {
+        if (ReferenceEquals(Instance._selectedRocket, rocket) && Instance.lit != SlotOf(rocket)) Leave();
+    }
+
+    void Unlight()
+    {
+        if (lit != null) lit.HideSelection();
+        lit = null;
     }
 
     static void Leave() => ControlAssistant.main.SetVisitor(DefaultHandlerVisitor.GetInstance());

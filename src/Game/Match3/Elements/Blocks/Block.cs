@@ -4,7 +4,7 @@ namespace Match3Engine;
 /// Covers a cell and its chip, and goes layer by layer. Nothing falls into the cell meanwhile; a chip below
 /// is hidden, and comes back as it was.
 /// </summary>
-public class Block : Immovable
+public class Block : Immovable, IGoalSource
 {
     protected const int Points = 20;
     protected const int PopupColor = 3;
@@ -29,11 +29,14 @@ public class Block : Immovable
     int eventCountBorn;
 
     bool _defSlotGravity;
+    Chip? hidden;
     ChipLocks chipLocks;
 
     protected SpriteView? Picture { get; private set; }
 
     protected ClipPlayer? Clips { get; private set; }
+
+    public virtual int Gives(int goal) => 0;
 
     public override Chip? GetChip() => slot.GetChip();
 
@@ -90,7 +93,12 @@ public class Block : Immovable
         FieldAssistant.main.CacheItem(this);
     }
 
-    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
+    protected override void OnDestroy()
+    {
+        FieldAssistant.main.RemoveCachedItem(this);
+        // One that only flies to a goal has no cell.
+        slot?.OnGravityChanged();
+    }
 
     /// <summary>Closes the cell for falling chips.</summary>
     protected void Attach()
@@ -129,14 +137,14 @@ public class Block : Immovable
     protected void Free()
     {
         slot.gravity = _defSlotGravity;
-        if (slot.GetChip() is not { } chip) return;
-        chipLocks.GiveBack(chip);
-        chip.artRoot!.SetActive(true);
+        if (hidden == null) return;
+        chipLocks.GiveBack(hidden);
+        hidden.artRoot!.SetActive(true);
     }
 
     void Hide(Chip chip)
     {
-        chipLocks = ChipLocks.Of(chip);
+        (hidden, chipLocks) = (chip, ChipLocks.Of(chip));
         chip.LockSwap = chip.LockMatch = chip.LockGravity = chip.LockReplace = true;
         chip.artRoot!.SetActive(false);
     }

@@ -1,8 +1,10 @@
 namespace Match3Engine;
 
 /// <summary>A chip that counts for a goal when it breaks. Without such a goal, it crumbles.</summary>
-public abstract class BreakingChip : Chip
+public abstract class BreakingChip : Chip, IGoalSource
 {
+    public virtual int Gives(int goal) => goal == id ? 1 : 0;
+
     /// <summary>Answers the message that destroys the chip: that is a hit like others.</summary>
     public void DestroyChipFunction()
     {

@@ -5,7 +5,7 @@ using Match3Level;
 namespace Match3Engine;
 
 /// <summary>A flower that counts as a chip of its colour. Every match turns it to its next colour; after the last one it withers.</summary>
-public sealed class ColoredItem : Chip
+public sealed class ColoredItem : Chip, IGoalSource
 {
     /// <summary>Seconds between two petals.</summary>
     const float TIME_OUT = 0.05f;
@@ -30,6 +30,10 @@ public sealed class ColoredItem : Chip
     int _eventCountBorn;
 
     bool _changing;
+
+    public override bool MayBeRemoved => false;
+
+    public int Gives(int goal) => goal == (int)Constants.ChipType.ColoredItem ? _colorEnumeration.Count - _currentIndex : 0;
 
     /// <summary>Colours in the form "0,3,5"; none when something else is there.</summary>
     public static List<int> ReadColors(string? list)

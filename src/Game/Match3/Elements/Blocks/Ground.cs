@@ -34,7 +34,12 @@ public sealed class Ground : Collectible
 
     internal Chip chip = null!;
 
+    public override int Gives(int goal) => goal == cId ? Diamonds : 0;
+
     public override Chip GetChip() => chip;
+
+    /// <summary>By the text of a cell in a level file.</summary>
+    public static int DiamondsIn(string? ground) => ground is null ? 0 : ground.Contains("DOUBLE_DIAMONDS") ? 2 : ground.Contains("DIAMONDS") ? 1 : 0;
 
     /// <summary>When all earth lies on the board, so that the edges fit.</summary>
     public void Initialize() => UpdateBorder();

@@ -7,6 +7,7 @@ public sealed class IceBomb : Chip
 
     int _healthPoint;
     int _freezeMoveDelay;
+    Routine? burst;
 
     /// <summary>It has just been hit.</summary>
     bool _attackCooldown;
@@ -66,13 +67,13 @@ public sealed class IceBomb : Chip
     void OnMoveHandler()
     {
         if (!SessionAssistant.IsPlaying || SessionAssistant.MovesCount < 1 || SessionAssistant.logic!.IsFinished) return;
-        _freezeMoveDelay--;
-        if (_freezeMoveDelay == 0) Run(FreezeRoutine());
+        if (--_freezeMoveDelay <= 0) burst ??= Run(FreezeRoutine());
     }
 
     Steps FreezeRoutine()
     {
         var session = SessionAssistant.main;
+        using var pending = session.processing.Take(this);
         yield return Wait.Held(session.CanIWait, 0.15f);
         using var animating = session.animate.Take(this);
         using var busy = session.matching.Take(this);

@@ -14,6 +14,8 @@ public sealed class Nugget : Block
     /// <summary>Hidden for a while after each hit.</summary>
     public SceneObject? nuggetMaskObj;
 
+    public override int Gives(int goal) => goal == (int)Constants.ChipType.GoldFromNugget ? level : 0;
+
     public override void Initialize()
     {
         Attach();
@@ -33,7 +35,7 @@ public sealed class Nugget : Block
 
     Steps Collect(bool isLast)
     {
-        yield return Wait.Seconds(CollectDelay);
+        using (SessionAssistant.main.processing.Take(this)) yield return Wait.Seconds(CollectDelay);
         Tell.Goal(this, (int)Constants.ChipType.GoldFromNugget, "FlyGoldFromNugget", 0.7f);
         ContentAssistant.main.GetItem("NuggetCrush", Transform.Position);
         if (isLast)

@@ -25,6 +25,8 @@ public sealed class Stone : Block
     public Sprite? bombFront;
     public Sprite? bombBack;
 
+    public override int Gives(int goal) => goal == (int)Constants.ChipType.Stone && bombId < 0 ? 1 : 0;
+
     public override void Initialize()
     {
         base.Initialize();

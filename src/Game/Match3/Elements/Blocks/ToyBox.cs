@@ -29,6 +29,8 @@ public sealed class ToyBox : BreakingChip
     /// <summary>The step in which it was made or hit last.</summary>
     int _eventCountBorn;
 
+    public override int Gives(int goal) => _toyInside ? base.Gives(goal) : 0;
+
     public void Initialize(CellData data)
     {
         _eventCountBorn = SessionAssistant.EventCount;

@@ -13,6 +13,8 @@ public sealed class WoodenBox : Block
 
     bool IsColored => color >= 0;
 
+    public override int Gives(int goal) => goal == (int)Constants.ChipType.Block ? 1 : 0;
+
     public override void Initialize()
     {
         spritesShare = IsColored ? colorBoxSprites.AsSpan(SpritesOfColor * color, SpritesOfColor - 1).ToArray() : sprites;

@@ -1,7 +1,7 @@
 namespace Match3Engine;
 
 /// <summary>Holds free moves. When it breaks, a light brings them to the counter.</summary>
-public sealed class Cap : ChipBehaviour
+public sealed class Cap : ChipBehaviour, IGoalSource
 {
     const float SecondsPerUnit = 0.125f;
 
@@ -12,6 +12,8 @@ public sealed class Cap : ChipBehaviour
 
     internal int MovesCount;
     internal Chip chip = null!;
+
+    public int Gives(int goal) => goal == (int)Constants.ChipType.Cap ? 1 : 0;
 
     public override Chip GetChip() => chip;
 

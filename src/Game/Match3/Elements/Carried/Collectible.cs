@@ -1,13 +1,15 @@
 namespace Match3Engine;
 
 /// <summary>A piece that goals can collect.</summary>
-public abstract class Collectible : ChipBehaviour
+public abstract class Collectible : ChipBehaviour, IGoalSource
 {
     const int BigPoints = 10000;
     const int BigPopupColor = 3;
 
     /// <summary>Under which id the goals know it.</summary>
     public int cId;
+
+    public virtual int Gives(int goal) => goal == cId ? 1 : 0;
 
     /// <summary>The end of a piece that took some work. One that no goal wants stays where it is.</summary>
     protected Steps CollectChipFunction()

@@ -1,7 +1,7 @@
 namespace Match3Engine;
 
 /// <summary>Has to reach a collector. A blast or a match beside it freezes it to its cell.</summary>
-public sealed class IceMushroom : Chip
+public sealed class IceMushroom : Chip, IGoalSource
 {
     // Set by the template.
 
@@ -12,6 +12,10 @@ public sealed class IceMushroom : Chip
     bool _selfFreeze;
 
     bool _collecting;
+
+    public override bool MayBeRemoved => false;
+
+    public int Gives(int goal) => goal == id ? 1 : 0;
 
     /// <summary>Answers the message that destroys the chip: it stays.</summary>
     public void DestroyChipFunction() => destroing = false;

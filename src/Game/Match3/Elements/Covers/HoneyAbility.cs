@@ -3,13 +3,15 @@ using Core.InputModule.Handlers;
 namespace Match3Engine;
 
 /// <summary>Sticks to a cell and holds its chip. A match beside it or a blast clears it.</summary>
-public sealed class HoneyAbility : Ability
+public sealed class HoneyAbility : Ability, IGoalSource
 {
     const int Points = 20;
     const int PopupColor = 3;
 
     // Set by the template.
     public BorderedTile border;
+
+    public int Gives(int goal) => goal == (int)Constants.ChipType.Honey ? 1 : 0;
 
     /// <summary>From now on it counts as honey of the board.</summary>
     public void Initialize() => FieldAssistant.main.CacheItem(this);

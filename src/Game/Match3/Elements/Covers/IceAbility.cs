@@ -106,7 +106,7 @@ public sealed class IceAbility : Ability
     }
 
     static bool SlotClear(Slot slot) =>
-        slot.GetShell() == null && slot.GetLock() == null && slot.GetBlock() == null && slot.GetAbility<HoneyAbility>() == null;
+        !slot.waitChip && slot.GetShell() == null && slot.GetLock() == null && slot.GetBlock() == null && slot.GetAbility<HoneyAbility>() == null;
 
     void AttackIce()
     {

@@ -55,6 +55,7 @@ public sealed class IceChestnutAbility : Ability
     {
         var session = SessionAssistant.main;
         _processParticles.Play();
+        using var pending = session.processing.Take(this);
         yield return Wait.Held(session.CanIWait, 0.7f);
         using (session.animate.Take(this))
         using (session.matching.Take(this))

@@ -3,10 +3,16 @@ namespace Match3Engine;
 /// <summary>
 /// Ties a chip to its cell with one or two ropes. The chip takes part in matches, but each hit only cuts a rope.
 /// </summary>
-public sealed class Lock : ChipBehaviour
+public sealed class Lock : ChipBehaviour, IGoalSource
 {
     const int Points = 20;
     const int PopupColor = 3;
+
+    // Set by the template of a web, which has no ropes.
+    public SpriteView? web;
+
+    /// <summary>By the layers that are left.</summary>
+    public Sprite[] webSprites = [];
 
     /// <summary>Ropes left.</summary>
     internal int power;
@@ -27,6 +33,8 @@ public sealed class Lock : ChipBehaviour
     ChipLocks chipLocks;
 
     public static int MaxPower => 2;
+
+    public int Gives(int goal) => goal == (int)_lockType ? 1 : 0;
 
     public override Chip? GetChip() => slot.GetChip();
 
@@ -51,6 +59,12 @@ public sealed class Lock : ChipBehaviour
     /// <summary>Shows so many ropes.</summary>
     public void SetLockPower(int power)
     {
+        if (web != null)
+        {
+            if (power > 0) IceAbility.Show(web, webSprites, power - 1);
+            return;
+        }
+
         Show(ref itemL, power == 2 || power == 1 && isLockFlipped, side: -1);
         Show(ref itemR, power == 2 || power == 1 && !isLockFlipped, side: 1);
     }

@@ -5,6 +5,8 @@ public sealed class Lizard : Collectible
 {
     internal Chip chip = null!;
 
+    public override int Gives(int goal) => goal == (int)Constants.ChipType.Lizard ? 1 : 0;
+
     public override Chip GetChip() => chip;
 
     /// <summary>Answers the message that destroys the chip.</summary>

@@ -48,7 +48,7 @@ public sealed class StoneGolem : Collectible
     {
         chip = Host.Get<Chip>()!;
         chip.LockDestroy = chip.LockMatch = chip.LockReplace = true;
-        chip.chipType = "StoneGolem";
+        chip.chipType = Chip.GOLEM_CHIP_TYPE;
         cId = chip.id;
         FieldAssistant.main.CacheItem(this);
     }

@@ -14,10 +14,17 @@ public sealed class BidirectionalDrill : ChargedBlock
 
     public MoveDirection viewDirection;
 
+    /// <summary>By the colour that it takes.</summary>
+    public Sprite[] colorSprites = [];
+
     /// <summary>Bores under way.</summary>
     int boring;
 
-    public override void Initialize() => Attach();
+    public override void Initialize()
+    {
+        Attach();
+        if (Picture != null && targetColor < colorSprites.Length) Picture.Sprite = colorSprites[targetColor];
+    }
 
     protected override void OnSessionStart() => Want(targetColor, activateCount);
 

@@ -11,6 +11,7 @@ static class ChipThrow
     public static Steps Fly(Behaviour thrower, List<(Slot Target, Chip Chip)> chips)
     {
         var longest = 0f;
+        var cells = chips.ConvertAll(x => x.Target.Reserve(thrower));
         foreach (var (target, chip) in chips)
         {
             chip.artRootComponent!.SetLayer(Constants.PARTICLES_RENDER_LAYER);
@@ -25,10 +26,11 @@ static class ChipThrow
         yield return Wait.Seconds(longest);
         foreach (var (target, chip) in chips)
         {
-            if (target.GetChip() is { } old) old.HideChip();
-            target.SetChip(chip);
+            target.Replace(chip);
             chip.artRootComponent!.SetLayer(Constants.DEFAULT_RENDER_LAYER);
         }
+
+        foreach (var cell in cells) cell.Dispose();
     }
 
     /// <summary>Cells by chance, as many as there are.</summary>

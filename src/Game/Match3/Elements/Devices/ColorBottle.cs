@@ -29,6 +29,8 @@ public sealed class ColorBottle : ChargedBlock
     /// <summary>The session waits for what flows.</summary>
     Hold flowing;
 
+    public override int Gives(int goal) => goal == (int)Constants.ChipType.ColorBottle ? colorEnumeration.Count - _targetColorIndex : 0;
+
     public void Initialize(CellData data)
     {
         colorEnumeration = ColoredItem.ReadColors(data.bottleTargetColors);

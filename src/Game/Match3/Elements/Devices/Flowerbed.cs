@@ -35,6 +35,8 @@ public sealed class Flowerbed : Block
     /// <summary>Active ropes are drawn one at a time, and none while it is full.</summary>
     bool IsActive => typeFlowerbed == TypeFlowerBed.ActiveRopes;
 
+    public override int Gives(int goal) => goal == id ? IGoalSource.Endless : 0;
+
     public override void Initialize()
     {
         Attach();
@@ -66,7 +68,7 @@ public sealed class Flowerbed : Block
         var session = SessionAssistant.main;
         _animating = true;
         processParticles.Play();
-        yield return Wait.Held(session.CanIWait, 0.25f);
+        using (session.processing.Take(this)) yield return Wait.Held(session.CanIWait, 0.25f);
         using (session.animate.Take(this))
         using (session.matching.Take(this))
         {

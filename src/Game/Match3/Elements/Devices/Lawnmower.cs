@@ -50,6 +50,8 @@ public sealed class Lawnmower : ChargedBlock
         _ => (1, 0),
     };
 
+    public override int Gives(int goal) => goal == (int)Constants.ChipType.Lawnmower ? 1 : 0;
+
     public override void Initialize()
     {
         Attach();
@@ -71,8 +73,8 @@ public sealed class Lawnmower : ChargedBlock
     void ShowPictures()
     {
         if (direction == MoveDirection.Right) Transform.LocalScale = new Vector3(-1, 1, 1);
-        bottle.GetLiquid().SetDir(direction);
-        if (direction is MoveDirection.Down or MoveDirection.Up) shadow.Sprite = shadowSprite;
+        bottle.SetDir(direction);
+        PlaceShadowAndSmoke();
         if (ResourceManager.GetResource<LawnmowerResources>("Match3/LawnmowerResources") is not { } pictures) return;
         body.SetSprite(pictures.GetBody(direction, targetColor));
         diamond.SetSprite(pictures.GetDiamond(direction, targetColor));
@@ -83,10 +85,19 @@ public sealed class Lawnmower : ChargedBlock
         bottle.GetLiquidBot().SetSprite(pictures.GetLiquidBot(direction));
     }
 
+    /// <summary>The smoke comes out behind; a mower to the right is mirrored as a whole.</summary>
+    void PlaceShadowAndSmoke()
+    {
+        if (direction is MoveDirection.Left or MoveDirection.Right) return;
+        shadow.Sprite = shadowSprite;
+        if (direction == MoveDirection.Down) shadow.Transform.LocalPosition += new Vector3(0, -0.05f, 0);
+        Particle.Transform.LocalPosition = direction == MoveDirection.Down ? new Vector3(0.1f, 0.365f, 0) : new Vector3(-0.05f, -0.5f, 0);
+    }
+
     Steps DestroyLine()
     {
         var session = SessionAssistant.main;
-        yield return Wait.Seconds(0.2f);
+        using (session.processing.Take(this)) yield return Wait.Seconds(0.2f);
         using var animating = session.animate.Take(this);
         using var busy = session.matching.Take(this);
         bottle.Hide();
@@ -143,7 +154,12 @@ public sealed class Lawnmower : ChargedBlock
 
         SessionAssistant.EventCount++;
         if (cell.GetChip() is { } chip) chip.ActivatePowerupNow();
-        for (var left = cell.GetGrass()?.level ?? 0; left > 0; left--) cell.GetGrass()?.GrassCrush();
+        for (var left = cell.GetGrass()?.level ?? 0; left > 0; left--)
+        {
+            SessionAssistant.EventCount++;
+            cell.GetGrass()?.GrassCrush();
+        }
+
         SessionAssistant.EventCount++;
         cell.ProcessExplode();
     }

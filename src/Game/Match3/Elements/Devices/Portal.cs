@@ -59,7 +59,7 @@ public sealed class Portal : Immovable
     bool CanTeleport()
     {
         if (Connected == null || GetChip() is not { } chip) return false;
-        return !chip.collapseToPowerup && !chip.matching && !chip.move && ChipGravityUnlocked(chip) && SlotGravityUnlocked(slot) &&
+        return !chip.collapseToPowerup && !chip.matching && !chip.destroing && !chip.move && ChipGravityUnlocked(chip) && SlotGravityUnlocked(slot) &&
             Connected.GetChip() is null && SlotGravityUnlocked(Connected.slot);
     }
 
@@ -68,7 +68,9 @@ public sealed class Portal : Immovable
     {
         var exit = Connected!;
         var chip = GetChip()!;
-        slot.locked = exit.slot.locked = true;
+        using var pending = SessionAssistant.main.processing.Take(this);
+        using var entrance = slot.Reserve(this);
+        using var reserved = exit.slot.Reserve(this);
         var transit = ContentAssistant.main.GetItem<FullLockAbility>(Constants.FULL_LOCK_ABILITY);
         chip.AddAbility(transit, true);
         try
@@ -80,12 +82,15 @@ public sealed class Portal : Immovable
 
             exit.Glow();
             yield return Wait.Seconds(Between);
+            // A mower takes even a chip on its way.
+            if (chip == null || chip.parentSlot == null) yield break;
 
             Play(chip, "PortalOut");
             chip.Transform.Position = exit.slot.Transform.Position;
             exit.slot.SetChip(chip);
             yield return Wait.Seconds(ComeOut);
 
+            if (chip == null) yield break;
             ShowSparkles(chip, true);
             if (chip.animations != null) chip.animations.PlayIdleAnimation(chip.Host.Get<ClipPlayer>(), false);
         }
@@ -93,11 +98,10 @@ public sealed class Portal : Immovable
         {
             if (chip != null) chip.RemoveAbility(transit);
             Destroy(transit.Host);
-            slot.locked = exit.slot.locked = false;
         }
     }
 
-    static bool SlotGravityUnlocked(Slot checkedSlot) => !checkedSlot.locked && checkedSlot.gravity && !checkedSlot.LockGravity;
+    static bool SlotGravityUnlocked(Slot checkedSlot) => checkedSlot is { locked: false, waitChip: false, gravity: true, LockGravity: false };
 
     static bool ChipGravityUnlocked(Chip checkedChip) => !checkedChip.LockGravity;
 

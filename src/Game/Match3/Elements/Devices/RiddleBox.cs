@@ -8,7 +8,7 @@ namespace Match3Engine;
 /// <summary>
 /// Never leaves its cell. After some hits it opens and throws chips of one kind onto the board, which take the places of plain ones.
 /// </summary>
-public sealed class RiddleBox : Chip
+public sealed class RiddleBox : Chip, IGoalSource
 {
     // Set by the template.
 
@@ -30,6 +30,10 @@ public sealed class RiddleBox : Chip
 
     int _matchSpawnCounter;
     int _spawnItemCount;
+
+    public override bool MayBeRemoved => false;
+
+    public int Gives(int goal) => _spawnItemCount > 0 && _chipSet.Collection.Exists(x => (int)x.Chip == goal) ? IGoalSource.Endless : 0;
 
     public void Initialize(CellData data)
     {
@@ -88,6 +92,7 @@ public sealed class RiddleBox : Chip
     {
         var session = SessionAssistant.main;
         processParticles.Play();
+        using var pending = session.processing.Take(this);
         yield return Wait.Held(session.CanIWait, 0.4f);
         using var animating = session.animate.Take(this);
         using var busy = session.matching.Take(this);

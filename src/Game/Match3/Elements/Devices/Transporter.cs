@@ -41,8 +41,8 @@ public sealed class Transporter : Immovable
     /// <summary>Moves of the player that the ring still has to follow.</summary>
     int _count;
 
-    /// <summary>Chips on their way into this cell.</summary>
-    int _movingCounter;
+    /// <summary>Brings the next chip into this cell.</summary>
+    Routine? arrival;
 
     public override Chip? GetChip() => slot.GetChip();
 
@@ -136,7 +136,7 @@ public sealed class Transporter : Immovable
                 using var matching = SessionAssistant.main.matching.Take(this);
                 if (Inverse) Prev.MoveBackward(slot, GetChip());
                 else Next.MoveForward(slot, GetChip());
-                while (_movingCounter > 0) yield return Wait.Frame;
+                while (IsShifting()) yield return Wait.Frame;
                 yield return Wait.Seconds(Pause);
                 SessionAssistant.EventCount++;
                 _count--;
@@ -146,6 +146,15 @@ public sealed class Transporter : Immovable
         {
             _count = 0;
         }
+    }
+
+    /// <summary>Some cell of the ring still waits for its chip.</summary>
+    bool IsShifting()
+    {
+        for (var t = Next; t != this; t = t.Next)
+            if (t.arrival is { Running: true })
+                return true;
+        return arrival is { Running: true };
     }
 
     /// <summary>Takes over the chip of the cell before it, and so on to the first cell of the ring. All go at once.</summary>
@@ -173,21 +182,19 @@ public sealed class Transporter : Immovable
 
     void Take(Slot fromSlot, Chip? chip, Side from)
     {
-        if (from != Side.Null) Run(MoveChipRoutine(fromSlot, chip));
-        else Run(TeleportChipRoutine(fromSlot, chip));
+        // The ring moves it; its own motion rests.
+        if (chip != null) chip.swappingAnim = true;
+        arrival = Run(from != Side.Null ? MoveChipRoutine(fromSlot, chip) : TeleportChipRoutine(fromSlot, chip));
     }
 
     /// <summary>Glides over from a neighbour.</summary>
     Steps MoveChipRoutine(Slot fromSlot, Chip? chip)
     {
-        _movingCounter++;
+        using var reserved = slot.Reserve(this);
         Vector3 a = fromSlot.Transform.Position, b = slot.Transform.Position;
         CheckSubstrateForChip(chip);
         CheckEmoteAbilityOnSlot(fromSlot);
         Substrate.Transform.Position = a;
-        slot.waitChip = true;
-        // The ring moves it; its own motion rests.
-        if (chip != null) chip.swappingAnim = true;
         for (var progress = 0f; progress < MoveDuration; progress += Clock.Delta)
         {
             Substrate.Transform.Position = Vector3.Lerp(a, b, progress / MoveDuration);
@@ -204,10 +211,9 @@ public sealed class Transporter : Immovable
     /// <summary>Vanishes in a cell that is no neighbour, and appears here.</summary>
     Steps TeleportChipRoutine(Slot fromSlot, Chip? chip)
     {
-        _movingCounter++;
+        using var reserved = slot.Reserve(this);
         CheckSubstrateForChip(chip);
         Substrate.Transform.Position = fromSlot.Transform.Position;
-        slot.waitChip = true;
         var plate = Host.Get<ClipPlayer>();
         var player = chip == null ? null : chip.Host.Get<ClipPlayer>();
         var before = AnimationExtension.GetPlayingAnimation(player);
@@ -216,6 +222,7 @@ public sealed class Transporter : Immovable
 
         Substrate.Transform.Position = slot.Transform.Position;
         Put(chip);
+        if (chip == null) player = null;
         AnimationExtension.PlayAnimation(player, Constants.CHIP_BORN_ANIM, false);
         if (before != null) AnimationExtension.PlayAnimation(player, before, true);
         yield return Wait.Seconds(chip == null || IsFixed(chip) ? 0 : AnimationExtension.PlayAnimation(plate, "WoodBorn", false));
@@ -236,10 +243,8 @@ public sealed class Transporter : Immovable
 
     void Arrived(Slot fromSlot)
     {
-        slot.waitChip = false;
         if (Prev.slot == fromSlot) Prev.UpdateArrow();
         if (Next.slot == fromSlot) Next.UpdateArrow();
-        _movingCounter--;
     }
 
     /// <summary>The hint on a cell travels with its chip.</summary>

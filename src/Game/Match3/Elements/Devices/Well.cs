@@ -12,13 +12,19 @@ public sealed class Well : Block
     /// <summary>Pictures of the water, the lowest first.</summary>
     public SpriteView[] levelSprites = [];
 
-    /// <summary>Where the thrown chips start.</summary>
+    /// <summary>Show the chips that it will throw; they start there.</summary>
     public Transform[] chipSlots = [];
+
+    /// <summary>For the markers, by colour.</summary>
+    public Sprite[] chipSprites = [];
+
+    public override int Gives(int goal) => goal == id ? IGoalSource.Endless : 0;
 
     public override void Initialize()
     {
         Attach();
         ShowWater(0);
+        ShowMarkers(false);
     }
 
     public override void TryCrush()
@@ -29,6 +35,7 @@ public sealed class Well : Block
         level--;
         ShowWater(level);
         if (level > 0) return;
+        ShowMarkers(false);
         BoostManager.ApplyChipConvertWell(chipSlots, id, ThrownChips);
         Run(Restore());
     }
@@ -38,6 +45,14 @@ public sealed class Well : Block
         yield return Wait.Seconds(RestoreDelay);
         level = FullLevel;
         ShowWater(level);
+        ShowMarkers(true);
+    }
+
+    void ShowMarkers(bool on)
+    {
+        foreach (var marker in chipSlots)
+            if (marker.Host.Get<SpriteView>() is { } picture)
+                (picture.Sprite, picture.Enabled) = (chipSprites[Math.Clamp(id, 0, chipSprites.Length - 1)], on);
     }
 
     void ShowWater(int layers)

@@ -3,7 +3,7 @@ using Match3Engine.Core.EventSystem;
 namespace Match3Engine;
 
 /// <summary>Grows under the chips of a cell. Every chip that goes there takes a layer, and so does a blast in the empty cell.</summary>
-public sealed class Grass : Immovable, IGrassEventHandler
+public sealed class Grass : Immovable, IGrassEventHandler, IGoalSource
 {
     static readonly string[] Crushes = ["GrassCrush0", "GrassCrush1", "GrassCrush2"];
 
@@ -18,6 +18,8 @@ public sealed class Grass : Immovable, IGrassEventHandler
     internal Slot slot = null!;
 
     SpriteView? sr;
+
+    public int Gives(int goal) => goal == (int)Constants.ChipType.Grass ? 1 : 0;
 
     public override Chip? GetChip() => slot.GetChip();
 

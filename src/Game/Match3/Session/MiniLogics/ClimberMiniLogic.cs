@@ -3,7 +3,7 @@ using Match3Level;
 namespace Match3Engine;
 
 /// <summary>Creatures that come out of holes and go one step after every move of the player.</summary>
-public abstract class ClimberMiniLogic : LevelMiniLogic
+public abstract class ClimberMiniLogic : LevelMiniLogic, IGoalSource
 {
     /// <summary>Those on the board, kept by the board.</summary>
     protected List<Behaviour> climbers = [];
@@ -28,6 +28,11 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
     protected abstract Type Kind { get; }
 
     protected abstract Type HoleKind { get; }
+
+    /// <summary>Under which id the goals know them.</summary>
+    protected abstract Constants.ChipType Goal { get; }
+
+    public int Gives(int goal) => goal == (int)Goal && holes.Count > 0 ? Math.Max(0, NeedCollectCount - _bornCount) : 0;
 
     public override void Initialize(FieldData data)
     {
@@ -87,7 +92,7 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
             if (!IsFailed && logic.MovesCount < 1) continue;
             var isSpent = logic.MovesCount < seen;
             seen = logic.MovesCount;
-            if (isSpent && !IsFailed) yield return Run(Turn());
+            if (isSpent && !IsFailed && !logic.IsWon) yield return Run(Turn());
         }
     }
 
@@ -119,10 +124,10 @@ public abstract class ClimberMiniLogic : LevelMiniLogic
             var place = Rand.Int(0, untried.Count);
             var hole = (ClimberHole)untried[place];
             untried.RemoveAt(place);
-            if (hole.GetChip() is { } chip)
+            if (SessionAssistant.IsSlotLocked(hole.slot, false)) continue;
+            if (hole.GetChip() is { destroing: false } chip)
             {
-                if (chip.LockReplace || chip.Host.Get<Collectible>() is { } piece && piece.GetType() == Kind) continue;
-                if (!SessionAssistant.logic!.CanReplaceItem(chip.id)) continue;
+                if (chip.LockReplace || !chip.MayBeRemoved) continue;
                 chip.HideChip();
             }
 

@@ -10,35 +10,43 @@ public sealed class HoneyMiniLogic : LevelMiniLogic
     /// <summary>All honey of the board, kept by the board.</summary>
     List<Behaviour> _cachedHoneyList = [];
 
+    /// <summary>For each move that isn't judged yet, how much honey had been cleared before it.</summary>
+    readonly Queue<int> moves = [];
+
     /// <summary>The goal is to clear all that there ever was.</summary>
-    CollectingTask? task;
+    bool _plague;
+
+    int everThere;
+    int _prevMovesCount = -1;
+    int clearedBefore;
+    Routine? judging;
+
+    int Cleared => everThere - _cachedHoneyList.Count;
 
     public override void Initialize(FieldData data)
     {
         IsComplete = true;
         _cachedHoneyList = FieldAssistant.main.ForceCachedItemsList(typeof(HoneyAbility));
-        if (_cachedHoneyList.Count == 0) return;
-        if (data.slimes is { count: > 0 } && SessionAssistant.logic is CollectLevelLogic logic)
-            logic.AddTask(task = new PanelCollectingTask(Goal, _cachedHoneyList.Count));
-        Run(MainRoutine());
+        everThere = _cachedHoneyList.Count;
+        _plague = data.slimes is { count: > 0 };
     }
 
-    Steps MainRoutine()
+    protected override void OnTick()
     {
-        Func<bool> atRest = SessionAssistant.main.CanIWait;
-        var logic = SessionAssistant.logic!;
-        yield return Wait.Frame;
-        if (logic.IsTimerSession) yield break;
-        while (!logic.IsFinished)
-        {
-            // Noted before the move, because a move clears honey at once.
-            var (moves, honey) = (logic.MovesCount, _cachedHoneyList.Count);
-            yield return Wait.Frame;
-            if (logic.MovesCount >= moves) continue;
-            yield return Wait.Until(atRest);
-            yield return Wait.Seconds(0.3f);
-            if (_cachedHoneyList.Count >= honey && !logic.IsFinished) yield return Run(Grow());
-        }
+        if (SessionAssistant.logic is not { IsTimerSession: false, IsWon: false } logic) return;
+        // Noted a frame before the move, because a move clears honey at once.
+        if (logic.MovesCount < _prevMovesCount) moves.Enqueue(clearedBefore);
+        (_prevMovesCount, clearedBefore) = (logic.MovesCount, Cleared);
+        if (moves.Count > 0 && judging is not { Running: true }) judging = Run(MainRoutine(logic));
+    }
+
+    Steps MainRoutine(LevelLogic logic)
+    {
+        var session = SessionAssistant.main;
+        using var pending = session.processing.Take(this);
+        yield return Wait.Held(session.CanIWait, 0.3f);
+        var before = moves.Dequeue();
+        if ((moves.TryPeek(out var next) ? next : Cleared) == before && !logic.IsWon) yield return Run(Grow());
     }
 
     Steps Grow()
@@ -54,10 +62,11 @@ public sealed class HoneyMiniLogic : LevelMiniLogic
         var slot = places[Rand.Int(0, places.Count)];
         var honey = ContentAssistant.main.GetItem<HoneyAbility>(Constants.HONEY_ABILITY);
         honey.Initialize();
+        everThere++;
+        if (_plague && SessionAssistant.logic is CollectLevelLogic level && level.GetTask(Goal) is { } task) task.Need++;
         HoneyExtension.UpdateNearHoney(slot, true);
-        yield return Wait.Seconds(0.5f);
+        using (slot.Reserve(this)) yield return Wait.Seconds(0.5f);
         slot.AddAbility(honey, true);
-        if (task is not null) task.Need++;
     }
 
     static bool MayTake(Slot slot) =>

@@ -3,7 +3,7 @@ using Match3Level;
 namespace Match3Engine;
 
 /// <summary>Things that drop in and have to reach a collector, up to a number for the whole level.</summary>
-public sealed class LampMiniLogic : SpawningMiniLogic
+public sealed class LampMiniLogic : SpawningMiniLogic, IGoalSource
 {
     /// <summary>The id that they have on the board.</summary>
     int chipId;
@@ -14,6 +14,8 @@ public sealed class LampMiniLogic : SpawningMiniLogic
     int _bornCount;
 
     protected override bool WantsMore => _bornCount < _total && base.WantsMore;
+
+    public int Gives(int goal) => goal == chipId && _bornChance > 0 && _maxOnField > 0 ? Math.Max(0, _total - _bornCount) : 0;
 
     public override void Initialize(FieldData data)
     {
@@ -36,6 +38,6 @@ public sealed class LampMiniLogic : SpawningMiniLogic
     protected override void OnTick()
     {
         base.OnTick();
-        if (_bornCount >= _total) IsComplete = true;
+        if (_bornCount >= _total) Complete();
     }
 }

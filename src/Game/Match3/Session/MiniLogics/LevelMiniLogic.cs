@@ -10,6 +10,11 @@ public abstract class LevelMiniLogic : Behaviour
     /// <summary>Reads its settings from the level file.</summary>
     public abstract void Initialize(FieldData data);
 
-    /// <summary>The goal that it brings, if any.</summary>
-    public virtual CollectingTask? MakeTask() => null;
+    /// <summary>It holds the win back no longer.</summary>
+    protected void Complete()
+    {
+        if (IsComplete) return;
+        IsComplete = true;
+        SessionAssistant.logic?.LookForWin();
+    }
 }

@@ -14,6 +14,8 @@ public sealed class LizardMiniLogic : ClimberMiniLogic
 
     protected override Type HoleKind => typeof(LizardHole);
 
+    protected override Constants.ChipType Goal => Constants.ChipType.Lizard;
+
     protected override void Move()
     {
         isBlocked = false;
@@ -23,7 +25,7 @@ public sealed class LizardMiniLogic : ClimberMiniLogic
             if (chip.destroing || chip.parentSlot == null) continue;
             var top = chip.parentSlot.slot.topSlot;
             if (top is null) isBlocked = true;
-            else if (!chip.parentSlot.slot.locked && !SessionAssistant.IsSlotLocked(top, false) && !IsLizard(top.GetChip()))
+            else if (MayLeave(chip) && MayEnter(top))
                 Go(Climb(chip, top));
         }
     }
@@ -46,16 +48,21 @@ public sealed class LizardMiniLogic : ClimberMiniLogic
         FieldAssistant.main.GetNewLizard(hole.slot.x, hole.slot.y, hole.slot.Transform.Position, color);
     }
 
-    static bool IsLizard(Chip? chip) => chip is { destroing: false, chipType: Chip.LIZARD_CHIP_TYPE };
+    static bool MayLeave(Chip chip) => !chip.LockSwap && !SessionAssistant.IsSlotLocked(chip.parentSlot!.slot, false);
 
-    static Steps Climb(Chip chip, Slot top)
+    /// <summary>It waits below another lizard, and below whatever a player couldn't swap either.</summary>
+    static bool MayEnter(Slot top) => !SessionAssistant.IsSlotLocked(top, false) &&
+        top.GetChip() is null or { destroing: true } or { chipType: Chip.EMPTY_CHIP_TYPE } or { LockSwap: false, chipType: not Chip.LIZARD_CHIP_TYPE };
+
+    Steps Climb(Chip chip, Slot top)
     {
+        // What ends there, a bomb above all, does so in its own time.
+        using (top.Reserve(this))
+            while (top.GetChip() is { destroing: true })
+                yield return Wait.Frame;
+        if (chip == null || chip.destroing || chip.parentSlot == null || !MayEnter(top)) yield break;
+        if (top.GetChip() is { chipType: Chip.EMPTY_CHIP_TYPE } empty) empty.HideChip();
         var other = top.GetChip();
-        if (other is { destroing: true } or { chipType: Chip.EMPTY_CHIP_TYPE })
-        {
-            other.HideChip();
-            other = null;
-        }
 
         using var way = new Swap(chip, other, top.slotForChip!, Side.Top);
         while (way.Forward(ClimbTime))

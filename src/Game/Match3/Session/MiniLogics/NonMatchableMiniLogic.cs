@@ -3,10 +3,12 @@ using Match3Level;
 namespace Match3Engine;
 
 /// <summary>Nuts that drop in between the other chips.</summary>
-public sealed class NonMatchableMiniLogic : SpawningMiniLogic
+public sealed class NonMatchableMiniLogic : SpawningMiniLogic, IGoalSource
 {
     /// <summary>They come with a chestnut on them.</summary>
     bool _ice;
+
+    public int Gives(int goal) => goal == id && _bornChance > 0 ? IGoalSource.Endless : 0;
 
     public override void Initialize(FieldData data)
     {

@@ -9,7 +9,7 @@ public sealed class StoneGolemMiniLogic : ClimberMiniLogic
 
     protected override Type HoleKind => typeof(StoneGolemHole);
 
-    public override CollectingTask? MakeTask() => new PanelCollectingTask((int)Constants.ChipType.StoneGolem, NeedCollectCount);
+    protected override Constants.ChipType Goal => Constants.ChipType.StoneGolem;
 
     protected override void Move()
     {
@@ -24,9 +24,9 @@ public sealed class StoneGolemMiniLogic : ClimberMiniLogic
     protected override void Hatch(ClimberHole hole) =>
         FieldAssistant.main.GetNewStoneGolem(hole.slot.x, hole.slot.y, hole.slot.Transform.Position);
 
-    static Steps Hop(StoneGolem golem, Chip chip, Slot left)
+    Steps Hop(StoneGolem golem, Chip chip, Slot left)
     {
-        left.waitChip = true;
+        using var reserved = left.Reserve(this);
         chip.swappingAnim = true;
         try
         {
@@ -38,12 +38,11 @@ public sealed class StoneGolemMiniLogic : ClimberMiniLogic
             if (chip == null) yield break;
             golem.PlayAnim("Jump-end");
             yield return Wait.Seconds(0.2f);
-            if (chip == null) yield break;
-            Land(chip, left);
+            // Something may have come there meanwhile; then it goes back by itself.
+            if (chip != null && chip.parentSlot != null && MayCrush(left.GetChip())) Land(chip, left);
         }
         finally
         {
-            left.waitChip = false;
             if (chip != null) chip.swappingAnim = false;
         }
     }
@@ -51,7 +50,7 @@ public sealed class StoneGolemMiniLogic : ClimberMiniLogic
     static void Land(Chip chip, Slot left)
     {
         // A conveyor would carry the chip away from under its stone.
-        var below = left.bottomSlot is { waitChip: false } free && IsFree(free) && free.GetTransporter() == null ? free : null;
+        var below = left.bottomSlot is { } free && IsFree(free) && free.GetTransporter() == null ? free : null;
         if (left.GetChip() is { destroing: false } crushed)
         {
             Crush(crushed);
@@ -64,9 +63,10 @@ public sealed class StoneGolemMiniLogic : ClimberMiniLogic
         if (below is not null) FieldAssistant.main.GetNewBlock(below.x, below.y, StoneLayers, stone: true);
     }
 
-    /// <summary>Where a golem landed on another one, or under a cover, it would be lost.</summary>
-    static bool IsFree(Slot slot) =>
-        !SessionAssistant.IsSlotLocked(slot, false) && (slot.GetChip() is not { } chip || chip.Host.Get<StoneGolem>() == null && chip.GetAbility<Pumpkin>() == null);
+    /// <summary>It waits before covers, and spares what the level needs.</summary>
+    static bool IsFree(Slot slot) => !SessionAssistant.IsSlotLocked(slot, false) && MayCrush(slot.GetChip());
+
+    static bool MayCrush(Chip? chip) => chip is null or { MayBeRemoved: true } or { destroing: true, chipType: Chip.GEM_CHIP_TYPE };
 
     /// <summary>What would survive the hit has no cell any more.</summary>
     static void Crush(Chip chip)

@@ -73,8 +73,11 @@ public static partial class Constants
     /// <param name="radiusA">Of one bomb.</param>
     /// <param name="radiusB">Of the other.</param>
     /// <param name="sX">Columns between them: above 0, the bands lead sideways.</param>
-    internal static MixExplosion GetExplosion(int radiusA, int radiusB, int sX) =>
-        new(Math.Max(radiusA, radiusB), Math.Min(radiusA, radiusB), sX >= 1);
+    internal static MixExplosion? GetExplosion(int radiusA, int radiusB, int sX)
+    {
+        var (big, small) = (Math.Min(Math.Max(radiusA, radiusB), BOMB_MAX_RADIUS), Math.Min(Math.Min(radiusA, radiusB), BOMB_MAX_RADIUS));
+        return small < 0 ? null : new MixExplosion(big, small, sX >= 1);
+    }
 
     /// <summary>The disc of the greater radius with bands through its middle; rows from the bottom, each from the left.</summary>
     /// <param name="radius">Of the stronger bomb.</param>

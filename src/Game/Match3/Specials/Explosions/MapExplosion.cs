@@ -15,8 +15,10 @@ public sealed class MapExplosion : IExplosion
 
     public Steps Do(Bomb context)
     {
+        // A golem that set it off takes its cell at once.
+        var lit = context.Slot;
         yield return Wait.Seconds(0.01f);
-        if (context.Slot is { } center) yield return context.Run(waves.Explode(center));
+        if ((context.Slot ?? lit) is { } center) yield return context.Run(waves.Explode(center));
         context.Report();
     }
 
