@@ -97,11 +97,18 @@ public sealed class SavesConflictResolver(GameServer server)
         // A record that was never played with is as good as none.
         if (theirs.SaveTime == 0) return ResolveResult.KeepLocalSaves;
         if (Local.SaveTime == 0) return ResolveResult.GetServerSaves;
-        if (cc.IsInitialConflictCase && long.TryParse(save.date, out var date) && (date == Local.LastSaveDate || IsSyncDataMatch(Local, theirs)))
-            return ResolveResult.KeepLocalSaves;
+        if (cc.IsInitialConflictCase && GoesOnFrom(theirs, save.date)) return ResolveResult.KeepLocalSaves;
         if (cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves && IsSavesMainDataMatch(Local, theirs))
             return ResolveResult.KeepLocalSaves;
         return IsAtLeast(theirs, Local) ? ResolveResult.GetServerSaves : IsAtLeast(Local, theirs) ? ResolveResult.KeepLocalSaves : null;
+    }
+
+    /// <summary>The server's save is an earlier state of the local one: nobody else has saved since.</summary>
+    static bool GoesOnFrom(ProgressData theirs, string serverDate)
+    {
+        // The local file was damaged, and a backup stands in its place.
+        if (theirs.did == Device.Id && theirs.SaveTime > Local.SaveTime) return false;
+        return long.TryParse(serverDate, out var date) && (date == Local.LastSaveDate || IsSyncDataMatch(Local, theirs));
     }
 
     /// <summary>This device wrote the server's save, and the local one has been compared before.</summary>

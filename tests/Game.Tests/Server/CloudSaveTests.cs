@@ -1,0 +1,243 @@
+using System.Linq;
+using Brisvale.LocalServer.Tests;
+using Xunit;
+using static Brisvale.Game.Tests.TestDevice;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Two data folders play one account.</summary>
+public sealed class CloudSaveTests : IDisposable
+{
+    const string Window = UIConstants.POPUP_SAVES_RESOLVER;
+
+    readonly TestServer server = new();
+    readonly TestClient ann;
+    readonly TestDevice desk, laptop;
+
+    public CloudSaveTests()
+    {
+        ann = server.NewClient().SignIn("Ann");
+        (desk, laptop) = (new TestDevice(server, ann), new TestDevice(server, ann));
+    }
+
+    public enum Occasion
+    {
+        Start,
+        Mismatch,
+        OtherAccount,
+    }
+
+    public enum Outcome
+    {
+        Local,
+        Server,
+        Asks,
+    }
+
+    public void Dispose()
+    {
+        desk.Dispose();
+        laptop.Dispose();
+        server.Dispose();
+    }
+
+    /// <summary>The local save is at level 50 with 1000 coins.</summary>
+    [Theory]
+    [InlineData(Occasion.Start, Outcome.Local)]
+    [InlineData(Occasion.Mismatch, Outcome.Server)]
+    [InlineData(Occasion.OtherAccount, Outcome.Local)]
+    public void The_further_save_wins_and_the_player_is_asked_only_when_each_is_ahead(Occasion occasion, Outcome whenEqual)
+    {
+        (int Level, int Coins, Outcome Expected)[] cases =
+        [
+            (50, 1000, whenEqual), (51, 1000, Outcome.Server), (50, 1001, Outcome.Server), (50, 900, Outcome.Local), (49, 1000, Outcome.Local),
+            (51, 900, Outcome.Asks), (49, 1100, Outcome.Asks),
+        ];
+        foreach (var (level, coins, expected) in cases)
+        {
+            using var device = new TestDevice(server, occasion == Occasion.OtherAccount ? null : ann);
+            var mine = Meet(device, occasion, level, coins);
+            var outcome = !device.Game.IsClosed(Window) ? Outcome.Asks : Storage.GetLocalSaves() == mine ? Outcome.Local : Outcome.Server;
+            Assert.Equal((level, coins, expected), (level, coins, outcome));
+            Assert.Equal(expected == Outcome.Server ? (level, coins) : (50, 1000), Figures);
+            Assert.Equal(expected == Outcome.Local ? (50, 1000) : (level, coins), FiguresOnServer(ann));
+            if (expected != Outcome.Asks) Assert.Equal(AccountOf(ann), Client.GetActualId);
+            Assert.Empty(device.Game.Errors);
+        }
+    }
+
+    [Theory]
+    [InlineData("keep", 50, 1000)]
+    [InlineData("take", 51, 900)]
+    public void The_start_waits_for_a_confirmed_choice(string choice, int level, int coins)
+    {
+        laptop.Start().Reach(51, 900).LogIn();
+        var game = desk.Start().Reach(50, 1000).Game;
+        game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        var window = game.Await<UISavesResolver>(Window);
+        Assert.Equal("50 1000 51 900", $"{window.currentLevelText.Text} {window.currentCoinsText.Text} {window.serverLevelText.Text} {window.serverCoinsText.Text}");
+
+        // The other one first; Escape takes that back, and does nothing more.
+        game.Press(Window, choice == "keep" ? "panel/take" : "panel/keep");
+        for (var i = 0; i < 2; i++)
+        {
+            game.Play(3);
+            game.Escape();
+        }
+
+        Assert.False(game.IsInTown);
+        Assert.Equal((51, 900), FiguresOnServer(ann));
+        game.Press(Window, "panel/" + choice);
+        game.Play(0.5f);
+        game.Press(Window, "ask/panel/select");
+        game.Until(() => game.IsInTown, "the town doesn't come");
+        Assert.Equal((level, coins), (game.Progress.Match3Level, game.Progress.Coins));
+        Assert.Equal((level, coins), FiguresOnServer(ann));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_new_device_takes_the_save_without_asking_though_it_starts_with_more_coins()
+    {
+        desk.Start().Reach(12, 5).LogIn();
+        Assert.True(laptop.Start().LogIn());
+        Assert.Equal((12, 5), Figures);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Coins_spent_offline_stay_spent_when_nobody_else_has_saved(bool lastReplyLost)
+    {
+        desk.Start().Reach(5, 500).LogIn();
+        if (lastReplyLost) desk.Line.Holds = _ => true;
+        desk.Reach(5, 400).Upload();
+        desk.Reach(5, 100).Game.Kill();
+        desk.Line.Holds = null;
+        Assert.True(desk.Start().LogIn());
+        Assert.Equal(((5, 100), (5, 100)), (Figures, FiguresOnServer(ann)));
+    }
+
+    [Theory]
+    [InlineData("data.json")]
+    [InlineData("data.json data.json.old")]
+    public void A_backup_or_a_new_record_doesnt_replace_the_save_on_the_server(string lost)
+    {
+        desk.Start().Reach(5, 500).LogIn();
+        desk.Reach(6, 500).Reach(9, 500).Upload();
+        desk.Game.Close();
+        foreach (var file in lost.Split(' ')) desk.Game.Disk.Delete("/player/" + file);
+        desk.Start().LogIn();
+        Assert.Equal(((9, 500), (9, 500)), (Figures, FiguresOnServer(ann)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void While_the_server_cant_tell_its_save_nothing_is_replaced_and_the_tries_grow_rare(bool ofAnotherAccount)
+    {
+        laptop.Start().Reach(40, 900).LogIn();
+        if (ofAnotherAccount) desk.Person = null;
+        desk.Start().Reach(3, 100);
+        if (ofAnotherAccount) desk.LogIn();
+        desk.Person = ann;
+        desk.Line.Cut("state.load");
+        desk.Line.Sent.Clear();
+        Assert.True(desk.Start().LogIn());
+        for (var second = 0; second < 20; second++)
+        {
+            desk.Upload();
+            desk.Game.Play(1);
+        }
+
+        Assert.Equal(3, desk.Line.Paths.Count(path => path == "state.load"));
+        Assert.Equal(((3, 100), (40, 900)), (Figures, FiguresOnServer(ann)));
+
+        desk.Line.Instead = null;
+        desk.Game.Play(20);
+        Client.CheckServer();
+        desk.Settle();
+        Assert.Equal((40, 900), Figures);
+    }
+
+    [Fact]
+    public void Of_the_saves_during_an_upload_only_the_newest_follows_and_never_an_older_one()
+    {
+        desk.Start().Reach(1, 1).LogIn();
+        desk.Line.Sent.Clear();
+        desk.Line.Holds = _ => true;
+        for (var level = 2; level <= 4; level++) desk.Reach(level, 1).Upload();
+        desk.Line.Release();
+        desk.Settle();
+
+        // 5 fails while 6 waits.
+        desk.Line.Holds = _ => true;
+        desk.Line.Cut("state.save");
+        for (var level = 5; level <= 6; level++) desk.Reach(level, 1).Upload();
+        desk.Line.Instead = null;
+        desk.Line.Release();
+        desk.Settle();
+        desk.Reach(7, 1).Upload();
+
+        var uploads = desk.Line.BodiesOf("state.save");
+        Assert.Equal([2, 4, 5, 7], uploads.Select(body => body["state"]!["progressData"]!["Match3Level"]!.Int));
+        Assert.True(uploads[1]["previous"]!.Long > uploads[0]["previous"]!.Long);
+        Assert.Equal((7, 1), FiguresOnServer(ann));
+    }
+
+    [Fact]
+    public void A_running_town_goes_on_with_the_further_save_of_another_device()
+    {
+        desk.Start().Reach(4, 100);
+        var game = desk.EnterTown().Game;
+        SaveElsewhere(9, 700);
+        desk.Upload();
+        game.Until(() => game.IsInTown && game.Progress.Match3Level == 9, "the town keeps the old save");
+        Assert.Equal(700, game.Progress.Coins);
+
+        // What is earned in the last frame still reaches the server.
+        game.Game.AddCoins(5, ignoreSave: true);
+        game.Close();
+        desk.Start();
+        Assert.Equal(((9, 705), (9, 705)), (Figures, FiguresOnServer(ann)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_device_whose_account_was_removed_elsewhere_gets_a_new_one()
+    {
+        desk.Start().Reach(5, 500).LogIn();
+        ann.LogIn().Ask("data.remove", "null");
+        desk.Start().LogIn();
+        Assert.True(Client.GetAccount().IsSynchronized());
+        Assert.Equal((5, 500), FiguresOnServer(new TestClient(server) { Token = Client.GetAccount().Token }));
+    }
+
+    static string AccountOf(TestClient person) => person.Ask("facebook.userinfo", new { facebookId = person.Person })["userId"]!.ToString();
+
+    /// <summary>Brings the device's save of level 50 and 1000 coins up against such a one on the server; gives the device's record.</summary>
+    SaveUserData Meet(TestDevice device, Occasion occasion, int level, int coins)
+    {
+        device.Start().LogIn();
+        device.Reach(40, 5).Upload();
+        device.Reach(50, 1000);
+        SaveElsewhere(level, coins);
+        device.Person = ann;
+        if (occasion != Occasion.Mismatch) device.Start();
+        var mine = Storage.GetLocalSaves();
+        if (occasion == Occasion.Mismatch) device.Upload();
+        else device.LogIn();
+        return mine;
+    }
+
+    /// <summary>The other device speaks by hand, since only one game can run.</summary>
+    void SaveElsewhere(int level, int coins)
+    {
+        var record = Storage.GetSavedCopy();
+        (record.progressData.Match3Level, record.progressData.MaxMatch3Level) = (level, level);
+        record.progressData.SetCurrency(coins, SoftCurrencyType.Coins);
+        record.progressData.Update();
+        record.progressData.did = ann.Device;
+        ann.LogIn().Save(System.Text.Json.Nodes.JsonNode.Parse(record.ToString())!);
+    }
+}

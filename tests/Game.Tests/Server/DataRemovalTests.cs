@@ -1,0 +1,92 @@
+using System.Linq;
+using Brisvale.LocalServer.Tests;
+using Xunit;
+using static Brisvale.Game.Tests.TestDevice;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class DataRemovalTests : IDisposable
+{
+    const string Window = UIDataRemovePopup.NameId;
+    const string Message = UIConstants.POPUP_LOST_CONNECTION;
+
+    readonly TestServer server = new();
+    readonly TestDevice device;
+
+    public DataRemovalTests() => device = new TestDevice(server);
+
+    HeadlessGame Game => device.Game;
+
+    public void Dispose()
+    {
+        device.Dispose();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void Nothing_of_the_player_is_left(bool withServer, bool killed)
+    {
+        if (!withServer) (Game.OnStart, device.Line.Online) = (null, false);
+        device.EnterTown();
+        Game.Game.SetUserInput("name", "Zebedee");
+        Storage.GetLocalSaves().Update();
+        device.Upload();
+        Game.Disk.Write("/player/data.json.bad", [1]);
+        Assert.Equal(withServer, server.Stored.Contains("Zebedee"));
+
+        Confirm("Confirm");
+        Game.Await<UILostConnectionPopup>(Message);
+        device.Line.Sent.Clear();
+        // The game runs on behind the message.
+        Game.Game.AddCoins(5, ignoreSave: false);
+        Game.Game.ScoreData.SetMyScore(Match3Engine.Match3Type.Default, "", 1, 99, needupload: true);
+        Game.Press(Message, "panel/button");
+        Assert.True(App.Current.QuitAsked);
+        if (killed) Game.Kill();
+        else Game.Close();
+
+        Assert.Empty(Game.Disk.FilesIn("/player"));
+        Assert.Empty(device.Line.Sent);
+        Assert.DoesNotContain("Zebedee", server.Stored);
+    }
+
+    [Fact]
+    public void Nothing_is_removed_without_the_word_or_without_the_servers_yes()
+    {
+        device.Start().Reach(5, 500).LogIn();
+        Confirm("confirm ");
+        Assert.Equal("Please input 'CONFIRM' string!", Answer());
+
+        device.Line.Online = false;
+        Confirm("CONFIRM");
+        var offline = Answer();
+        Assert.Equal(offline, Game.Await<UILostConnectionPopup>(Message).titleTextElement.Text);
+
+        device.Line.Online = true;
+        device.Line.Instead = _ => TestLine.Answer("""{"status":"error","code":5}""", 500);
+        Answer();
+        Assert.Single(device.Line.Paths, path => path == "data.remove");
+        Assert.False(GameController.DataRemove);
+        Assert.True(Game.Disk.Has("/player/data.json"));
+    }
+
+    void Confirm(string word)
+    {
+        var window = UIMainController.Instance.GetWindow<UIDataRemovePopup>(Window)!;
+        if (!window.IsWindowVisible()) window.OpenWindow();
+        window.inputField.Text = word;
+        Game.Press(Window, window.OkButton.Active ? "panel/ok" : "panel/gray");
+    }
+
+    /// <summary>Presses the message's button; gives what it said.</summary>
+    string Answer()
+    {
+        var text = Game.Await<UILostConnectionPopup>(Message).titleTextElement.Text;
+        Game.Press(Message, "panel/button");
+        Game.Play(0.5f);
+        return text;
+    }
+}

@@ -1,0 +1,194 @@
+using System.Linq;
+using System.Text;
+using Brisvale.LocalServer.Tests;
+using Match3Engine;
+using Xunit;
+using static Brisvale.Game.Tests.TestDevice;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class FeatureRequestTests : IDisposable
+{
+    static readonly DepositDTO LocalPurchase = new()
+    {
+        receipt = new JsonTree().Add("json", new JsonTree().Add("orderId", "1").ToString()).Add("signature", DepositDTO.LocalStoreSignature).ToString(),
+    };
+
+    readonly TestServer server = new();
+    readonly TestClient ann;
+    readonly TestDevice device;
+
+    public FeatureRequestTests()
+    {
+        ann = server.NewClient().SignIn("Ann");
+        device = new TestDevice(server, ann);
+    }
+
+    public void Dispose()
+    {
+        device.Dispose();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(null, ValidationResult.SuccessTest)]
+    [InlineData("""{"status":"ok","data":{"id":"7"}}""", ValidationResult.Success)]
+    [InlineData("""{"status":"ok"}""", ValidationResult.Failed)]
+    [InlineData("""{"status":"error","code":4}""", ValidationResult.Failed)]
+    [InlineData("""{"status":"error","code":2}""", ValidationResult.Error)]
+    [InlineData("""{"status":"OK","data":{"id":"7"}}""", ValidationResult.Error)]
+    public void A_purchase_is_granted_only_on_the_servers_word(string? reply, ValidationResult expected)
+    {
+        device.Start().LogIn();
+        if (reply is not null) device.Line.Instead = _ => TestLine.Answer(reply);
+        Assert.Equal(expected, Ask<ValidationResult>(done => Client.ValidatePurchase(LocalPurchase, done)));
+        Assert.Equal(["level", "platform", "receipt", "gold", "iso", "amount"], device.Line.BodiesOf("track.deposit")[0].Members.Select(x => x.Name));
+    }
+
+    [Fact]
+    public void Without_an_address_nothing_is_sent_and_only_the_local_store_sells()
+    {
+        device.Game.OnStart = null;
+        Assert.True(device.Start().LogIn());
+        Assert.Equal(ValidationResult.SuccessTest, Ask<ValidationResult>(done => Client.ValidatePurchase(LocalPurchase, done)));
+        Assert.Equal(ValidationResult.Failed, Ask<ValidationResult>(done => Client.ValidatePurchase(new DepositDTO { receipt = "{}" }, done)));
+        Assert.False(Ask<bool>(done => Server.Instance.GetEvents((ok, _) => done(ok))));
+        Assert.Empty(device.Line.Sent);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_contest_has_the_players_row_among_robots(bool withServer)
+    {
+        if (!withServer) device.Game.OnStart = null;
+        device.Start();
+        Storage.GetLocalSaves().progressData.FireBoostersScore = 33;
+        device.Reach(30, 1).LogIn();
+        var rows = Ask<List<GuyFawkesNightRankUserInfo>>(Client.GuyFawkesNightRank);
+
+        Assert.Equal(33, Assert.Single(rows, row => row.IsMine).score);
+        Assert.Equal(ResourceManager.GetGeneralSettings().FireworkShowMinRankItem - 1, rows.Count(row => row.IsRobot));
+        Assert.Equal(rows.OrderByDescending(row => row.score), rows);
+        Assert.All(rows, row => Assert.Equal("C1", row.division));
+        Assert.Same(rows, GameController.listGuyFawkesNightRankUserInfo);
+    }
+
+    [Fact]
+    public void Scores_meet_on_the_server_and_the_higher_one_stays()
+    {
+        var bo = server.NewClient().SignIn("Bo").LogIn();
+        bo.Ask("score.upload", new { score = "0__12:850,1_k_30:1" });
+        ann.LogIn().Ask("score.upload", new { score = "0__12:700,0__13:900" });
+        device.Start();
+        var scores = Client.Scores;
+        scores.SetMyScore(Match3Type.Default, "", 12, 800);
+        scores.SetMyScore(Match3Type.Default, "", 13, 800);
+        device.LogIn();
+        Client.StartLoadingScore([bo.Person]);
+        device.Settle();
+
+        Assert.Equal((800, 900), (scores.GetMyScore(Match3Type.Default, "", 12), scores.GetMyScore(Match3Type.Default, "", 13)));
+        Assert.Equal([(bo.Person, 850), (ann.Person, 800)], scores.GetRank(Match3Type.Default, "", 12, showRobot: false).Select(x => (x.facebookid, x.score)));
+        Assert.Equal(30, scores.GetFriendMaxLevel(bo.Person));
+
+        scores.SetMyScore(Match3Type.Default, "", 12, 500, needupload: true);
+        Assert.Equal("0__12:800,0__13:900", (string?)ann.Ask("score.download", new { listfacebookid = Array.Empty<string>() })["myscore"]);
+
+        scores.Apply(new() { myscore = "1_k_12:450,2_b_3:x,7" });
+        Assert.Equal((450, 0), (scores.GetMyScore(Match3Type.Area, "k", 12), scores.GetFriendMaxLevel(bo.Person)));
+    }
+
+    [Fact]
+    public void Ten_thousand_spoilt_replies_give_one_callback_each_and_leave_the_save_alone()
+    {
+        var bo = server.NewClient().SignIn("Bo").LogIn();
+        device.Start().Reach(20, 500).LogIn();
+        var requests = Requests(bo);
+        var lines = new List<string>();
+        void Hear(LogLine line) => lines.Add(line.Text);
+        Log.Written += Hear;
+
+        // The real server answers each once; these replies are spoilt.
+        foreach (var request in requests) Ask<int>(done => request(() => done(0)));
+        var good = new Dictionary<string, string>(device.Line.Heard) { ["data.remove"] = """{"status":"ok"}""" };
+        Assert.All(good.Where(x => !x.Key.StartsWith("bundles")), x => Assert.Equal((x.Key, "ok"), (x.Key, JsonTree.Parse(x.Value)!["status"]?.Text ?? "ok")));
+        var rubbish = new Rubbish(seed: 10);
+        var replies = 0;
+        device.Line.Instead = request => new HttpResult(++replies % 7 == 0 ? 502 : 200, rubbish.From(good[TestLine.PathOf(request)]));
+        requests.Add(done => Client.DataRemove(reply => Check(!reply.IsOk, done)));
+        var (record, file, token) = (Storage.GetLocalSaves().ToString(), SaveFile(), Client.GetAccount().Token);
+
+        while (replies < 10_000)
+        {
+            var calls = new int[requests.Count];
+            foreach (var (i, request) in requests.Index()) request(() => calls[i]++);
+            device.Game.Step(3);
+            Assert.All(calls, count => Assert.Equal(1, count));
+            device.Line.Sent.Clear();
+        }
+
+        Log.Written -= Hear;
+        Assert.Empty(device.Game.Errors);
+        Assert.Equal((record, file, token), (Storage.GetLocalSaves().ToString(), SaveFile(), Storage.GetGameToken()));
+        Assert.DoesNotContain(lines, line => line.Contains(token) || line.Contains(Client.GetCurrentSessionId()) || line.Contains(ann.SocialToken));
+
+        string SaveFile() => Encoding.UTF8.GetString(Files.ReadGood("/player/data.json")!);
+
+        static void Check(bool holds, Action done)
+        {
+            Assert.True(holds);
+            done();
+        }
+    }
+
+    /// <summary>Each calls back once. Those without a callback of their own do so at once.</summary>
+    static List<Action<Action>> Requests(TestClient friend)
+    {
+        var to = new JsonTree().Add("to", JsonTree.List([friend.Person])).ToString();
+        return
+        [
+            done =>
+            {
+                Client.GetAccount().Unlink();
+                Client.TryLogin(done);
+                Client.GetAccount().SetLinked(Client.GetAccount().Session);
+            },
+            done => Client.LoadSave(Client.GetAccount(), _ => done()),
+            done => Client.ValidatePurchase(LocalPurchase, _ => done()),
+            done => Client.InviteClaimReward(friend.Session, _ => done()),
+            done => Client.GuyFawkesNightRank(_ => done()),
+            done => Client.UploadAnalytics(new JsonTree().Add("eventname", "e"), _ => done()),
+            done => Client.SendFBRequest(ConstantsNetwork.FB_NOTIFICATIONS, new JsonTree().Add("template", "t"), _ => done()),
+            done => Server.Instance.CheckVersion(done),
+            done => Server.Instance.Request(Server.BundleListPath, (_, _) => done()),
+            done => Server.Instance.GetSpecialOffers((_, _) => done()),
+            done => Server.Instance.GetEvents((_, _) => done(), dailyLogins: 3),
+            done => Server.Instance.RequestWithFacebook(ConstantsNetwork.GIFTS_SEND, to, (_, _) => done()),
+            done => Server.Instance.RequestWithAuth(ConstantsNetwork.GIFTS_INCOMING, null, (_, _) => done()),
+            done =>
+            {
+                Client.UploadSave(Storage.GetLocalSaves());
+                Client.CheckServer();
+                Client.LinkService("facebook");
+                Client.StartLoadingScore([friend.Person]);
+                Client.UploadMyScore("0__1:5");
+                Client.GetFacebookUserInfo(friend.Person, null);
+                Client.PostFacebookUserInfoToServer(new FacebookActions.UserInfo());
+                Client.ApplicationPause(true);
+                Server.Instance.CheckServer();
+                Server.Instance.SaveMoney("coins", "1", "EUR", "1");
+                done();
+            },
+        ];
+    }
+
+    /// <summary>The one answer to a request.</summary>
+    T Ask<T>(Action<Action<T>> request)
+    {
+        var answers = new List<T>();
+        request(answers.Add);
+        device.Settle();
+        return Assert.Single(answers);
+    }
+}

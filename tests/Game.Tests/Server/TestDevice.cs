@@ -1,0 +1,103 @@
+using Brisvale.LocalServer.Tests;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>A data folder whose game is set up for a real server. Only one game runs at a time: starting one closes the other.</summary>
+sealed class TestDevice : IDisposable
+{
+    static TestDevice? running;
+
+    public TestDevice(TestServer server, TestClient? person = null)
+    {
+        Person = person;
+        Game = new HeadlessGame
+        {
+            Http = Line,
+            OnStart = () =>
+            {
+                ResourceManager.GetGeneralSettings().SetBaseURL(server.Address);
+                if (Person is not null) Client.SocialLogin = new SocialLogin(Person.Person, Person.SocialToken);
+            },
+        };
+    }
+
+    public static GameServer Client => GameServer.Instance;
+
+    public static LocalStorage Storage => GlobalStorageController.Instance.LocalStorage;
+
+    /// <summary>Of the record in memory, also at the title.</summary>
+    public static (int Level, int Coins) Figures => Storage.GetLocalSaves().progressData is var progress ? (progress.Match3Level, progress.Coins) : default;
+
+    public TestLine Line { get; } = new();
+
+    public HeadlessGame Game { get; }
+
+    /// <summary>Who is signed in to the social network, from the next start on.</summary>
+    public TestClient? Person { get; set; }
+
+    /// <summary>Of the save that the server has for the account of that person.</summary>
+    public static (int Level, int Coins) FiguresOnServer(TestClient person) =>
+        Json.Read<SaveUserData>(person.LogIn().Ask("state.load")["state"]!.ToJsonString()).progressData is var progress
+            ? (progress.Match3Level, progress.Coins)
+            : default;
+
+    /// <summary>Up to the title.</summary>
+    public TestDevice Start()
+    {
+        Run().Start();
+        return this;
+    }
+
+    public TestDevice EnterTown()
+    {
+        Run().EnterTown();
+        return this;
+    }
+
+    /// <summary>Lets everything arrive that follows from it; false while the login still waits for something.</summary>
+    public bool LogIn()
+    {
+        var through = false;
+        Client.TryLogin(() => through = true);
+        Settle();
+        return through;
+    }
+
+    /// <summary>Writes a save with these figures, as a while of play would; nothing is uploaded.</summary>
+    public TestDevice Reach(int level, int coins)
+    {
+        Game.Utc = Game.Utc.AddMinutes(1);
+        var record = Storage.GetLocalSaves();
+        record.progressData.Match3Level = record.progressData.MaxMatch3Level = level;
+        record.progressData.SetCurrency(coins, SoftCurrencyType.Coins);
+        record.progressData.Update();
+        Storage.SaveUserProgress(record);
+        return this;
+    }
+
+    public void Upload()
+    {
+        Client.UploadSave(Storage.GetLocalSaves());
+        Settle();
+    }
+
+    /// <summary>Long enough for files to be written, and for a row of requests that each follow from an answer.</summary>
+    public void Settle()
+    {
+        Files.Has(Files.Persistent);
+        Game.Step(10);
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        if (running == this) running = null;
+    }
+
+    HeadlessGame Run()
+    {
+        running?.Game.Close();
+        running = this;
+        return Game;
+    }
+}
