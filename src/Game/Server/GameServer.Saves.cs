@@ -44,7 +44,7 @@ public sealed partial class GameServer
     bool MayUpload(GameServerAccount account)
     {
         // A comparison that keeps the local save uploads it anyway.
-        if (!HasAddress || GameController.DataRemove || _conflictResolver.IsBusy) return false;
+        if (!HasAddress || GameController.DataRemove || _conflictResolver.IsBusy || _conflictResolver.IsPausing) return false;
         if (account.LinkingState == AccountLinkingState.Linked && IsSocialLoginChanged()) _currentAccount.Unlink();
         if (account.LinkingState != AccountLinkingState.Linked)
         {
@@ -52,7 +52,6 @@ public sealed partial class GameServer
             return false;
         }
 
-        if (_conflictResolver.IsPausing) return false;
         if (_conflictResolver.CurrentResolveStatus == ResolveStatus.ResolvingSavesOnMismatch)
             _conflictResolver.ResolveSaveConflictOnMismatch(account, null);
         else if (!account.IsSynchronized() || _conflictResolver.CurrentResolveStatus == ResolveStatus.ResolvingSaves)

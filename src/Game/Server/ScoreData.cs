@@ -88,7 +88,11 @@ public sealed class ScoreData
 
     static void AddRobot(List<ScoreRankData> list, Match3Type match3Type, string key, int level)
     {
-        // PENDING(server): the robots of that level
+        // PENDING(social): rows find a robot's picture in ScoreRankData.robot.icon; put it into the avatar cache if they need it there
+        foreach (var entry in ResourceManager.GetRobotLevelScoreSettings().listRobotLevelScore)
+            if (entry.match3Type == match3Type && entry.key == key && entry.level == level)
+                foreach (var robot in entry.listRobotScore)
+                    list.Add(new ScoreRankData { facebookid = robot.robotID.ToString(), score = robot.score, robot = robot.robot });
     }
 
     bool KeepBest(Level level, int score)

@@ -7,6 +7,9 @@ public sealed class ScoreRankData : IComparable<ScoreRankData>
     public string facebookid = "";
 
     public int score;
+    public Robot? robot;
+
+    public bool isRobot => robot != null;
 
     public int CompareTo(ScoreRankData? other) => other is null ? -1 : other.score.CompareTo(score);
 }

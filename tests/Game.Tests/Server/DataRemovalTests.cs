@@ -1,4 +1,3 @@
-using System.Linq;
 using Brisvale.LocalServer.Tests;
 using Xunit;
 using static Brisvale.Game.Tests.TestDevice;
