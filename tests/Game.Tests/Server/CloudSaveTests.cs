@@ -155,7 +155,9 @@ public sealed class CloudSaveTests : IDisposable
 
         desk.Line.Instead = null;
         desk.Game.Play(20);
-        Client.CheckServer();
+        // Without a session there is no state check; the next save tries again.
+        if (ofAnotherAccount) desk.Upload();
+        else Client.CheckServer();
         desk.Settle();
         Assert.Equal((40, 900), Figures);
     }
