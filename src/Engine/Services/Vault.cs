@@ -37,13 +37,19 @@ public static class Vault
         if (Files.ReadGood(KeyFile) is not { Length: 32 } key)
         {
             key = RandomNumberGenerator.GetBytes(32);
-            Files.Replace(KeyFile, key);
+            Store(KeyFile, key);
         }
 
-        Files.Replace(File, Encipher(TextTable.Write(secrets), key));
+        Store(File, Encipher(TextTable.Write(secrets), key));
         // The backup would keep a secret that was just deleted.
-        Files.Replace(File, Encipher(TextTable.Write(secrets), key));
+        Store(File, Encipher(TextTable.Write(secrets), key));
     }
+
+    /// <summary>Off the frame: a login's answer comes in the middle of one.</summary>
+    static void Store(string path, byte[] data) => Files.ReplaceLater(path, () => data, error =>
+    {
+        if (error is not null) Log.Error($"a secret wasn't stored: {error.Message}");
+    });
 
     static byte[] Encipher(byte[] plain, byte[] key)
     {

@@ -62,9 +62,8 @@ public sealed partial class GameServer
     public void ChangeAccount(GameServerAccount newAccount)
     {
         _currentAccount = newAccount;
-        LocalStorage.SaveGameId(newAccount.Id);
         LocalStorage.SaveGameToken(newAccount.Token);
-        Prefs.Save();
+        LocalStorage.SaveGameId(newAccount.Id);
     }
 
     bool IsSocialLoginChanged() => _accountData.IsChanged(new UserAccountData(SocialLogin));
