@@ -35,6 +35,13 @@ public sealed partial class GameServer
         GameServerAPI.PostTestData(request, _currentAccount, GameServerAuthType.Session);
     }
 
+    /// <summary>For the reply to events that were sent late: it may bring a new session in place of the one they were sent in.</summary>
+    public void OnTrackEventOffline(GameServerResponse<TrackOfflineEventResponseDTO> reply, string sid, Action<GameServerResponseStatus>? callback)
+    {
+        callback?.Invoke(reply.Status);
+        if (reply is { IsOk: true, data.session.Length: > 0 } && sid != "" && sid == _currentAccount.Session) _currentAccount.UpdateSessionId(reply.data.session);
+    }
+
     /// <summary>Asks the geolocation service, when the settings name one. The callback runs only for a good answer.</summary>
     public static void GetLocationInfo<T>(Action<T> callback) where T : class
     {

@@ -77,7 +77,12 @@ public sealed partial class GameServer
     public void SendFBRequest(string path, JsonTree json, Action<GameServerResponse>? callback)
     {
         var authType = _currentAccount.IsAuthorized(GameServerAuthType.Session) ? GameServerAuthType.Session : GameServerAuthType.Facebook;
-        if (_currentAccount.IsAuthorized(authType)) Post(path, json, callback, _currentAccount, authType);
+        if (!_currentAccount.IsAuthorized(authType)) return;
+        Post<GameServerResponse>(path, json, reply =>
+        {
+            if (ResourceManager.GetGeneralSettings().DebugMode) Log.Info($"{path}: {reply.Status} {reply.gameErrorMessage}");
+            callback?.Invoke(reply);
+        }, _currentAccount, authType);
     }
 
     public void ScheduleFBNotification(string key, int timeInSeconds)

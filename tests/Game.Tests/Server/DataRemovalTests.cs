@@ -72,6 +72,17 @@ public sealed class DataRemovalTests : IDisposable
         Assert.True(Game.Disk.Has("/player/data.json"));
     }
 
+    [Fact]
+    public void A_deleted_save_takes_its_backups_along()
+    {
+        device.Start().Reach(5, 500).LogIn();
+        device.Reach(6, 500).Upload();
+        Game.Disk.Write("/player/data.json.bad", [1]);
+        Storage.DeleteSave();
+        Game.Close();
+        Assert.DoesNotContain(Game.Disk.FilesIn("/player"), file => file.Contains("/data") || file.Contains("/prefs"));
+    }
+
     void Confirm(string word)
     {
         var window = UIMainController.Instance.GetWindow<UIDataRemovePopup>(Window)!;

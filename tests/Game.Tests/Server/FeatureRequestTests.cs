@@ -100,6 +100,30 @@ public sealed class FeatureRequestTests : IDisposable
     }
 
     [Fact]
+    public void The_location_comes_from_the_service_that_the_settings_name()
+    {
+        device.Start();
+        var user = Storage.GetLocalSaves().userData;
+        ResourceManager.GetGeneralSettings().geolocationUrl = "https://example.org/";
+        device.Line.Instead = _ => TestLine.Answer("""{"address":"NZ|Otago","content":{"address_detail":{"city":"'Dunedin'"}}}""");
+        user.Apply();
+        device.Settle();
+        Assert.Equal(("NZ", "Dunedin"), (user.country, user.city));
+    }
+
+    [Fact]
+    public void A_late_reply_renews_only_the_session_that_it_belongs_to()
+    {
+        device.Start().LogIn();
+        var session = Client.GetCurrentSessionId();
+        var reply = GameServerAPI.Read<GameServerResponse<TrackOfflineEventResponseDTO>>("""{"status":"ok","data":{"session":"7"}}""");
+        Client.OnTrackEventOffline(reply, "an older one", null);
+        Assert.Equal(session, Client.GetCurrentSessionId());
+        Client.OnTrackEventOffline(reply, session, null);
+        Assert.Equal("7", Client.GetCurrentSessionId());
+    }
+
+    [Fact]
     public void Ten_thousand_spoilt_replies_give_one_callback_each_and_leave_the_save_alone()
     {
         var bo = server.NewClient().SignIn("Bo").LogIn();

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 using Brisvale.LocalServer.Tests;
 using Xunit;
@@ -56,6 +57,17 @@ public sealed class OnlineStartTests
 
         Assert.Equal(button == "exit", App.Current.QuitAsked);
         if (button != "exit") game.Until(() => game.IsInTown, "the town doesn't come");
+    }
+
+    [Fact]
+    public void A_newer_pack_in_the_servers_folder_is_fetched_once()
+    {
+        using var server = new TestServer();
+        server.AddPack(14, 2, "settings", File.ReadAllBytes(Path.Combine(ContentFiles.Folder, Bundle.ShippedFolder, "settings.bundle")));
+        using var device = new TestDevice(server);
+        device.EnterTown().EnterTown();
+        Assert.Single(device.Line.Paths, path => path == "android/gv14/v2/settings.bundle");
+        Assert.Empty(device.Game.Errors);
     }
 
     [Fact]

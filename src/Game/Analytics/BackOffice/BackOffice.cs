@@ -65,7 +65,7 @@ public static class BackOffice
         void Answered(BaseServerResponce reply)
         {
             if (reply.IsOk) LogEvent(eventName, param);
-            done(reply.IsOk ? Outcome.Taken : reply.status == GameServerResponseStatuses.STATUS_ERROR ? Outcome.Refused : Outcome.NoAnswer);
+            done(reply.IsOk ? Outcome.Taken : reply.NoAnswer ? Outcome.NoAnswer : Outcome.Refused);
         }
     }
 

@@ -36,5 +36,6 @@ public class BaseServerResponce
 
     public bool IsOk => Status == GameServerResponseStatus.Ok;
 
-    public void SetStatus(string text) => status = text;
+    /// <summary>The server wasn't reached, or fell silent. <see cref="Status"/> reads as a game error then, too.</summary>
+    public bool NoAnswer { get; init; }
 }

@@ -16,7 +16,7 @@ public static class GameServerAPI
 
     /// <summary>The reply that this text stands for; a failed one when it isn't of that shape.</summary>
     public static T Read<T>(string text) where T : BaseServerResponce, new() =>
-        Json.ReadExactly<T>(text) ?? Failure<T>("The answer makes no sense");
+        Json.ReadExactly<T>(text) ?? new T { status = "The answer makes no sense" };
 
     static void Send<T1, T2>(GameServerPostRequest<T1, T2> request, IGameServerCredentials? credentials, GameServerAuthType authType, bool testServer)
         where T1 : class where T2 : BaseServerResponce, new()
@@ -32,13 +32,6 @@ public static class GameServerAPI
         headers["Content-Type"] = "application/json";
 
         Http.Post(ConstantsNetwork.UrlOf(request.path, testServer), body, headers).OnDone =
-            reply => request.callback?.Invoke(reply.Failed ? Failure<T2>(reply.Error) : Read<T2>(reply.Text));
-    }
-
-    static T Failure<T>(string why) where T : BaseServerResponce, new()
-    {
-        var reply = new T();
-        reply.SetStatus(why);
-        return reply;
+            reply => request.callback?.Invoke(reply.Failed ? new T2 { status = reply.Error, NoAnswer = true } : Read<T2>(reply.Text));
     }
 }

@@ -1,0 +1,6 @@
+namespace Brisvale.Game;
+
+public sealed class TrackOfflineEventResponseDTO
+{
+    public string session = "";
+}
