@@ -20,7 +20,8 @@ sealed class Options
                                plays by itself; X and Y are pixels from the upper left, as in a picture from --shot
           --quit-after SECONDS ends by itself
           --check              fails when an error was logged or the last picture is empty
-          --times              tells which frames take 8 ms or more of the game's thread, and at the end what a frame costs
+          --times              tells which frames take 8 ms or more of the game's thread, how long each loading takes,
+                               and at the end what a frame costs
           --first-frame        tells how long the first picture took, and ends
           --help               shows this text
         """;
@@ -88,8 +89,12 @@ sealed class Options
         ? url
         : throw new FormatException($"\"{text}\" is no address; write http://localhost:5180");
 
-    static string Folder(string text) =>
-        text.Length > 0 ? Path.TrimEndingDirectorySeparator(Path.GetFullPath(text)) : throw new FormatException("--data needs a folder");
+    static string Folder(string text)
+    {
+        if (text.Length == 0) throw new FormatException("--data needs a folder");
+        string folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(text));
+        return DataFolder.IsForeign(folder) ? throw new FormatException($"{folder} holds other files; the game needs a folder of its own") : folder;
+    }
 
     static Shot ParseShot(string text)
     {

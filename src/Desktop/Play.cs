@@ -16,6 +16,7 @@ sealed class Play(Window window, Options options, bool isSecond)
 
     readonly RaylibGraphics graphics = new();
     readonly FrameTimes? times = options.Times ? new(tellSlow: true) : null;
+    readonly RoadTimes? road = options.Times ? new() : null;
     int shots, frames, mostCalls;
     long toldToEnd;
 
@@ -56,6 +57,7 @@ sealed class Play(Window window, Options options, bool isSecond)
             for (int more = Bot.StepsPerPicture - 1; more > 0; more--) app.Step(passed, seen: false);
             app.Step(passed);
             times?.End();
+            road?.Look();
             TakeShots();
             frames++;
             mostCalls = Math.Max(mostCalls, graphics.Calls);

@@ -33,6 +33,9 @@ public sealed class Texture : EngineObject
     /// <summary>Beyond its edges it begins again. Set it before it is first drawn.</summary>
     public bool Repeats { get; set; }
 
+    /// <summary>It takes memory on the graphics card.</summary>
+    public bool IsUploaded => id != 0;
+
     /// <summary>Drawn since somebody last set it to false.</summary>
     internal bool Used { get; set; }
 

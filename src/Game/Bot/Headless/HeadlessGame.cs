@@ -23,6 +23,8 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     /// <summary>No network, unless it is set.</summary>
     public IHttp Http { get; set; } = new QuietHttp();
 
+    public IGraphics Graphics { get; init; } = new QuietGraphics();
+
     /// <summary>Called at the beginning of each run, before the first scene: the place to change settings.</summary>
     public Action? OnStart { get; set; }
 
@@ -50,7 +52,7 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     {
         Close();
         files = new CutFiles(Disk);
-        app = new App(new Platform { Files = files, Time = this, Http = Http }, Seed);
+        app = new App(new Platform { Files = files, Time = this, Http = Http, Graphics = Graphics }, Seed);
         LevelLoadController.SetMatch3Type(Match3Type.Default);
         LevelLoadController.SetKey("");
         OnStart?.Invoke();
