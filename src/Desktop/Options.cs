@@ -28,6 +28,9 @@ sealed class Options
 
     public sealed record Shot(string File, float Time);
 
+    /// <summary>The first thing that the program does.</summary>
+    public DateTime ReadAt { get; } = DateTime.UtcNow;
+
     public string Scene { get; private set; } = "";
     public Uri? Server { get; private set; }
     public string Data { get; private set; } = DataFolder.Usual;

@@ -16,7 +16,7 @@ sealed class Play(Window window, Options options, bool isSecond)
 
     readonly RaylibGraphics graphics = new();
     readonly FrameTimes? times = options.Times ? new(tellSlow: true) : null;
-    readonly RoadTimes? road = options.Times ? new() : null;
+    readonly RoadTimes? road = options.Times ? new(options.ReadAt) : null;
     int shots, frames, mostCalls;
     long toldToEnd;
 

@@ -4,7 +4,8 @@ using Brisvale.Game;
 namespace Brisvale.Desktop;
 
 /// <summary>Tells how long the player waits, by the wall clock: for the title, and behind each loading screen.</summary>
-sealed class RoadTimes
+/// <param name="start">When the program began.</param>
+sealed class RoadTimes(DateTime start)
 {
     readonly Stopwatch loading = new();
     bool toldOfTitle;
@@ -16,8 +17,7 @@ sealed class RoadTimes
         if (!toldOfTitle && UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_START_SCREEN))
         {
             toldOfTitle = true;
-            using var process = Process.GetCurrentProcess();
-            Console.WriteLine($"the title takes input {(DateTime.Now - process.StartTime).TotalMilliseconds:f0} ms after the start");
+            Console.WriteLine($"the title takes input {(DateTime.UtcNow - start).TotalMilliseconds:f0} ms after the start");
         }
 
         bool waits = UISceneLoadingScreen.Visible != null;
