@@ -86,6 +86,44 @@ public sealed class BuildTests : IDisposable
         Assert.Equal((50, 20), (door.PixelsPerUnit, door.Area.Width));
     }
 
+    [Theory]
+    [InlineData(720, 20)]
+    [InlineData(1080, 40)]
+    [InlineData(1440, 80)]
+    public void Each_window_gets_its_size_of_a_picture_in_the_same_place(int windowHeight, int packedWidth)
+    {
+        content.Paint("pictures/town/mill.png", 80, 80, new SKRectI(0, 0, 80, 80), SKColors.Red);
+        content.Write("pictures/sprites.xml", """<Sprites><folder name="town" scale="0.5" low="0.5" /></Sprites>""");
+
+        Assert.Empty(content.Build(sharp: true));
+        using var app = new App(new Platform { Graphics = new QuietGraphics { Screen = new Vector2(2560, windowHeight) } });
+        var mill = Assets.Load<Sprite>("town/mill")!;
+
+        Assert.Equal(packedWidth, mill.Area.Width);
+        Assert.Equal(new Rect(-0.4f, -0.4f, 0.8f, 0.8f), mill.Quad);
+    }
+
+    [Fact]
+    public void A_broken_pack_of_the_game_gives_way_to_the_built_in_content()
+    {
+        content.Write("packs.xml", """<Packs><pack name="settings" holds="*" /></Packs>""");
+        content.Write("resources/BundlesJson/android/bundles_4.json", """{"data": {"settings": 1}}""");
+        content.Write("resources/SettingsBundles/Note.txt", "hello");
+        content.Build();
+        string pack = Path.Combine(content.Output, "packs", "settings.bundle");
+
+        foreach (bool whole in (bool[])[true, false])
+        {
+            if (!whole) File.WriteAllBytes(pack, File.ReadAllBytes(pack)[..^40]);
+            using var app = App.Headless();
+            var task = new Game.LoadInitialBundleTask("settings");
+            task.Do();
+            Assert.True(task.IsCompleted);
+            Assert.Equal(whole, Game.AssetBundlesLoader.IsAssetBundleLoaded("settings"));
+            Assert.Equal("hello", Game.AssetBundlesLoader.GetSettingsXMLAsset(null, "Note")!.Text);
+        }
+    }
+
     [Fact]
     public void Broken_files_are_named_and_the_rest_is_built()
     {

@@ -51,19 +51,19 @@ sealed class ContentFolder : IDisposable
     }
 
     /// <summary>Gives what the builder complained about.</summary>
-    public List<ContentError> Build()
+    public List<ContentError> Build(bool sharp = false)
     {
-        var build = RunBuild();
+        var build = RunBuild(sharp);
         ContentFiles.Folder = Output;
         return build.Faults;
     }
 
     public List<string> Check() => ContentChecker.Run(RunBuild());
 
-    Build RunBuild()
+    Build RunBuild(bool sharp = false)
     {
         var build = new Build(Project, Content, Output);
-        build.Run();
+        build.Run(sharp);
         return build;
     }
 

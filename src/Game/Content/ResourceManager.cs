@@ -15,7 +15,7 @@ public static partial class ResourceManager
     /// <summary>Addresses, build numbers, the levels at which features open. Never from a download.</summary>
     public static GeneralSettings GetGeneralSettings() => Essential<GeneralSettings>("GeneralSettings");
 
-    public static GameSettings GetGameSettings() => FromSettingsBundle<GameSettings>("GameSettings") ?? Essential<GameSettings>("GameSettings");
+    public static GameSettings GetGameSettings() => BundleFirst<GameSettings>("GameSettings") ?? Essential<GameSettings>("GameSettings");
 
     public static CurrencySettings GetCurrencySettings() => Essential<CurrencySettings>("CurrencySettings");
 
@@ -80,13 +80,9 @@ public static partial class ResourceManager
 
     /// <summary>For what a server may change: the bundle "settings" has it once that is open.</summary>
     static T? BundleFirst<T>(string path) where T : EngineObject =>
-        AssetBundlesLoader.IsAssetBundleLoaded(Constants.COMMON_SETTINGS_BUNDLE_NAME) ? FromSettingsBundle<T>(path) : Named<T>(path, path);
-
-    /// <summary>None while that bundle isn't open.</summary>
-    static T? FromSettingsBundle<T>(string path) where T : EngineObject =>
         AssetBundlesLoader.IsAssetBundleLoaded(Constants.COMMON_SETTINGS_BUNDLE_NAME)
             ? AssetBundlesLoader.GetBundleAsset<T>(Constants.COMMON_SETTINGS_BUNDLE_NAME, Bundled(path))
-            : null;
+            : Named<T>(path, path);
 
     // PERF: the settings are asked for in every frame, so their paths are joined once.
     static string Bundled(string path) => BundledPaths.TryGetValue(path, out var full) ? full : BundledPaths[path] = Bundle.Resources + path;

@@ -11,13 +11,17 @@ public sealed partial class GameController
     /// <summary>Greets a player who was away for days, once.</summary>
     public void CheckForReturnBonus()
     {
-        var days = AbsenceTimeInMinutes / (double)Day;
+        var days = AbsenceTimeInMinutes / (double)DateTimeUtils.SECONDS_IN_DAY;
         ResetAbsenceTime();
         if (Array.FindIndex(GameSettings.rewardDays, rewardDay => days > rewardDay) is >= 0 and var i) AddReturnBonus(GameSettings.rewardDays[i], days);
     }
 
-    // PENDING(start): the popup
-    public void AddReturnBonus(int rewardDay, double absenceTotalDays) { }
+    public void AddReturnBonus(int rewardDay, double absenceTotalDays)
+    {
+        if (UIMainController.Instance.GetWindow<UIMissingForNDaysPopup>(UIConstants.POPUP_MISSING_N_DAYS) is not { } popup) return;
+        (popup.rewardDay, popup.absenceTotalDays) = (rewardDay, absenceTotalDays);
+        CalmTown.Open(popup.nameId);
+    }
 
     public void ResetAbsenceTime() => AbsenceTimeInMinutes = 0;
 

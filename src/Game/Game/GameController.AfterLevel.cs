@@ -3,129 +3,168 @@ using Tooltips;
 
 namespace Brisvale.Game;
 
-/// <summary>What the town shows after a won level, one thing after the other. Each step hands over to the next.</summary>
+/// <summary>What the town shows after a won level, one thing after the other. All of it was booked and saved before.</summary>
 public sealed partial class GameController
 {
     // Seconds.
     const float AfterPlayButton = 0.3f;
     const float TurnplateDelay = 3.5f;
-    const int Day = 86400;
+    const float AreaOpening = 1.5f;
+    const float FireworksFlight = 1.56f;
+    const float AfterFireworks = 0.24f;
 
-    /// <summary>The level just won, and the next one.</summary>
-    ValueChangedArgs<int> _tempArgs = new(0, 0);
-
-    /// <summary>Nobody had won it before.</summary>
-    bool isNewLevel;
-
-    /// <summary>The lucky wheel is about to open by itself.</summary>
-    bool waitTurnplate;
+    /// <summary>Of the newest win. A quick player may win again before it is through.</summary>
+    Routine? road;
 
     /// <summary>From a win until the last step has been taken; popups may still wait in line then.</summary>
-    public bool IsShowingWin { get; private set; }
+    public bool IsShowingWin => road is { Running: true };
 
     static GeneralSettings General => ResourceManager.GetGeneralSettings();
 
+    static bool IsTownFree => CalmTown.IsNow && UIMainController.Instance.IsScreenFree();
+
+    /// <summary>Once the wheel is unlocked it is pointed at, and then opens by itself.</summary>
     public void CheckTurnplate()
     {
-        if (UIGameWindow.Current is not { } hud) return;
-        waitTurnplate = isNewLevel && Progress.MaxMatch3Level == General.TurnplateOpenLevel + 1;
-        hud.SetTurnplateHint(waitTurnplate);
-        if (waitTurnplate) InvokeHelper.Invoke(OpenTurnplate, TurnplateDelay);
-        UpdateTurnplateButton();
+        if (Progress.MaxMatch3Level != General.TurnplateOpenLevel + 1 || UIGameWindow.Current is not { } hud) return;
+        hud.ShowTurnplateBtn();
+        hud.SetTurnplateHint(true);
+        InvokeHelper.Invoke(OpenTurnplate(hud));
     }
 
     /// <summary>Announces what has begun since the last look, and hands out what a contest that is over has left.</summary>
     /// <param name="OpenWinningStreak">The winning streak has begun anew, with its popup.</param>
     public void CheckActOpen(out bool OpenWinningStreak)
     {
-        // PENDING(start): daily bonus, the two acts, the contest's award
-        OpenWinningStreak = false;
+        if (ResourceManager.GetDailyBonusSettings().newDailyBonus) DailyBonusController.Instance?.RefreshBonusSystem();
+        OpenWinningStreak = ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
+        ResourceManager.GetFireworkSettings().Check();
     }
 
-    /// <summary>It begins still in the level.</summary>
-    Steps StartShowCompleteMapLevel(ValueChangedArgs<int> args)
+    /// <summary>Still in the level.</summary>
+    void BeginRoad(ValueChangedArgs<int> args)
     {
-        (_tempArgs, IsShowingWin) = (args, true);
-        isNewLevel = args.New <= General.MaxLevelLimit && Progress.MaxMatch3Level < args.New;
+        var isNewLevel = args.New <= General.MaxLevelLimit && Progress.MaxMatch3Level < args.New;
         if (isNewLevel)
         {
             Progress.MaxMatch3Level = args.New;
             CheckAbLevelLoader();
         }
 
-        UIGameWindow.Current?.CheckHideOrShowTaskBtn();
-        do yield return Wait.Frame;
-        while (SceneLoader.IsInLevel || !SceneLoader.IsAtRest || waitTurnplate);
+        road = Run(StartShowCompleteMapLevel(args, isNewLevel, road));
+    }
 
-        var jumping = UIGameWindow.Current != null;
-        UIGameWindow.Current?.DoPlayBtnTween(() => jumping = false);
+    /// <param name="args">The level just won, and the next one.</param>
+    /// <param name="isNewLevel">The player hadn't won it before.</param>
+    /// <param name="earlier">The road of the win before.</param>
+    Steps StartShowCompleteMapLevel(ValueChangedArgs<int> args, bool isNewLevel, Routine? earlier)
+    {
+        var record = Storage.data;
+        do yield return Wait.Frame;
+        while (!CalmTown.IsNow || earlier is { Running: true });
+        // The server's record may have taken its place on the way.
+        if (Storage.data != record) yield break;
+
+        yield return Run(CelebrateOnPlayButton());
+        yield return UntilTownIsFree();
+        if (isNewLevel && args.New == Progress.MaxMatch3Level) CheckTurnplate();
+        TooltipsController.Instance?.ShowTooltip();
+        var isWelcome = args.Old == General.DialogWelcomRepeatLevel && !Progress.EverShowInputDialog;
+        if (isNewLevel) yield return Run(ShowDebris(args.Old));
+        yield return Run(AreaUnlockPopup(args.New));
+        if (isWelcome) yield return Run(Welcome());
+        else if (isNewLevel) yield return Run(TryShowWinningStreakHint());
+        yield return Run(FlyFireworks());
+        yield return UntilTownIsFree();
+        CompleteLevel(args, isNewLevel);
+    }
+
+    /// <summary>The player has closed what was open, and isn't in the next level already.</summary>
+    static Wait UntilTownIsFree() => Wait.Until(static () => IsTownFree);
+
+    static Steps CelebrateOnPlayButton()
+    {
+        var jumping = true;
+        UIGameWindow.Current!.DoPlayBtnTween(() => jumping = false);
         while (jumping) yield return Wait.Frame;
         yield return Wait.Seconds(AfterPlayButton);
-        yield return Run(UntilTownIsFree());
-
-        CheckTurnplate();
-        TooltipsController.Instance?.ShowTooltip();
-        if (args.Old == General.DialogWelcomRepeatLevel && !Progress.EverShowInputDialog) yield return Run(Welcome());
-        else ShowDebris();
     }
 
-    /// <summary>A quick player may be in the next level already; the town's popups wait for the return.</summary>
-    static Steps UntilTownIsFree()
+    static Steps OpenTurnplate(UIGameWindow hud)
     {
-        while (SceneLoader.IsInLevel || !SceneLoader.IsAtRest || ActionManager.IsPlaying) yield return Wait.Frame;
+        yield return Wait.Seconds(TurnplateDelay);
+        yield return UntilTownIsFree();
+        hud.SetTurnplateHint(false);
+        // The player may have followed the hint meanwhile.
+        if (TurnplateSetting.IsReady) hud.OpenTurnplateWindow();
     }
 
-    void InTown(Action step) => InvokeHelper.Invoke(step, UntilTownIsFree());
-
-    void OpenTurnplate() => InTown(() =>
+    static Steps ShowDebris(int level)
     {
-        waitTurnplate = false;
-        UIMainController.Instance.GetWindow(UIConstants.WINDOW_TURNPLATE)?.OpenWindowInQueue();
-        UIGameWindow.Current?.SetTurnplateHint(false);
-    });
+        if (ResourceManager.GetDebrisDataBase() is not { } debris) yield break;
+        if (debris.TryGetDebrisData(Match3Type.Default, "", level + 1) is not null) Progress.EverShowFirstOpenDebris = true;
+        if (debris.TryGetDebrisData(Match3Type.Default, "", level) is not { } part) yield break;
+        yield return UntilTownIsFree();
+        new Award(new DebrisReward(part.id, 1))
+        {
+            Title = EM_ShowGetAwardTitleType.congratulation,
+            Skin = Award.Giftbox,
+            Hint = "Collect the remaining parts in the following levels!",
+        }.Show();
+    }
 
-    static void UpdateTurnplateButton()
+    static Steps AreaUnlockPopup(int level)
     {
-        var isDue = Progress.MaxMatch3Level > General.TurnplateOpenLevel && DateTimeUtils.GetCurrentTime() - Progress.OpenDate >= Day;
-        if (isDue) UIGameWindow.Current?.ShowTurnplateBtn();
-        else UIGameWindow.Current?.HideTurnplateBtn();
+        if (AreaController.Instance?.ChekcUnlockArea(Match3Type.Default, "", level) is null) yield break;
+        yield return UntilTownIsFree();
+        UIMainController.Instance.GetWindowSearchBundle<UIPopupWindow>(UIConstants.POPUP_AREA_UNLOCK)?.OpenPopup();
+        yield return UntilTownIsFree();
+        AreaController.Instance?.TryUnlockArea(Match3Type.Default, "", level);
+        yield return Wait.Seconds(AreaOpening);
     }
 
     Steps Welcome()
     {
+        yield return UntilTownIsFree();
         // PENDING(social): unless logged in, open "FacebookSignIn" where there is a social network, wait until it has closed and 1 s more;
         // a login counts as a name below
         var hasName = !string.IsNullOrEmpty(GetUserInput("name"));
-        CompleteLevel();
         if (ActionManager.Instance is { } cutscenes) yield return Run(cutscenes.StartInputDialogStageLevel8(hasName));
     }
 
-    // PENDING(start): the debris of the old level
-    void ShowDebris() => FixFragment();
-
-    // PENDING(start): the area unlock
-    void FixFragment() => TryShowWinningStreakHint();
-
-    // PENDING(start): the streak's award
-    void TryShowWinningStreakHint() => ShowWalkAnimAndCheckStartNextLevel();
-
-    // PENDING(start): the fireworks
-    void ShowWalkAnimAndCheckStartNextLevel() => CompleteLevel();
-
-    void CompleteLevel()
+    Steps TryShowWinningStreakHint()
     {
-        // PENDING(start): strongbox, the contest's rank
-        CheckActOpen(out _);
-        GoLevelCallback();
+        if (Progress.WinningStreak < 1 || !ResourceManager.GetWinningStreakAwardSettings().ActIsOpen()) yield break;
+        yield return UntilTownIsFree();
+        CheckActOpen(out var hasBegunAnew);
+        if (hasBegunAnew || Progress.WinningStreak < 1) yield break;
+        var popup = UIMainController.Instance.GetWindowSearchBundle<UIShowWinningStreakAwardPopup>(UIShowWinningStreakAwardPopup.WindowName);
+        popup?.SetData(Progress.WinningStreak, null);
+        popup?.OpenWindowInQueue();
     }
 
-    void GoLevelCallback()
+    Steps FlyFireworks()
     {
-        IsShowingWin = false;
+        if (FireworkFlyCount <= 0 || !ResourceManager.GetFireworkSettings().ActIsOpen()) yield break;
+        yield return UntilTownIsFree();
+        var hud = UIGameWindow.Current!;
+        hud.ShowFireworkFly();
+        hud.PlayFireworkFlyAni(FireworkFlyCount);
+        FireworkFlyCount = 0;
+        yield return Wait.Seconds(FireworksFlight);
+        hud.HideFireworkFly();
+        yield return Wait.Seconds(AfterFireworks);
+    }
+
+    void CompleteLevel(ValueChangedArgs<int> args, bool isNewLevel)
+    {
+        if (isNewLevel && args.New == General.StrongBoxOpenLevel) CalmTown.Open(UIConstants.POPUP_STRONGBOX);
+        ShowContestRankChange();
+        CheckActOpen(out _);
         UIGameWindow.Current?.UpdateElements();
-        // A player who has chosen a level meanwhile keeps it.
-        if (LevelLoadController.Match3Type != Match3Type.Default || LevelLoadController.CurrentLevel != _tempArgs.Old) return;
-        LevelLoadController.SetCurrentLevelNum(General.UseLocalResourcesLevels ? _tempArgs.New : Math.Min(_tempArgs.New, General.MaxLevelLimit));
+        // A player who has chosen another level meanwhile keeps it.
+        if (LevelLoadController.Match3Type != Match3Type.Default || LevelLoadController.CurrentLevel != args.Old) return;
+        LevelLoadController.SetCurrentLevelNum(General.UseLocalResourcesLevels ? args.New : Math.Min(args.New, General.MaxLevelLimit));
     }
 
     // PENDING(social): FacebookActions.CheckForInviteFriendsByLevelCompleted, then TryOpenFacebookReminder, each in Guard

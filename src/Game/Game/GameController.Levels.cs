@@ -113,7 +113,7 @@ public sealed partial class GameController
     public void InvokeMathc3LevelChanged(ValueChangedArgs<int> args)
     {
         Mathc3LevelChanged?.Invoke(args);
-        Run(StartShowCompleteMapLevel(args));
+        BeginRoad(args);
     }
 
     void AdvanceSeries(Match3Type type, string key)

@@ -52,7 +52,7 @@ public sealed partial class GameController
     static void UpdatePrevTime()
     {
         var now = DateTimeUtils.GetCurrentTime();
-        if (now / Day > Progress.devToDev.lastSaveTime / Day) Progress.ResetDevToDevStats();
+        if (now / DateTimeUtils.SECONDS_IN_DAY > Progress.devToDev.lastSaveTime / DateTimeUtils.SECONDS_IN_DAY) Progress.ResetDevToDevStats();
         Progress.devToDev.lastSaveTime = now;
     }
 

@@ -1,0 +1,140 @@
+using System.Linq;
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>What the town shows after a win, and after an absence.</summary>
+public sealed class AfterLevelTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+
+    public AfterLevelTests() => Enter();
+
+    static GeneralSettings General => ResourceManager.GetGeneralSettings();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_one_win_brings_comes_one_after_the_other()
+    {
+        (General.WinningStreakOpenLevel, General.StrongBoxOpenLevel, General.TurnplateOpenLevel) = (1, 11, 99);
+        ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
+        CloseWhatComes();
+        ResourceManager.GetDebrisDataBase()!.listDebrisChip.Add(new() { id = 101, level = 10 });
+
+        Win(10);
+        Assert.False(AreaController.Instance!.IsOpen(AreaType.Area1));
+        Assert.Equal(["ShowGetAwardPopup", "AreaUnlockPopup", "ShowWinningStreakAwardPopup", "StrongboxPopup"], CloseWhatComes());
+        Assert.True(AreaController.Instance.IsOpen(AreaType.Area1));
+        Assert.False(game.Game.IsShowingWin);
+    }
+
+    [Fact]
+    public void A_second_win_before_the_first_was_shown_swallows_nothing()
+    {
+        Win(10);
+        Win(11);
+        Assert.Single(CloseWhatComes(), "AreaUnlockPopup");
+        Assert.True(AreaController.Instance!.IsOpen(AreaType.Area1));
+    }
+
+    [Fact]
+    public void The_wheel_opens_by_itself_only_when_it_is_new()
+    {
+        Win(General.TurnplateOpenLevel);
+        Assert.Contains("Turnplate", CloseWhatComes());
+        game.Progress.Match3Level--;
+        game.Game.CompleteMatch3Level([]);
+        Assert.DoesNotContain("Turnplate", CloseWhatComes());
+    }
+
+    [Fact]
+    public void Nothing_opens_over_a_level_and_a_kill_before_the_popup_loses_no_area()
+    {
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = 10;
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        game.Until(() => SceneLoader.IsAtRest, "no level");
+        LevelTry.Current!.End(LevelOutcome.Won);
+        game.Play(4);
+        Assert.True(game.IsClosed("AreaUnlockPopup"));
+
+        game.Kill();
+        Enter();
+        Assert.True(AreaController.Instance!.IsOpen(AreaType.Area1));
+    }
+
+    [Fact]
+    public void No_level_brings_two_new_features()
+    {
+        // Each as the level that the player has reached when it appears.
+        List<int> levels =
+        [
+            General.BagOpenLevel + 1, General.MapBoxIntervalLevel + 1, General.DialogWelcomRepeatLevel + 1, General.TurnplateOpenLevel + 1,
+            General.AreaIntervalLevel + 1, General.facebookOpenLevel, General.WinningStreakOpenLevel, General.StrongBoxOpenLevel, General.FireworkOpenLevel,
+            .. game.Game.GetBoosters().Keys.Select(game.Game.BoostersSettings.GetBoosterMinMatch3Level),
+        ];
+        Assert.Distinct(levels);
+    }
+
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(5, 3)]
+    [InlineData(8, 7)]
+    public void A_player_who_was_away_for_days_is_greeted_once(int days, int rewardDay)
+    {
+        game.Close();
+        game.Utc = game.Utc.AddDays(days);
+        Enter(closing: false);
+        Assert.Equal(rewardDay > 0, CloseWhatComes().Contains("MissingForNDaysPopup"));
+        Assert.Equal(rewardDay, UIMainController.Instance.GetWindow<UIMissingForNDaysPopup>("MissingForNDaysPopup")!.rewardDay);
+
+        Enter(closing: false);
+        Assert.DoesNotContain("MissingForNDaysPopup", CloseWhatComes());
+    }
+
+    [Fact]
+    public void The_first_start_of_a_newer_build_brings_one_letter()
+    {
+        var post = MailManager.CreateInstance(dontDestroyOnLoad: true);
+        Assert.DoesNotContain("UpdateApp", post.mails);
+        General.androidVersionCode = "99";
+        game.Game.CheckUpdateAward();
+        Assert.Single(post.mails, "UpdateApp");
+        post.RemoveMail("UpdateApp");
+        game.Game.CheckUpdateAward();
+        Assert.DoesNotContain("UpdateApp", post.mails);
+    }
+
+    void Enter(bool closing = true)
+    {
+        game.EnterTown();
+        ActionManager.Instance!.Stop();
+        if (closing) CloseWhatComes(seconds: 1);
+    }
+
+    void Win(int level)
+    {
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = level;
+        game.Game.CompleteMatch3Level([]);
+    }
+
+    /// <summary>Looks at each window for a second and closes it. Nothing may open over it meanwhile.</summary>
+    List<string> CloseWhatComes(float seconds = 7)
+    {
+        var (root, seen) = (UIMainController.Instance, new List<string>());
+        for (var quiet = 0f; quiet < seconds && seen.Count < 10; quiet += HeadlessGame.Frame)
+        {
+            game.Step();
+            var top = root.GetTopActiveWindowNameId();
+            if (top == "GameUI") continue;
+            game.Play(1);
+            Assert.Equal(top, root.GetTopActiveWindowNameId());
+            root.FindWindow(top)!.CloseWindow();
+            seen.Add(top);
+            quiet = 0;
+        }
+
+        return seen;
+    }
+}

@@ -1,0 +1,66 @@
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Which pictures are on the graphics card, and in which size.</summary>
+public sealed class PictureMemoryTests
+{
+    /// <summary>Makes the game draw, as it does in a window.</summary>
+    sealed class Card(Vector2 screen) : IGraphics
+    {
+        int last;
+
+        public Vector2 Screen => screen;
+
+        public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height) => ++last;
+        public int AddTarget(int width, int height) => ++last;
+        public void Begin(int target, Rgba? clear) { }
+        public void Draw(in Batch batch) { }
+        public void End() { }
+        public void Free(int id) { }
+        public byte[] Read(int target) => [];
+    }
+
+    [Fact]
+    public void Title_town_and_board_never_lie_on_the_card_together()
+    {
+        using var game = new HeadlessGame { Graphics = new Card(new Vector2(1280, 720)) };
+        game.EnterTown();
+        ActionManager.Instance!.Stop();
+        var views = new List<SpriteView>();
+        App.FindAll(views);
+        var house = views.Find(view => view.WasVisible && view.Sprite != null && view.Sprite.Name.StartsWith("buildings/"))!.Sprite!.Texture;
+        var (title, board) = (Assets.Load<Sprite>("meta/title/valley")!.Texture, Assets.Load<Sprite>("board/SimpleChipRed")!.Texture);
+        Assert.Equal((false, true, false), Uploaded());
+
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        Assert.Equal((false, false, true), Uploaded());
+        game.Game.QuitMatch3Level();
+        Assert.Equal((false, true, false), Uploaded());
+
+        title.IdOn(App.Current.Platform.Graphics);
+        for (var i = 0; i < 70; i++) App.Current.Step(1);
+        Assert.Equal((false, true, false), Uploaded());
+
+        (bool, bool, bool) Uploaded()
+        {
+            game.Until(() => SceneLoader.IsAtRest, "the switch doesn't end");
+            game.Step(4);
+            return (title.IsUploaded, house.IsUploaded, board.IsUploaded);
+        }
+    }
+
+    [Theory]
+    [InlineData(1280, 720, PictureQuality.Low)]
+    [InlineData(900, 1200, PictureQuality.Low)]
+    [InlineData(1600, 901, PictureQuality.Usual)]
+    [InlineData(2560, 1440, PictureQuality.Sharp)]
+    public void The_window_at_the_start_decides_the_size_of_the_pictures(int width, int height, PictureQuality quality)
+    {
+        var graphics = new QuietGraphics { Screen = new Vector2(width, height) };
+        using var app = new App(new Platform { Graphics = graphics });
+        Assert.Equal(quality, Assets.Quality);
+        graphics.Screen = new Vector2(1920, 1080);
+        Assert.Equal(quality, Assets.Quality);
+    }
+}
