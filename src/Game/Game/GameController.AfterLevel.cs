@@ -117,7 +117,7 @@ public sealed partial class GameController
     {
         if (AreaController.Instance?.ChekcUnlockArea(Match3Type.Default, "", level) is null) yield break;
         yield return UntilTownIsFree();
-        UIMainController.Instance.GetWindowSearchBundle<UIPopupWindow>(UIConstants.POPUP_AREA_UNLOCK)?.OpenPopup();
+        UIMainController.Instance.GetWindowSearchBundle<UIAreaUnlockPopup>(UIAreaUnlockPopup.NameId)?.OpenPopup();
         yield return UntilTownIsFree();
         AreaController.Instance?.TryUnlockArea(Match3Type.Default, "", level);
         yield return Wait.Seconds(AreaOpening);

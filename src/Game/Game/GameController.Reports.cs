@@ -33,11 +33,20 @@ public sealed partial class GameController
         currentLevel = Progress.Match3Level,
         currentCoins = GetCoins(),
         currentLives = IsInfiniteLives ? GetInfinityLivesTimeLeft() : GetHearts(),
-        // PENDING(social): inboxLives, the lives of the gifts that wait among the requests
+        inboxLives = CountInboxLives(),
         winningStreak = Progress.WinningStreak,
         losingStreak = Progress.LosingStreak,
         degreeOfDifficulties = Progress.DegreeOfDifficulties,
     });
+
+    int CountInboxLives()
+    {
+        var lives = 0;
+        foreach (var request in RequestsManager.Instance?.requests ?? [])
+            if (request.Type != RequestInfo.RequestType.Request && AllGiftsPacks.GetPack(request.Pack)?.GetGift(request.Index) is Gifts.LivesGiftNode gift)
+                lives += gift.Value;
+        return lives;
+    }
 
     static void ReportStart()
     {

@@ -55,12 +55,13 @@ public sealed partial class GameController
         UpdateInfinityLives,
         ChargeForLevelLeft,
         () => GameStarted = true,
-        // PENDING(social): the sharing and messages managers; EverLoginToFacebook or OnFbLogin and OnFbLogout; ReceiveInviteAward
+        // PENDING(social): the sharing and messages managers; EverLoginToFacebook or subscribe OnFbLogin and OnFbLogout
         UpdateCurrencyChanged,
         CreateBadges,
         () => Tooltips.TooltipsController.CreateInstance(dontDestroyOnLoad: true),
         () => Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level),
         OpenReachedAreas,
+        ReceiveInviteAward,
         () => GameServer.Instance.UploadSave(Storage.data),
     ];
 

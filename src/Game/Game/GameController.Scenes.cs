@@ -79,10 +79,20 @@ public sealed partial class GameController
         if (current != SceneLoader.Town) return;
         ArriveInTown();
         if (previous == SceneLoader.FirstEntry) CheckActOpen(out _);
+        if (previous == SceneLoader.FirstEntry && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
         if (previous != SceneLoader.Level) return;
+        if (MainCharacter != null && CameraController.Instance is { } camera) camera.MoveCameraByTargetPosition(MainCharacter.GetPosition(), camera.defaultLerpValue);
         OnMatch3Completed?.Invoke(GetWinningStreakValue() > 0);
         UIGameWindow.OnAnimationsCompleted -= CheckForLevelCompletedReminders;
         UIGameWindow.OnAnimationsCompleted += CheckForLevelCompletedReminders;
+    }
+
+    /// <summary>The first scene mustn't play behind the loading screen or the terms.</summary>
+    static Steps HoldStoryUntilSeen()
+    {
+        ActionManager.Instance?.Pause(true);
+        while (!SceneLoader.IsAtRest || UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_ACCEPT_TERMS)) yield return Wait.Frame;
+        ActionManager.Instance?.Pause(SceneLoader.IsInLevel);
     }
 
     void FinishSoftReset()

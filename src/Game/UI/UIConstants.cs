@@ -86,7 +86,6 @@ public static class UIConstants
     public const string POPUP_PUSH_ENABLE = "PushEnablePopup";
     public const string POPUP_DAILY_BONUS = "DailyBonusPopup";
     public const string POPUP_SERVICE = "ServicePopup";
-    public const string POPUP_AREA_UNLOCK = "AreaUnlockPopup";
     public const string POPUP_STRONGBOX = "StrongboxPopup";
     public const string POPUP_ACCEPT_TERMS = "AcceptTermsPopup";
     public const string POPUP_BACKGROUND_DOWNLOAD = "BackGroundDownloadPopup";

@@ -106,6 +106,22 @@ public sealed class AfterLevelTests : IDisposable
         Assert.DoesNotContain("UpdateApp", post.mails);
     }
 
+    [Fact]
+    public void The_first_login_and_each_invited_friend_pay_once()
+    {
+        var coins = game.Game.GetCoins();
+        GameController.listInvitedFriendID.Add(new InvitedListFriendInfo { userID = 7, gameName = "Ann" });
+        foreach (var success in (bool[])[false, true, true])
+        {
+            game.Game.OnFbLogin(success);
+            game.Game.ReceiveInviteAward();
+            Assert.Equal(coins + (success ? 200 : 0), game.Game.GetCoins());
+        }
+
+        Assert.Equal("Ann", Assert.Single(RequestsManager.Instance!.requests).Sender!.GameName);
+        Assert.Equal(["ShowGetAwardPopup"], CloseWhatComes(seconds: 1));
+    }
+
     void Enter(bool closing = true)
     {
         game.EnterTown();

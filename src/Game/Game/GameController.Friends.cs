@@ -1,0 +1,46 @@
+namespace Brisvale.Game;
+
+/// <summary>What logging in to the social network, and inviting friends, brings the player.</summary>
+public sealed partial class GameController
+{
+    public void OnFbLogin(bool succes)
+    {
+        if (!succes) return;
+        if (UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_FB_LOGIN)) UIMainController.Instance.FindWindow(UIConstants.POPUP_FB_LOGIN)!.CloseWindow();
+        var isFirst = !Progress.EverLoginToFacebook;
+        Progress.EverLoginToFacebook = true;
+        if (isFirst) ShowFacebookAwardInqueue();
+        // PENDING(social): FacebookActions.SendUserProfile(true); a first login before the name dialogue (!EverShowInputDialog, up to
+        // DialogWelcomRepeatLevel) starts StartInputDialogStageLevel8(true), and its ActionShowGetFacebookAward shows the award
+        AnalyticsController.Instance?.TrackConnectToFacebook(Reported.Level, Reported.MaterialsLevel);
+    }
+
+    public void OnFbLogout() => AnalyticsController.Instance?.TrackDisconnectFacebook(Reported.Level, Reported.MaterialsLevel);
+
+    /// <summary>The coins for the first login: given at once and only once, shown when the town is calm.</summary>
+    public void ShowFacebookAwardInqueue()
+    {
+        var coins = GameSettings.facebook_login_reward_coins;
+        if (TryAddRewardFBCoins(coins)) CalmTown.Do(new Award(new CoinsReward(coins)) { Skin = Award.Giftbox }.Show);
+    }
+
+    /// <summary>Each friend who came by the player's invitation leaves a gift in the inbox.</summary>
+    public void ReceiveInviteAward()
+    {
+        foreach (var invited in listInvitedFriendID)
+        {
+            var friend = new FacebookActions.FriendInfo
+            {
+                Id = invited.facebookID,
+                Name = invited.facebookFirstName,
+                FirstName = invited.facebookFirstName,
+                PictureUrl = invited.facebookIconUrl,
+                UserId = invited.userID,
+                GameName = invited.gameName,
+            };
+            RequestsManager.Instance!.AddRequest(new RequestInfo(friend, RequestInfo.RequestType.InviteGift, 0, RequestsManager.CommonPack));
+        }
+
+        listInvitedFriendID.Clear();
+    }
+}
