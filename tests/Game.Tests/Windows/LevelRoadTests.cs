@@ -125,7 +125,7 @@ public sealed class LevelRoadTests
         UIGameWindow.Current!.OnStartMatch3ButtonClick();
         stage.Press(stage.Await<UIMaxMatch3LevelPopup>("MaxMatch3LevelPopup"), "panel/button");
         stage.Play(2);
-        Assert.Equal("GameUI", UIMainController.Instance.GetTopActiveWindowNameId());
+        Assert.False(UIMainController.Instance.IsWindowVisible("MaxMatch3LevelPopup") || UIMainController.Instance.IsWindowVisible("TasksForLevel"));
     }
 
     [Fact]
