@@ -34,6 +34,15 @@ public class ActionBase
 
     public bool IsCompleted() => CurrentState == State.Completed;
 
+    /// <summary>It may take as long as the player likes, though no window is open for it.</summary>
+    public virtual bool WaitsForPlayer => false;
+
+    /// <summary>Before its cutscene begins: loads what would else hold up a frame.</summary>
+    public virtual void Prepare() { }
+
+    /// <summary>Its cutscene is thrown away: lets go of what it holds, and does nothing more.</summary>
+    public virtual void Drop() { }
+
     public virtual void Start() => CurrentState = DoNotWaitForFinish ? State.RunningDetached : State.Running;
 
     public virtual void Finish() => CurrentState = State.Completed;
@@ -52,6 +61,14 @@ public class ActionBase
 
     /// <summary>Ready for another run.</summary>
     public void Reset() => (CurrentState, hasGiven) = (State.Waiting, false);
+
+    /// <summary>Brings the pictures of a template's puppets to the graphics card.</summary>
+    protected static void Preload(SceneObject? template)
+    {
+        if (template == null) return;
+        if (template.Find<Puppet>(inactive: true) is { Data: { } figure }) figure.Upload();
+        if (template.Find<UiPuppet>(inactive: true) is { Data: { } portrait }) portrait.Upload();
+    }
 
     /// <summary>True once in a run, however often the action is skipped: ask before giving something.</summary>
     protected bool FirstTime() => !hasGiven && (hasGiven = true);

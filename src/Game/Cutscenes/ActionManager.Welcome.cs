@@ -3,6 +3,9 @@ namespace Brisvale.Game;
 /// <summary>The scenes that belong to no quest.</summary>
 public sealed partial class ActionManager
 {
+    /// <summary>Seconds; the greeting comes with or without the profile.</summary>
+    const float ProfilePatience = 5;
+
     /// <summary>Greets the player by name.</summary>
     public QuestObject? InputDialogStageLevel7;
 
@@ -11,20 +14,47 @@ public sealed partial class ActionManager
 
     public QuestObject? ShowFirstOpenDebris;
 
+    // PENDING(social): set it, for a player who is logged in: request the profile, answer with "the profile is no longer empty"
+    /// <summary>Asks the social network who the player is, and gives a test for the answer's arrival; none without a login.</summary>
+    public Func<Func<bool>?>? RequestProfile { get; set; }
+
     /// <param name="userInput">The name is known, or comes from the social network.</param>
     public Steps StartInputDialogStageLevel8(bool userInput)
     {
         if (StorageController.Instance is not { } storage) yield break;
+        AimStartNodes(InputDialogStageLevel7, storage.Progress);
+        AimStartNodes(InputDialogStageLevel8, storage.Progress);
         storage.Progress.EverShowInputDialog = true;
-        // PENDING(scenes): the level of the start nodes, the wait for the profile
-        PlayBeside(userInput ? InputDialogStageLevel7 : InputDialogStageLevel8);
+        if (userInput && RequestProfile?.Invoke() is { } hasProfile)
+        {
+            var giveUp = Clock.RealNow + ProfilePatience;
+            while (!hasProfile() && Clock.RealNow < giveUp) yield return Wait.Frame;
+        }
+
+        Append(userInput ? InputDialogStageLevel7 : InputDialogStageLevel8);
     }
 
-    void PlayBeside(QuestObject? asset)
+    public void ShowFirstOpenDebrisDialog()
+    {
+        UICharacterDialogueWindow.showFlag = true;
+        Append(ShowFirstOpenDebris);
+    }
+
+    /// <summary>A welcome that leads into a level leads into the player's next one.</summary>
+    static void AimStartNodes(QuestObject? asset, ProgressData progress)
+    {
+        if (asset is not { stage: [var first, ..] }) return;
+        foreach (var node in first.action)
+            if (node is StartMatch3Node start)
+                start.Level = progress.Match3Level = progress.MaxMatch3Level;
+    }
+
+    void Append(QuestObject? asset)
     {
         if (Build(asset) is not [var first, ..] stages) return;
         StageQueue.AddRange(stages);
-        first.Start();
+        // Two scenes at once would share one dialogue window.
+        if (!IsRunning) first.Start();
         IsRunning = true;
     }
 }

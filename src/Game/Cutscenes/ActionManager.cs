@@ -7,6 +7,8 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
 
     static Action? OnFinishCallback;
 
+    bool hasSkipped;
+
     public static event Action? OnQueueFinished;
 
     public List<ActionStage> StageQueue { get; } = [];
@@ -37,7 +39,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     public bool ReadFromDatacard(QuestObject? asset, Quest? parent, bool clear)
     {
         if (Build(asset) is not { } stages) return false;
-        if (clear) StageQueue.Clear();
+        if (clear) DropStages();
         StageQueue.AddRange(stages);
         foreach (var stage in StageQueue) (stage.ParentQuest, stage.ActionOwner) = (parent, this);
         return true;
@@ -68,7 +70,8 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     /// <summary>Drops what is queued, without finishing it, and saves.</summary>
     public bool Stop()
     {
-        StageQueue.Clear();
+        DropStages();
+        ReleaseCamera();
         // Before the listeners: one of them may start the next cutscene.
         IsRunning = false;
         var callback = OnFinishCallback;
@@ -95,7 +98,12 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     public void FinishActionYetNotFoundType(Type actionType)
     {
         if (StageQueue.Count > 0) StageQueue[0].ForceFinishUpTo(actionType);
+        hasSkipped = true;
     }
+
+    /// <summary>Whether the stage that plays has an end of a talk that a skip could jump to.</summary>
+    public bool HasTalkAhead() => StageQueue.Count > 0
+        && StageQueue[0].ActionQueue.FindIndex(static x => x.GetType() == typeof(ActionHideText) && x.CurrentState == ActionBase.State.Waiting) > 0;
 
     /// <summary>Skips to the end of the talk.</summary>
     public void SkipDialogActions() => FinishActionYetNotFoundType(typeof(ActionHideText));
@@ -106,12 +114,18 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
 
     protected override void OnTick()
     {
-        if (!IsRunning || IsPaused) return;
+        // The first scene of a new game would play behind the loading screen.
+        if (!IsRunning || IsPaused || GameController.HasInstance && !GameController.Instance!.InitLoad) return;
         if (StageQueue.Count == 0)
         {
             Stop();
             return;
         }
+
+        // A long scene would take seconds to get rid of what was skipped.
+        if (hasSkipped) StageQueue[0].RemoveCompleted();
+        hasSkipped = false;
+        WatchForHang(StageQueue[0]);
 
         // An action may replace the queue.
         for (var i = 0; i < StageQueue.Count; i++)
@@ -131,6 +145,21 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
         base.OnDestroy();
     }
 
+    /// <summary>Skipped camera actions leave it frozen. A tutorial keeps it for itself.</summary>
+    static void ReleaseCamera()
+    {
+        var isTaught = UIMainController.HasInstance && UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_GAME_FUE);
+        if (CameraController.Instance is { } camera && !isTaught) camera.IsFreezed = false;
+    }
+
+    void DropStages()
+    {
+        foreach (var stage in StageQueue)
+            foreach (var action in stage.ActionQueue)
+                action.Drop();
+        StageQueue.Clear();
+    }
+
     List<ActionStage>? Build(QuestObject? asset)
     {
         if (asset == null)
@@ -143,6 +172,9 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
         {
             List<ActionStage> stages = [];
             asset.GetActionStages(ref stages);
+            foreach (var stage in stages)
+                foreach (var action in stage.ActionQueue)
+                    action.Prepare();
             return stages;
         }
         catch (Exception e)

@@ -103,6 +103,9 @@ public sealed class ActionStage
         for (var i = 0; i < ActionQueue.Count && ActionQueue[i].GetType() != actionType; i++) Guard(ActionQueue[i], static x => x.ForceFinish());
     }
 
+    /// <summary>Takes all completed actions away now, and not one in each frame.</summary>
+    public void RemoveCompleted() => ActionQueue.RemoveAll(static x => x.IsCompleted());
+
     public void Reset()
     {
         foreach (var action in ActionQueue) action.Reset();

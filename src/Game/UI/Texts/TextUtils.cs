@@ -7,7 +7,7 @@ namespace Brisvale.Game;
 public static partial class TextUtils
 {
     const string NameStyle = "name";
-    const string NameColor = "#FFF247FF";
+    public const string NameColor = "#FFF247FF";
 
     /// <summary>The two largest units of a duration.</summary>
     public static string SecondsToText(int seconds)

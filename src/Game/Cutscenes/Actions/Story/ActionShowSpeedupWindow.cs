@@ -1,6 +1,23 @@
 namespace Brisvale.Game;
 
+/// <summary>Offers to shorten the wait of a quest with a timer. The manager adds it behind the quest's first cutscene.</summary>
 public sealed class ActionShowSpeedupWindow : ActionBase
 {
-    public override void Start() => Finish(); // PENDING(scenes): the popup
+    public override void Start()
+    {
+        base.Start();
+        Show();
+        Finish();
+    }
+
+    public override void ForceFinish()
+    {
+        base.ForceFinish();
+        Show();
+    }
+
+    void Show()
+    {
+        if (ParentQuest is { Duration: not 0 } quest) UIMainController.Instance.GetWindow<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP)?.OpenPopup(quest, null);
+    }
 }

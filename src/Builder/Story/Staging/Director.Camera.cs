@@ -1,0 +1,50 @@
+using System.Linq;
+
+namespace Brisvale.Builder;
+
+/// <summary>The camera goes where the script says, and else to whoever acts.</summary>
+sealed partial class Director
+{
+    /// <summary>None until the first ones stand in their places.</summary>
+    Shot? shot;
+
+    /// <summary>A scene opens on the place of its first cast.</summary>
+    void OpenShot()
+    {
+        if (shot != null) return;
+        string place = actors.FirstOrDefault()?.Place ?? "square";
+        Aim(new Shot(floor.Middle(place), Shot.Usual), wait: true);
+    }
+
+    void Camera(Step step)
+    {
+        if (actors.Find(x => x.Id == step.What) is { State: Actor.Motion.Leaving } actor) Settle(actor);
+        var next = ShotOf(step);
+        bool isFar = !shot!.Shows(next.Follows?.Position ?? next.Aim);
+        if (isFar && Next?.Kind != StepKind.Line) LowerText();
+        Aim(next, wait: isFar);
+    }
+
+    Shot ShotOf(Step step)
+    {
+        float zoom = step.How switch { "close" => Shot.Close, "wide" => Shot.Wide, _ => Shot.Usual };
+        var actor = actors.Find(x => x.Id == step.What);
+        return new Shot(actor?.Position ?? floor.Middle(step.What), zoom, actor) { IsWritten = true };
+    }
+
+    void ShowWhoActs(Actor actor)
+    {
+        if (!shot!.Shows(actor.Position)) Aim(ShotOn(actor), wait: true);
+    }
+
+    static Shot ShotOn(Actor actor) => new(actor.Position + Vector3.UnitZ, Shot.Usual);
+
+    void Aim(Shot next, bool wait, bool again = false)
+    {
+        if (again || next.Zoom != shot?.Zoom) nodes.Begin("CameraZoomNode", new { zoomValue = next.Zoom });
+        object fields = next.Follows is { } actor ? new { characterToFollow = actor.Name } : new { x = next.Aim.X, y = next.Aim.Z };
+        if (wait) nodes.Play("CameraNode", fields);
+        else nodes.Begin("CameraNode", fields);
+        shot = next;
+    }
+}

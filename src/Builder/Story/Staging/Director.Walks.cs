@@ -1,0 +1,215 @@
+using System.Linq;
+using System.Xml.Linq;
+using Point = Brisvale.Game.TownMap.Point;
+
+namespace Brisvale.Builder;
+
+/// <summary>Who stands where, and how they get there without anybody having to wait.</summary>
+sealed partial class Director
+{
+    /// <summary>Cells a second.</summary>
+    const float Stroll = 1.4f, Hurry = 2.3f, Run = 3.4f;
+
+    /// <summary>Seconds that a scene waits for a walk at most, and for somebody who walks off.</summary>
+    const float LongestWait = 2.6f, SettingOff = 1.2f;
+
+    /// <summary>Cells between those who come in one behind the other.</summary>
+    const float Spacing = 0.7f;
+
+    void Cast(Step step)
+    {
+        foreach (var actor in step.Who.Select(FindOrMake))
+        {
+            // One who is to walk at once comes in from outside, and doesn't pop up in the picture.
+            if (shot != null && Next is { Kind: StepKind.Walk } walk && walk.Who.Contains(actor.Id) && !actors.Contains(actor)
+                && !shot.Hides(Floor.World(Anchor(step.What)))) continue;
+            Release(actor);
+            Assign(actor, step.What);
+            (actor.State, actor.HasWalked) = (Actor.Motion.Standing, false);
+        }
+
+        foreach (var actor in actors.Where(x => step.Who.Contains(x.Id)))
+        {
+            actor.Facing = FacingInGroup(actor);
+            Put(actor, actor.Position);
+        }
+    }
+
+    void Walk(Step step)
+    {
+        var walkers = step.Who.Select(FindOrMake).ToList();
+        _ = Anchor(step.What);
+        LowerText();
+        walkers.ForEach(Settle);
+        walkers.ForEach(Release);
+        bool allInViewWalk = actors.Where(x => shot!.Shows(x.Position)).ToList() is [_, ..] seen && seen.All(walkers.Contains);
+        var routes = walkers.ToDictionary(x => x, x => Plan(x, step.What));
+        foreach (var actor in walkers) actor.Facing = FacingInGroup(actor, isAtDoor: actor.Spot!.name == step.What && routes[actor].Count is > 0 and < 4);
+
+        if (!walkers.Exists(x => shot!.Shows(x.Position)))
+        {
+            if (Next is not { Kind: StepKind.Camera } && !allInViewWalk && routes.Values.Any(x => x.Count > 0 && !shot!.Hides(Floor.World(x[0]))))
+            {
+                WalkOff(routes);
+                return;
+            }
+
+            Travel(routes, Next is { Kind: StepKind.Camera } ? ShotOf(scene.Steps[++index]) : ShotOn(walkers[0]));
+        }
+
+        Arrive(routes);
+    }
+
+    /// <summary>Gives the walker its new spot; the way is empty for one who wasn't in the scene.</summary>
+    List<Point> Plan(Actor actor, string place)
+    {
+        var from = actor.Spot;
+        bool isThere = from != null && actor.Place == place && !actors.Exists(x => x.Id == place);
+        if (!isThere) Assign(actor, place);
+        else if (Floor.IsFree(floor.Door(place), Others(actor))) actor.Spot = floor.Door(place);
+        actor.HasWalked = true;
+        return from is null ? [] : floor.Route(from, x => x == actor.Spot);
+    }
+
+    /// <summary>The camera goes along on a short way. On a long one it hurries ahead, and they come into its new picture.</summary>
+    void Travel(Dictionary<Actor, List<Point>> routes, Shot goal)
+    {
+        bool isFar = routes.Values.Any(x => x.Count == 0 || Floor.Length(x) > Run * LongestWait * 1.3f);
+        if (isFar && routes.Values.Any(x => x.Count > 0 && !shot!.Hides(Floor.World(x[0]))))
+        {
+            GoTo(routes.Where(x => x.Value.Count > 0).Select(x => (x.Key, x.Key.Spot!, Hurry)), wait: false);
+            nodes.Wait(SettingOff);
+        }
+
+        Aim(isFar ? goal with { Follows = null } : goal, wait: isFar);
+    }
+
+    void Arrive(Dictionary<Actor, List<Point>> routes)
+    {
+        int file = 0;
+        var lengths = routes.ToDictionary(x => x.Key, x => Shorten(x.Key, x.Value, ref file));
+        float longest = lengths.Values.Max();
+        // A line may begin while they come nearer; anything else waits for them.
+        float seconds = Next?.Kind == StepKind.Line ? MathF.Max(longest / Hurry, MathF.Min(longest / Stroll, LongestWait)) : MathF.Min(longest / Stroll, LongestWait);
+        bool waits = seconds <= LongestWait;
+        GoTo(lengths.Select(x => (x.Key, x.Key.Spot!, MathF.Max(Stroll, x.Value / MathF.Max(seconds, 0.1f)))), waits);
+        if (waits) return;
+        nodes.Wait(LongestWait);
+        foreach (var actor in routes.Keys) actor.State = Actor.Motion.Arriving;
+    }
+
+    /// <summary>Puts a walker as far along as nobody notices, and tells the cells that remain.</summary>
+    float Shorten(Actor actor, List<Point> route, ref int file)
+    {
+        bool isNew = route.Count == 0;
+        if (isNew) route = [.. Enumerable.Reverse(floor.Route(actor.Spot!, x => shot!.Hides(Floor.World(x))))];
+        int start = Math.Max(0, route.FindLastIndex(x => shot!.Hides(Floor.World(x))));
+        if (!isNew && start == 0 && !shot!.Hides(Floor.World(route[0])) && Floor.Length(route) < Run * LongestWait * 1.3f || route.Count < 2)
+        {
+            if (isNew) Put(actor, actor.Position);
+            return Floor.Length(route);
+        }
+
+        // Better a small jump at the edge of the picture than a sprint.
+        while (start < route.Count - 2 && Floor.Length(route[start..]) > Run * LongestWait * 1.15f) start++;
+        var first = Floor.World(route[start]);
+        float behind = Spacing * file++;
+        Put(actor, first + Vector3.Normalize(first - Floor.World(route[Math.Min(start + 1, route.Count - 1)]) + new Vector3(1e-4f, 0, 0)) * behind);
+        return Floor.Length(route[start..]) + behind;
+    }
+
+    /// <summary>They go as far as the edge of the picture; should the scene need them again, they are at their goal.</summary>
+    void WalkOff(Dictionary<Actor, List<Point>> routes)
+    {
+        GoTo(routes.Select(x => (x.Key, x.Value.Find(point => shot!.Hides(Floor.World(point))) ?? x.Key.Spot!, Hurry)), wait: false);
+        nodes.Wait(SettingOff);
+        foreach (var actor in routes.Keys) actor.State = Actor.Motion.Leaving;
+    }
+
+    /// <summary>They are gone for the story at once, and for the eye at their goal; without one, at the edge of the picture.</summary>
+    void Leave(IEnumerable<Actor> leavers, Point? goal)
+    {
+        foreach (var actor in leavers.ToList())
+        {
+            Release(actor);
+            var wide = shot! with { Zoom = Shot.Wide, Follows = null };
+            var end = Floor.World(goal ?? floor.Route(actor.Spot!, x => wide.Hides(Floor.World(x)))[^1]);
+            nodes.Begin("GoToAndDeleteNode", new { characterName = actor.Name, x = end.X, y = end.Z, speed = goal is null ? 1 : Stroll });
+            actors.Remove(actor);
+        }
+    }
+
+    /// <summary>The actor stands at its spot after this.</summary>
+    void Settle(Actor actor)
+    {
+        if (actor.State == Actor.Motion.Leaving) Put(actor, actor.Position);
+        else Halt(actor);
+        actor.State = Actor.Motion.Standing;
+    }
+
+    /// <summary>The actor's walk is over after this: a stage lasts as long as any of its walks.</summary>
+    void Halt(Actor actor)
+    {
+        if (actor.State == Actor.Motion.Leaving) nodes.Begin("StopNode", new { characterName = actor.Name, directionToLookAfter = -1 });
+        if (actor.State != Actor.Motion.Arriving) return;
+        nodes.Play("PauseWhileCharactersMoveNode", new { charactersNames = actor.Name });
+        actor.State = Actor.Motion.Standing;
+    }
+
+    void Assign(Actor actor, string place)
+    {
+        var partner = actors.Find(x => x.Id == place && x != actor);
+        var anchor = Anchor(place);
+        bool keepDoorFree = scene.Steps.Skip(index + 1).Any(x => x.Kind == StepKind.Walk && x.What == place && x.Who.All(id => IsAt(id, place)));
+        actor.Spot = place == Floor.Tub ? anchor : floor.FreeSpot(partner is null ? floor.Row(place, keepDoorFree) : [], anchor, Others(actor));
+        actor.Place = partner?.Place ?? place;
+        if (!actors.Contains(actor)) actors.Add(actor);
+    }
+
+    /// <summary>Is there already, or is being put there.</summary>
+    bool IsAt(string id, string place) => scene.Steps[index].Who.Contains(id) || actors.Exists(x => x.Id == id && x.Place == place);
+
+    Point Anchor(string place) => actors.Find(x => x.Id == place)?.Spot ?? floor.Door(place);
+
+    List<Vector3> Others(Actor actor) => [.. actors.Where(x => x != actor).Select(x => x.Position)];
+
+    /// <summary>Towards those who stand near; one who has stepped up to a door faces that.</summary>
+    int FacingInGroup(Actor actor, bool isAtDoor = false)
+    {
+        if (actor.IsInTub) return Actor.FrontRight;
+        var near = Others(actor).FindAll(x => Vector3.Distance(x, actor.Position) < 5);
+        var goal = isAtDoor || near.Count == 0 ? floor.Middle(actor.Place) : near.Aggregate(Vector3.Add) / near.Count;
+        return FacingTo(actor, goal, away: isAtDoor);
+    }
+
+    static int FacingTo(Actor actor, Vector3 goal, bool away) => (goal.X < actor.Position.X, away && goal.Z > actor.Position.Z) switch
+    {
+        (true, true) => Actor.BackLeft,
+        (true, false) => Actor.FrontLeft,
+        (false, true) => Actor.BackRight,
+        (false, false) => Actor.FrontRight,
+    };
+
+    /// <summary>Only with <c>away</c> does it turn its back on the player.</summary>
+    void Turn(Actor actor, Vector3 goal, bool away = false)
+    {
+        int facing = FacingTo(actor, goal, away && actor.Held.Length == 0);
+        if (!actor.CanTurn || facing == actor.Facing) return;
+        nodes.Begin("SetDirectionNode", new { characterName = actor.Name, direction = actor.Facing = facing });
+    }
+
+    void Put(Actor actor, Vector3 at) => nodes.Begin("AddCharacterNode", new
+    {
+        characterName = actor.Name, characterBlueprintName = actor.Role.Character, positionx = at.X, positiony = at.Z, positionUp = at.Y,
+        applyStartDirection = true, startDirection = actor.Facing, immediate = true,
+    });
+
+    void GoTo(IEnumerable<(Actor Actor, Point Goal, float Speed)> walks, bool wait)
+    {
+        var items = walks.Select(walk => NodeList.Element("item", new
+        {
+            characterName = walk.Actor.Name, x = Floor.World(walk.Goal).X, y = Floor.World(walk.Goal).Z, speed = walk.Speed, directionToLookAfter = walk.Actor.Facing,
+        }));
+        (wait ? nodes.Play("GoToCharactersNode") : nodes.Begin("GoToCharactersNode")).Add(new XElement("characterDatas", items));
+    }
+}

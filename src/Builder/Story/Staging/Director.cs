@@ -1,0 +1,200 @@
+using System.Linq;
+using System.Xml.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>Turns one scene into nodes. It keeps track of where everybody stands and what the camera shows, and adds what the script leaves unsaid.</summary>
+sealed partial class Director
+{
+    const float PauseSeconds = 1, BuildSeconds = 1.7f;
+    const int AnimalAreaCoins = 100, LongestName = 14;
+
+    readonly Script script;
+    readonly SceneText scene;
+    readonly StoryTexts texts;
+    readonly HashSet<string> residents;
+    readonly Floor floor;
+    readonly NodeList nodes = new();
+    readonly List<Actor> actors = [];
+
+    /// <summary>Of the step at hand.</summary>
+    int index;
+
+    /// <summary>Something has been shown since the last stop that the player may want to skip.</summary>
+    bool isShowing;
+
+    public Director(Script script, SceneText scene, TownMap map, StoryTexts texts)
+    {
+        (this.script, this.scene, this.texts, residents) = (script, scene, texts, script.Residents());
+        // Nobody walks through an area that lies beyond all places of the scene: it may be closed.
+        var places = scene.Steps.Where(x => x.Kind is StepKind.Enter or StepKind.Cast or StepKind.Walk or StepKind.Camera).Select(x => x.What).ToHashSet();
+        floor = new Floor(map, map.points.Where(x => places.Contains(x.name)).Select(x => x.area).DefaultIfEmpty().Max());
+    }
+
+    Step? Next => scene.Steps.ElementAtOrDefault(index + 1);
+
+    public XElement Compile(Action<Source, string> fault)
+    {
+        nodes.Play("ShowCutSceneNode");
+        for (index = 0; index < scene.Steps.Count; index++)
+        {
+            var step = scene.Steps[index];
+            try
+            {
+                Direct(step);
+            }
+            catch (ScriptFault e)
+            {
+                fault(step.At, e.Message);
+            }
+        }
+
+        End();
+        return nodes.ToAsset(scene.At);
+    }
+
+    void Direct(Step step)
+    {
+        if (step.Kind is StepKind.Enter or StepKind.Cast)
+        {
+            Cast(step);
+            return;
+        }
+
+        if (step.Kind is StepKind.Friend or StepKind.Photo or StepKind.Coins or StepKind.Wear or StepKind.ThenPlay || step is { Kind: StepKind.Letter, How: "later" })
+        {
+            Give(step);
+            return;
+        }
+
+        OpenShot();
+        if (step.Kind is StepKind.Choose or StepKind.AskName or StepKind.Letter or StepKind.Reward or StepKind.OpenArea) Ask(step);
+        else Show(step);
+    }
+
+    /// <summary>Steps that the player watches.</summary>
+    void Show(Step step)
+    {
+        isShowing = true;
+        switch (step.Kind)
+        {
+            case StepKind.Line: Say(step); break;
+            case StepKind.Bubble: Bubble(step); break;
+            case StepKind.Caption: Caption(step); break;
+            case StepKind.Walk: Walk(step); break;
+            case StepKind.Leave: Leave(step.Who.Select(Find), floor.Door("road")); break;
+            case StepKind.Do: Gesture(step); break;
+            case StepKind.Camera: Camera(step); break;
+            case StepKind.Pause: nodes.Wait(PauseSeconds); break;
+            case StepKind.Sound: nodes.Play("AudioClipNode", new { containerName = "AudioContainer", clipName = step.What }); break;
+            case StepKind.Build: Build("BuildingProgressNode", step); break;
+            case StepKind.Begin: Build("BuildingBuildNode", step); break;
+            case StepKind.Finish: Build("BuildingFinishNode", step); break;
+        }
+    }
+
+    /// <summary>Steps that take no time.</summary>
+    void Give(Step step)
+    {
+        switch (step.Kind)
+        {
+            case StepKind.Friend: nodes.Begin("UnlockJournalFriendNode", new { friendId = step.What }); break;
+            case StepKind.Photo: nodes.Begin("UnlockStoryPhotoNode", new { photoId = step.What }); break;
+            case StepKind.Letter: nodes.Begin("AddMailNode", new { mailName = step.What }); break;
+            case StepKind.Coins: nodes.Begin("GiftActionNode", new { giftsName = "Coins" + step.What }); break;
+            case StepKind.Wear: nodes.Play("CharacterChangeSkinNode", new { characterName = Find(step.Who[0]).Name, skinName = step.What }); break;
+            case StepKind.ThenPlay when Next != null: throw new ScriptFault("\"then play\" is a scene's last line");
+        }
+    }
+
+    /// <summary>Steps at which the player has to act; a skip ends before them.</summary>
+    void Ask(Step step)
+    {
+        Stop();
+        switch (step.Kind)
+        {
+            case StepKind.Choose:
+                nodes.Play("BuildingCustomizeNode", new { buildingName = floor.Building(step.What).id });
+                // The window of the looks has moved the camera.
+                Aim(shot!, wait: false);
+                break;
+            case StepKind.AskName:
+                nodes.Play("SetUserStringNode",
+                    new { inputStringKey = "name", defaultValue = "Friend", localizationTextKey = "UserInput.Name", characterLimit = LongestName });
+                break;
+            case StepKind.Letter: nodes.Play("ShowMailNode", new { mailName = step.What, waitForClose = true }); break;
+            case StepKind.Reward: nodes.Play(step.What == "day" ? "DailyRewardNode" : "ChapterRewardNode"); break;
+            case StepKind.OpenArea:
+                nodes.Play("UnlockAnimalAreaJournalNode", new { areaId = step.What, rewardValue = AnimalAreaCoins, currencyType = SoftCurrencyType.Coins });
+                break;
+        }
+
+        nodes.NewStage();
+    }
+
+    /// <summary>A skip ends here, so the picture is then set up again as one who watched has it.</summary>
+    void Stop()
+    {
+        if (!isShowing) return;
+        foreach (var actor in actors) Halt(actor);
+        nodes.Play("HideTextNode");
+        ForgetTalk();
+        nodes.NewStage();
+        foreach (var actor in actors.Where(x => x.State == Actor.Motion.Standing))
+        {
+            if (actor.HasWalked) Put(actor, actor.Position);
+            if (actor.Held.Length > 0) SetGesture(actor, actor.Held, true);
+            actor.HasWalked = false;
+        }
+
+        if (shot != null) Aim(shot, wait: false, again: true);
+        isShowing = false;
+    }
+
+    void Build(string kind, Step step)
+    {
+        var middle = floor.Middle(floor.Building(step.What).id);
+        // What is changed out of sight, like the fountain that the bath has left, needs no show.
+        bool isSeen = step.How.Length == 0 || shot!.Shows(middle) || int.TryParse(step.How, out _);
+        if (isSeen)
+        {
+            LowerText();
+            if (!shot!.Shows(middle)) Aim(new Shot(middle, Shot.Usual), wait: true);
+            foreach (var actor in actors) Turn(actor, middle, away: true);
+        }
+
+        nodes.Play(kind, new { buildingName = step.What, progressSkin = step.How.Length > 0 ? step.How : "built" });
+        if (isSeen) nodes.Wait(BuildSeconds);
+    }
+
+    void End()
+    {
+        OpenShot();
+        Stop();
+        Leave(actors.Where(x => x.IsGuest), goal: null);
+        foreach (var actor in actors)
+        {
+            // Who is in the bath stays there.
+            if (!actor.IsInTub) Release(actor);
+            nodes.Begin("IdleEnableNode", new { character = actor.Name, enable = !actor.IsInTub });
+        }
+
+        nodes.Begin("CameraZoomNode", new { zoomValue = 1 });
+        nodes.Play("HideCutSceneNode");
+        if (scene.Steps.LastOrDefault()?.Kind == StepKind.ThenPlay) nodes.Play("OpenMatch3WindowNode");
+        else if (QuestOpened() is { } next) nodes.Play("AddQuestNotificationNode", new { newQuestName = next.Id, duration = 3 });
+    }
+
+    /// <summary>One that surely opens with the end of this scene.</summary>
+    QuestRow? QuestOpened() => scene.Kind == SceneKind.Quest && script.Quests.Find(x => x.FinishScene == scene.Asset) is { } quest
+        ? script.After(quest).FirstOrDefault(x => x.OpensAfter.Length == 1)
+        : null;
+
+    Actor Find(string id) => actors.Find(x => x.Id == id) ?? throw new ScriptFault($"\"{id}\" isn't in this scene yet");
+
+    /// <summary>One who is new has no spot yet and isn't among the actors.</summary>
+    Actor FindOrMake(string id) => actors.Find(x => x.Id == id) ?? new Actor(id, RoleOf(id), isGuest: !residents.Contains(id));
+
+    Role RoleOf(string id) => script.Cast.GetValueOrDefault(id.Split('#')[0]) ?? throw new ScriptFault($"\"{id}\" isn't in the cast");
+}

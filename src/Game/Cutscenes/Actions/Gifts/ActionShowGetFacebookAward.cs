@@ -1,0 +1,26 @@
+namespace Brisvale.Game;
+
+/// <summary>Pays for the first login to the social network, if that is due.</summary>
+public sealed class ShowGetFacebookAwardNode : ActionNode
+{
+    public override ActionBase GetAction(ActionStage parentStage) => new ActionShowGetFacebookAward();
+}
+
+public sealed class ActionShowGetFacebookAward : ActionBase
+{
+    public static bool ReadyShowAction;
+
+    public override void Start()
+    {
+        base.Start();
+        if (!ReadyShowAction)
+        {
+            Finish();
+            return;
+        }
+
+        ReadyShowAction = false;
+        var coin = new CoinsReward(GameController.Instance!.GameSettings.facebook_login_reward_coins);
+        new Award(coin) { Skin = Award.Giftbox, AtOnce = true, OnClosed = Finish }.Give();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Brisvale.Game;
+
+/// <summary>Opens an animal area in the journal, with the popup that pays for it.</summary>
+public sealed class UnlockAnimalAreaJournalNode : ActionNode
+{
+    public string areaId = "";
+    public int rewardValue;
+    public SoftCurrencyType currencyType;
+
+    public override ActionBase GetAction(ActionStage parentStage) => Detachable(new ActionUnlockAnimalAreaJournal(this));
+}
+
+public sealed class ActionUnlockAnimalAreaJournal(UnlockAnimalAreaJournalNode node) : WindowAction
+{
+    protected override UIBaseWindow? Open()
+    {
+        GameController.Instance!.Journal.UnlockAnimalArea(node.areaId);
+        UIGameWindow.Current?.UpdateMatch3Button();
+        if (Window<UIAreaRewardPopup>(UIConstants.POPUP_AREA_REWARD) is not { } popup) return null;
+        popup.SetData(node.areaId, node.rewardValue, node.currencyType);
+        popup.OpenPopup(_ => Finish());
+        return popup;
+    }
+}

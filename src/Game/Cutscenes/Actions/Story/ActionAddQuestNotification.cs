@@ -1,0 +1,32 @@
+namespace Brisvale.Game;
+
+/// <summary>A quest slides over the screen.</summary>
+public sealed class AddQuestNotificationNode : ActionNode
+{
+    public enum AnimationType
+    {
+        Left = 0,
+        Right = 1,
+    }
+
+    public string newQuestName = "";
+    public float duration;
+    public AnimationType animationType;
+
+    public override ActionBase GetAction(ActionStage parentStage) => Detachable(new ActionAddQuestNotification(this));
+}
+
+public sealed class ActionAddQuestNotification(AddQuestNotificationNode node) : InstantAction
+{
+    public override void ForceFinish()
+    {
+        CameraController.Instance?.ResetTargetTransform();
+        base.ForceFinish();
+    }
+
+    protected override void Act()
+    {
+        if (QuestSystem.Instance?.GetQuestByName(node.newQuestName) is { } quest && UIGameWindow.Current is { } hud)
+            hud.questNotification.ShowNotification(quest, node.duration, node.animationType == AddQuestNotificationNode.AnimationType.Right);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Brisvale.Game;
+
+/// <summary>Opens the window before the next level. It doesn't wait, since nothing would be saved meanwhile.</summary>
+public sealed class OpenMatch3WindowNode : ActionNode
+{
+    public override ActionBase GetAction(ActionStage parentStage) => new ActionOpenMatch3Window();
+}
+
+public sealed class ActionOpenMatch3Window : InstantAction
+{
+    protected override void Act() => UtilityTools.StartMatch3Game(StorageController.Instance!.Progress.MaxMatch3Level);
+}

@@ -1,0 +1,23 @@
+namespace Brisvale.Game;
+
+/// <summary>A few pictures over a character.</summary>
+public sealed class UIIconsBubble : UIBubble
+{
+    const string Folder = "meta/bubbles/";
+
+    static readonly char[] Separators = [',', '.', '!', '?', ';', ':', ' '];
+
+    // Set by the template.
+    public Picture[] icons = [];
+
+    /// <param name="text">Names of pictures; a slot whose name has none stays away.</param>
+    public override void SetData(string text)
+    {
+        var names = text.Split(Separators, StringSplitOptions.RemoveEmptyEntries);
+        for (var i = 0; i < icons.Length; i++)
+        {
+            icons[i].Sprite = i < names.Length ? Assets.Load<Sprite>(Folder + names[i]) : null;
+            icons[i].Host.SetActive(icons[i].Sprite != null);
+        }
+    }
+}

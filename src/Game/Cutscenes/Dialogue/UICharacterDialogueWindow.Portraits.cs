@@ -1,0 +1,41 @@
+namespace Brisvale.Game;
+
+/// <summary>The places for portraits. Each is made at its first use, and lasts until the window closes.</summary>
+public sealed partial class UICharacterDialogueWindow
+{
+    // Set by the template.
+    public Transform dialogueObjectsRoot;
+
+    readonly Dictionary<string, BaseDialogueHolon> _dialogueObjects = [];
+
+    /// <summary>The template of somebody in a mood, such as "tansy-happy"; its origin is the middle of its lower edge.</summary>
+    public static SceneObject? GetPortrait(string name) => ResourceManager.GetResource<SceneObject>("DialogueBlueprints/" + name);
+
+    public void PlayDialogueAnimation(string dialogueObjectName, DialogueObjectActionType type, string actionValue) =>
+        GetDialogueObject(dialogueObjectName)?.DoAction(type, actionValue);
+
+    public void ChangeDialogueSprite(string dialogueObjectName, DialogueHolonSpriteType spriteType, string spriteName) =>
+        GetDialogueObject(dialogueObjectName)?.ChangeCharacterImage(spriteType, GetPortrait(spriteName));
+
+    public bool IsAnimationPlaying(string dialogueObjectName) => _dialogueObjects.TryGetValue(dialogueObjectName, out var holon) && holon.IsActionPlaying();
+
+    BaseDialogueHolon? GetDialogueObject(string name)
+    {
+        if (_dialogueObjects.TryGetValue(name, out var holon)) return holon;
+        if (ResourceManager.GetResource<SceneObject>("DialogueGO/" + name)?.Get<BaseDialogueHolon>() is { } template)
+            return _dialogueObjects[name] = Clone(template, dialogueObjectsRoot);
+        Log.Error($"There is no dialogue object \"{name}\"", this);
+        return null;
+    }
+
+    /// <summary>The portrait at the place that is named like the side, or that of a level's speaker.</summary>
+    MachinePlayer? SpeakerOn(DialogueNamePosition side) =>
+        (_dialogueObjects.TryGetValue(side.ToString(), out var holon) ? holon.Host : side == DialogueNamePosition.Left ? characterImage : secondCharacterImage)
+        .Find<MachinePlayer>();
+
+    void DestroyDialogueObjects()
+    {
+        foreach (var holon in _dialogueObjects.Values) Destroy(holon.Host);
+        _dialogueObjects.Clear();
+    }
+}
