@@ -84,7 +84,10 @@ sealed class Build(string root, string content, string output)
         [.. Files(Path.Combine(Generated, folder), ".xml", ".txt", ".json", ".bytes")];
 
     /// <summary>What lies in town/ is only read by generators.</summary>
-    bool IsForTheGame(string file) => !NameOf(file).StartsWith("town/");
+    bool IsForTheGame(string file) => !NameOf(file).StartsWith("town/") && !IsContinued(NameOf(file));
+
+    /// <summary>A sheet to which generators have added is built of their file.</summary>
+    bool IsContinued(string name) => name.StartsWith(GeneratedTexts.Folder) && File.Exists(Path.Combine(Generated, name));
 
     /// <summary>The path below content/, or the one that a generated file would have there.</summary>
     string NameOf(string file) => Path.GetRelativePath(file.StartsWith(Generated) ? Generated : content, file).Replace('\\', '/');
@@ -92,7 +95,7 @@ sealed class Build(string root, string content, string output)
     IEnumerable<string> GeneratorSources()
     {
         string builder = Path.Combine(root, "src", "Builder");
-        return Directory.Exists(builder) ? Sources([builder, .. Directory.GetDirectories(builder)]).Order(StringComparer.Ordinal) : [];
+        return Directory.Exists(builder) ? Sources([builder, .. Directory.GetDirectories(builder), .. Directory.GetDirectories(Path.Combine(builder, "Story"))]).Order(StringComparer.Ordinal) : [];
     }
 
     // A part is also made of the code that makes it.

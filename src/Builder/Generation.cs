@@ -11,10 +11,13 @@ namespace Brisvale.Builder;
 /// </summary>
 sealed class Generation(string content, string to, ICollection<ContentError> faults)
 {
+    public GeneratedTexts Texts { get; } = new();
+
     public void RunAll()
     {
         var kinds = typeof(Generator).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Generator)) && !t.IsAbstract);
         foreach (var kind in kinds.OrderBy(t => t.Name, StringComparer.Ordinal)) ((Generator)Activator.CreateInstance(kind)!).Run(this);
+        Texts.WriteAll(this);
     }
 
     public string PathOf(string name) => Path.Combine(content, name);

@@ -12,7 +12,7 @@ sealed partial class Director
 
     readonly Script script;
     readonly SceneText scene;
-    readonly StoryTexts texts;
+    readonly GeneratedTexts texts;
     readonly HashSet<string> residents;
     readonly Floor floor;
     readonly NodeList nodes = new();
@@ -24,7 +24,7 @@ sealed partial class Director
     /// <summary>Something has been shown since the last stop that the player may want to skip.</summary>
     bool isShowing;
 
-    public Director(Script script, SceneText scene, TownMap map, StoryTexts texts)
+    public Director(Script script, SceneText scene, TownMap map, GeneratedTexts texts)
     {
         (this.script, this.scene, this.texts, residents) = (script, scene, texts, script.Residents());
         // Nobody walks through an area that lies beyond all places of the scene: it may be closed.

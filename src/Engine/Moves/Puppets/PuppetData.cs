@@ -36,6 +36,15 @@ public sealed class PuppetData : EngineObject
         return data;
     }
 
+    /// <summary>Brings its pictures to the graphics card now, and not in the frame that first draws them.</summary>
+    public void Upload()
+    {
+        if (App.Current.Platform.IsQuiet) return;
+        foreach (var skin in skins)
+            foreach (var part in skin.parts)
+                part.sprite?.Texture.IdOn(App.Current.Platform.Graphics);
+    }
+
     internal PuppetSkin? Skin(string name) => skins.Find(x => x.name == name);
 
     // PERF: asked at every step of a walk; a predicate would allocate.

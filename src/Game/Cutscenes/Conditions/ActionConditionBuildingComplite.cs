@@ -13,6 +13,6 @@ public sealed class ActionConditionBuildingComplite(BuildingCompliteNode node) :
 {
     public override void Update()
     {
-        if (Building.Named(node.buildingName) is { } building) _state = (building.IsCustomizable() || building.IsBuilt()) == node.isBuilded;
+        if (Building.Named(node.buildingName) is { } building) _state = building.IsBuilt() == node.isBuilded;
     }
 }

@@ -13,5 +13,5 @@ public sealed class TrainingCutsceneConditionNode : ConditionNode
 
 public sealed class ActionConditionTrainingCutscene(TrainingCutsceneConditionNode node) : ActionConditionBase
 {
-    public override void Update() => _state = TrainingController.Instance?.GetItem(node.trainingItemKey) is { } item && item.cutsceneState == node.cutsceneState;
+    public override void Update() => _state = TrainingController.Instance?.Find(node.trainingItemKey) is { } item && item.cutsceneState == node.cutsceneState;
 }
