@@ -12,9 +12,6 @@ sealed class Script
 
     public List<SceneText> Scenes { get; } = [];
 
-    /// <summary>Whoever enters somewhere lives in the town; all others are guests of their scenes.</summary>
-    public HashSet<string> Residents() => [.. Scenes.SelectMany(x => x.Steps).Where(x => x.Kind == StepKind.Enter).SelectMany(x => x.Who)];
-
     public IEnumerable<QuestRow> Beside(QuestRow quest) => Quests.Where(x => x.Line == quest.Line && x.Pack == quest.Pack && x.Day == quest.Day);
 
     /// <summary>The quests of the same day or pack that wait for this one.</summary>

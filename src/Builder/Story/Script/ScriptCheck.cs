@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Brisvale.Builder;
 
-/// <summary>What only the whole script can tell: do quests, scenes and people fit together?</summary>
+/// <summary>What only the whole script can tell: do quests and scenes fit together?</summary>
 sealed class ScriptCheck(Script script, Func<string, bool> isWrittenByHand, Action<Source, string> fault)
 {
     public void Run()
@@ -14,7 +14,6 @@ sealed class ScriptCheck(Script script, Func<string, bool> isWrittenByHand, Acti
         }
 
         foreach (var scene in script.Scenes) CheckOwner(scene);
-        CheckEntrances();
     }
 
     void CheckOrder(QuestRow quest)
@@ -47,19 +46,5 @@ sealed class ScriptCheck(Script script, Func<string, bool> isWrittenByHand, Acti
             fault(scene.At, $"this scene is written already, at {first.At}");
         else if (scene.Kind == SceneKind.Quest && !script.Quests.Exists(x => x.StartScene == scene.Asset || x.FinishScene == scene.Asset))
             fault(scene.At, "no quest plays this scene");
-    }
-
-    /// <summary>A resident who is cast before entering would stay in the town from then on.</summary>
-    void CheckEntrances()
-    {
-        var expected = script.Residents();
-        foreach (var quest in script.Quests.Where(x => x.Line == QuestLine.Story))
-        {
-            foreach (var step in script.Scenes.Where(x => x.Kind == SceneKind.Quest && x.Owner == quest.Id).SelectMany(x => x.Steps))
-            {
-                if (step.Kind == StepKind.Enter) expected.ExceptWith(step.Who);
-                foreach (string who in step.Who.Where(expected.Contains)) fault(step.At, $"\"{who}\" hasn't entered yet");
-            }
-        }
     }
 }

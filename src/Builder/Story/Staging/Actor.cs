@@ -3,7 +3,7 @@ using Brisvale.Game;
 namespace Brisvale.Builder;
 
 /// <summary>Somebody in a scene, as far as the scene has been compiled.</summary>
-sealed class Actor(string id, Role role, bool isGuest)
+sealed class Actor(string id, Role role, bool enters)
 {
     public enum Motion
     {
@@ -27,8 +27,8 @@ sealed class Actor(string id, Role role, bool isGuest)
 
     public Role Role => role;
 
-    /// <summary>Goes when the scene ends.</summary>
-    public bool IsGuest => isGuest;
+    /// <summary>Lives in the town from this scene on.</summary>
+    public bool Enters => enters;
 
     /// <summary>Where it stands, or will at the end of its walk; none until it is placed.</summary>
     public TownMap.Point? Spot { get; set; }

@@ -126,15 +126,13 @@ sealed partial class Director
         foreach (var actor in routes.Keys) actor.State = Actor.Motion.Leaving;
     }
 
-    /// <summary>They are gone for the story at once, and for the eye at their goal; without one, at the edge of the picture.</summary>
-    void Leave(IEnumerable<Actor> leavers, Point? goal)
+    void Leave(Step step)
     {
-        foreach (var actor in leavers.ToList())
+        var road = Floor.World(floor.Door("road"));
+        foreach (var actor in step.Who.Select(Find))
         {
             Release(actor);
-            var wide = shot! with { Zoom = Shot.Wide, Follows = null };
-            var end = Floor.World(goal ?? floor.Route(actor.Spot!, x => wide.Hides(Floor.World(x)))[^1]);
-            nodes.Begin("GoToAndDeleteNode", new { characterName = actor.Name, x = end.X, y = end.Z, speed = goal is null ? 1 : Stroll });
+            nodes.Begin("GoToAndDeleteNode", new { characterName = actor.Name, x = road.X, y = road.Z });
             actors.Remove(actor);
         }
     }
@@ -200,7 +198,8 @@ sealed partial class Director
 
     void Put(Actor actor, Vector3 at) => nodes.Begin("AddCharacterNode", new
     {
-        characterName = actor.Name, characterBlueprintName = actor.Role.Character, positionx = at.X, positiony = at.Z, positionUp = at.Y,
+        characterName = actor.Name, characterBlueprintName = actor.Role.Character, guest = !actor.Enters,
+        positionx = at.X, positiony = at.Z, positionUp = at.Y, place = actor.IsInTub ? Floor.Tub : null,
         applyStartDirection = true, startDirection = actor.Facing, immediate = true,
     });
 

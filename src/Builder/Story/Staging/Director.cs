@@ -13,7 +13,6 @@ sealed partial class Director
     readonly Script script;
     readonly SceneText scene;
     readonly GeneratedTexts texts;
-    readonly HashSet<string> residents;
     readonly Floor floor;
     readonly NodeList nodes = new();
     readonly List<Actor> actors = [];
@@ -26,7 +25,7 @@ sealed partial class Director
 
     public Director(Script script, SceneText scene, TownMap map, GeneratedTexts texts)
     {
-        (this.script, this.scene, this.texts, residents) = (script, scene, texts, script.Residents());
+        (this.script, this.scene, this.texts) = (script, scene, texts);
         // Nobody walks through an area that lies beyond all places of the scene: it may be closed.
         var places = scene.Steps.Where(x => x.Kind is StepKind.Enter or StepKind.Cast or StepKind.Walk or StepKind.Camera).Select(x => x.What).ToHashSet();
         floor = new Floor(map, map.points.Where(x => places.Contains(x.name)).Select(x => x.area).DefaultIfEmpty().Max());
@@ -83,7 +82,7 @@ sealed partial class Director
             case StepKind.Bubble: Bubble(step); break;
             case StepKind.Caption: Caption(step); break;
             case StepKind.Walk: Walk(step); break;
-            case StepKind.Leave: Leave(step.Who.Select(Find), floor.Door("road")); break;
+            case StepKind.Leave: Leave(step); break;
             case StepKind.Do: Gesture(step); break;
             case StepKind.Camera: Camera(step); break;
             case StepKind.Pause: nodes.Wait(PauseSeconds); break;
@@ -172,12 +171,10 @@ sealed partial class Director
     {
         OpenShot();
         Stop();
-        Leave(actors.Where(x => x.IsGuest), goal: null);
         foreach (var actor in actors)
         {
-            // Who is in the bath stays there.
-            if (!actor.IsInTub) Release(actor);
-            nodes.Begin("IdleEnableNode", new { character = actor.Name, enable = !actor.IsInTub });
+            Release(actor);
+            nodes.Begin("IdleEnableNode", new { character = actor.Name, enable = true });
         }
 
         nodes.Begin("CameraZoomNode", new { zoomValue = 1 });
@@ -194,7 +191,8 @@ sealed partial class Director
     Actor Find(string id) => actors.Find(x => x.Id == id) ?? throw new ScriptFault($"\"{id}\" isn't in this scene yet");
 
     /// <summary>One who is new has no spot yet and isn't among the actors.</summary>
-    Actor FindOrMake(string id) => actors.Find(x => x.Id == id) ?? new Actor(id, RoleOf(id), isGuest: !residents.Contains(id));
+    Actor FindOrMake(string id) =>
+        actors.Find(x => x.Id == id) ?? new Actor(id, RoleOf(id), enters: scene.Steps.Exists(x => x.Kind == StepKind.Enter && x.Who.Contains(id)));
 
     Role RoleOf(string id) => script.Cast.GetValueOrDefault(id.Split('#')[0]) ?? throw new ScriptFault($"\"{id}\" isn't in the cast");
 }

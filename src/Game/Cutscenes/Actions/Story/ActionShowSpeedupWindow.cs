@@ -18,6 +18,6 @@ public sealed class ActionShowSpeedupWindow : ActionBase
 
     void Show()
     {
-        if (ParentQuest is { Duration: not 0 } quest) UIMainController.Instance.GetWindow<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP)?.OpenPopup(quest, null);
+        if (ParentQuest is { Duration: not 0 } quest) UIMainController.Instance.GetWindow<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP)?.OpenPopup(null, quest);
     }
 }
