@@ -29,8 +29,16 @@ sealed partial class LevelFilesRule : LevelRule
                 else errors.Add(new ContentError(file, 0, $"{BalanceFile} has no record for it"));
             }
         }
+
+        // The story is paid with stars, and would run ahead into the areas that are still closed.
+        foreach (var group in balance?.groups?.Where(group => group.type != Match3Type.Default) ?? [])
+            foreach (var record in group.levels?.Where(PaysStar) ?? [])
+                errors.Add(new ContentError(BalanceFile, 0, $"{record.levelId} of {group.type} \"{group.key}\": only main levels pay a star, so it needs withoutReward"));
         return errors;
     }
+
+    static bool PaysStar(LevelBalance record) =>
+        record.levelRewards is [_, ..] listed ? listed.Exists(x => x.type == Game.SoftCurrencyType.Stars) : !record.withoutReward;
 
     static IEnumerable<string> Check(LevelBalance record)
     {

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Xml.Linq;
 
 namespace Brisvale.Engine;
@@ -23,6 +24,11 @@ public sealed class MachineData : EngineObject
 
     /// <summary>Ways that lead out of every state.</summary>
     internal readonly List<Transition> any = [];
+
+    /// <summary>Of all its states, for whoever checks content.</summary>
+    public List<StateBehaviour> Behaviours => [.. states.SelectMany(x => x.behaviours.Concat(x.group?.behaviours ?? []))];
+
+    public List<string> Clips => [.. states.Select(x => x.clip).Where(x => x.Length > 0)];
 
     internal StateData? Start => Find(start) ?? (states.Count > 0 ? states[0] : null);
 

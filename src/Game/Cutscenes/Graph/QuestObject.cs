@@ -3,6 +3,9 @@ namespace Brisvale.Game;
 /// <summary>A cutscene: stages that play one after the other.</summary>
 public sealed class QuestObject : DataAsset, IStagesContainer
 {
+    /// <summary>For people; a compiled scene has its place in the script here.</summary>
+    public string cutSceneName = "";
+
     public List<ActionStageNode> stage = [];
 
     public void GetActionStages(ref List<ActionStage> stages)

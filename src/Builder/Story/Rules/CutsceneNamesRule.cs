@@ -1,0 +1,71 @@
+using System.Linq;
+using Brisvale.Game;
+using BuildingSettingsSpace;
+using Shop;
+
+namespace Brisvale.Builder;
+
+/// <summary>Whatever a cutscene names exists: texts, portraits, sounds, buildings with their looks, pages, letters and gifts.</summary>
+sealed class CutsceneNamesRule : StoryRule
+{
+    readonly JournalController journal = new();
+    List<BuildingSettingsSpace.BuildingData> buildings = [];
+
+    protected override void CheckStory()
+    {
+        journal.ReadXml();
+        buildings = AssetBundlesLoader.GetSettings<BuildingsSettings>(null, "BuildingsSettings")?.building ?? [];
+        foreach (var (at, scene) in AllScenes())
+            foreach (string missing in Nodes(scene).Select(Missing).OfType<string>().Distinct())
+                Fault(at, "there is no " + missing);
+        foreach (var quest in Story.AllQuests.Values) CheckRewards(quest);
+        CheckBuildings();
+    }
+
+    string? Missing(ActionNode node) => node switch
+    {
+        ShowTextNode x when !Language.Has(x.Text, Constants.LOCALIZATION_SHEET_DIALOGUES) => $"line \"{x.Text}\"",
+        ShowBubbleTextNode x when !Language.Has(x.TextKey, "Phrases") => $"phrase \"{x.TextKey}\"",
+        ChangeDialogueSpriteNode x when UICharacterDialogueWindow.GetPortrait(x.spriteName) == null => $"portrait \"{x.spriteName}\"",
+        AudioClipNode x when Assets.Load<AudioContainer>(x.containerName)?.GetClip(x.clipName) == null => $"sound \"{x.clipName}\"",
+        BuildingProgressNode x when !HasLook(x.BuildingName, x.ProgressSkin, StepType.progress) => $"stage \"{x.ProgressSkin}\" of \"{x.BuildingName}\"",
+        BuildingBuildNode x when !HasLook(x.BuildingName, x.ProgressSkin, StepType.progress) => $"stage \"{x.ProgressSkin}\" of \"{x.BuildingName}\"",
+        BuildingCustomizeNode x when !HasLook(x.BuildingName, null, StepType.final) => $"look of \"{x.BuildingName}\" to choose",
+        BuildingBaseNode x when !buildings.Exists(building => building.name == x.BuildingName) => $"building \"{x.BuildingName}\"",
+        UnlockJournalFriendNode x when !journal.GetAllJournalFriends().Any(page => page.Id == x.friendId) => $"friend \"{x.friendId}\" in the journal",
+        UnlockStoryPhotoNode x when !journal.GetAllStoryPhotos().Any(page => page.Id == x.photoId) => $"photo \"{x.photoId}\" in the journal",
+        UnlockAnimalAreaJournalNode x when journal.GetAnimalArea(x.areaId) is null => $"animal area \"{x.areaId}\" in the journal",
+        AddMailNode x when ResourceManager.GetAllMails()?.GetMail(x.mailName) is null => $"letter \"{x.mailName}\"",
+        ShowMailNode x when ResourceManager.GetAllMails()?.GetMail(x.mailName) is null => $"letter \"{x.mailName}\"",
+        GiftActionNode x when x.Pack == null => $"gift pack \"{x.giftsName}\"",
+        _ => null,
+    };
+
+    /// <summary>Without a name any of that type will do.</summary>
+    bool HasLook(string building, string? name, StepType type) =>
+        buildings.Exists(x => x.name == building && x.steps.Exists(step => step.stepType == type && (name is null || step.name == name)));
+
+    void CheckRewards(Quest quest)
+    {
+        foreach (var node in Scenes(quest).SelectMany(Nodes).Where(x => x is DailyRewardNode or ChapterRewardNode))
+        {
+            if (quest.ParentDay is not { } day)
+            {
+                Fault(quest, "only a quest of a day can pay for a day or a chapter");
+                continue;
+            }
+
+            string pack = day.ParentChapter.Id + (node is DailyRewardNode ? $"Day{day.Id}Reward" : "Reward");
+            if (ResourceManager.GetAllGiftsPacks().GetPack(pack) == null) Fault(quest, $"there is no gift pack \"{pack}\"");
+        }
+    }
+
+    void CheckBuildings()
+    {
+        foreach (var building in buildings.Where(x => x.steps.Count(step => step.stepType == StepType.@default) != 1))
+            Fault(new Source(Settings + "BuildingsSettings.xml", 0), $"\"{building.name}\" needs exactly one look from before it is built");
+        var items = AssetBundlesLoader.GetShopSettings(null, "ShopSettings")?.packs.SelectMany(x => x.shopItems) ?? [];
+        foreach (var item in items.OfType<BuildingShopItem>().Where(x => !HasLook(x.buildingName, x.skinName, StepType.final)))
+            Fault(new Source(Settings + "ShopSettings.xml", 0), $"\"{item.key}\" sells the look \"{item.skinName}\" of \"{item.buildingName}\", and there is none such");
+    }
+}
