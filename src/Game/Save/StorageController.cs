@@ -39,6 +39,8 @@ public sealed partial class StorageController : TallowSingleton<StorageControlle
     public void SaveAll(bool fromMatch3)
     {
         if (!isReady || WaitForReapply || GameController.DataRemove) return;
+        // Half a cutscene would be a quest that is paid and not built; it saves at its end.
+        if (ActionManager.IsPlaying) return;
         if (!fromMatch3 && SceneLoader.IsInLevel) return;
         data.Update();
         LocalStorage.SaveUserProgress(data, OnSaved);

@@ -1,0 +1,81 @@
+using System.IO;
+using System.Linq;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class StoryScenesTests
+{
+    [Fact]
+    public void Every_scene_of_the_script_ends_and_leaves_the_same_town_watched_or_skipped()
+    {
+        var (watched, skipped) = (PlayAll(skip: false), PlayAll(skip: true));
+        Assert.All(watched, scene => Assert.Equal(scene.Value, skipped[scene.Key]));
+        Assert.Contains("lighthouse: Built 13", watched["light"]);
+        Assert.Contains("pool: Customizeable b", watched["pool"]);
+        Assert.DoesNotContain(watched["gate"], x => x.StartsWith("granny lives"));
+    }
+
+    /// <summary>The town after each of them.</summary>
+    static Dictionary<string, List<string>> PlayAll(bool skip)
+    {
+        using var player = new Audience();
+        var towns = new Dictionary<string, List<string>>();
+        player.SitThrough(skip);
+        player.OpenAllAreas();
+        foreach (var quest in QuestSystem.Instance!.AllQuests.Values.Skip(1).Where(x => x.ActionsOnFinish != ""))
+        {
+            Assert.True(quest.Status == Quest.State.Available, $"{quest.Id} isn't open in its turn");
+            player.Do(quest, skip);
+            towns[quest.Id] = player.Town();
+        }
+
+        foreach (var folder in new[] { Constants.PATH_TO_SHOP_CUTSCENE_ACTIONS, Constants.PATH_TO_TRAINING_CUTSCENE_ACTIONS, ActionManager.QuestFolder })
+        {
+            foreach (var name in ContentFiles.List("resources/SettingsBundles/" + folder, ".xml").Select(file => Path.GetFileNameWithoutExtension(file)))
+            {
+                if (name.EndsWith("Start") || name.EndsWith("Finish")) continue;
+                Assert.True(SideCutscene.Play(folder, name));
+                player.SitThrough(skip);
+                towns[$"{folder}/{name}"] = player.Town();
+            }
+        }
+
+        Assert.Empty(player.Game.Errors);
+        return towns;
+    }
+
+    [Fact]
+    public void Killed_in_a_scene_the_game_comes_back_before_its_quest_and_after_it_with_everything()
+    {
+        using var player = new Audience();
+        var game = player.Game;
+        player.SitThrough(skip: true);
+        player.Do(QuestSystem.Instance!.GetQuestByName("gate")!, skip: true);
+        game.Game.AddCurrency(SoftCurrencyType.Stars, 1);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        var before = player.Town();
+
+        // The pool's scene builds, lets choose, sends a letter and pays for the day: each time it gets one stage further.
+        for (var stages = 1; ; stages++)
+        {
+            var pool = QuestSystem.Instance!.GetQuestByName("pool")!;
+            Assert.Equal(Quest.State.Available, pool.Status);
+            pool.TakePrice();
+            pool.Start();
+            var left = Audience.Manager.StageQueue.Count - stages;
+            game.Until(() => player.Respond(skip: true) is var _ && Audience.Manager.StageQueue.Count <= left, "the scene hangs");
+            if (left == 0) break;
+            game.Kill();
+            game.EnterTown();
+            Assert.Equal(before, player.Town());
+        }
+
+        player.SitThrough(skip: true);
+        var after = player.Town();
+        game.Kill();
+        game.EnterTown();
+        Assert.Equal(after, player.Town());
+        Assert.Superset(new HashSet<string> { "pool: Customizeable b", "Stars: 0", "letter Welcome" }, after.ToHashSet());
+    }
+}
