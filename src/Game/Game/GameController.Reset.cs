@@ -41,6 +41,7 @@ public sealed partial class GameController
         // PENDING(ads): the ad manager
         // The first save sets the time to now.
         () => AbsenceTimeInMinutes = DateTimeUtils.GetCurrentTime() - Storage.GetLastSessionTime(),
+        MakeStory,
         MakeTown,
         () => Storage.data.Apply(),
         RestoreTown,
@@ -51,6 +52,7 @@ public sealed partial class GameController
     Action[] StepsAfterApply() =>
     [
         () => Storage.data.Update(),
+        ResumeStory,
         // Else a player with unlimited lives would pay for a level that was left.
         UpdateInfinityLives,
         ChargeForLevelLeft,

@@ -57,6 +57,12 @@ sealed class Audience : IDisposable
         return true;
     }
 
+    public void OpenAllAreas()
+    {
+        Game.Progress.MaxMatch3Level = Game.Progress.Match3Level = 130;
+        AreaController.Instance!.ResetArea();
+    }
+
     /// <summary>From its start to its end, however long it would take to build.</summary>
     public void Do(Quest quest, bool skip)
     {

@@ -1,5 +1,3 @@
-using CharacterSystem;
-
 namespace Brisvale.Game;
 
 /// <summary>Floats over a character. Whoever shows it hides it; while it is off, its pool may hand it out again.</summary>

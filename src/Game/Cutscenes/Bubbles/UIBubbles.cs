@@ -1,5 +1,3 @@
-using CharacterSystem;
-
 namespace Brisvale.Game;
 
 /// <summary>Hands out bubbles that are free, and makes more when all are in use.</summary>

@@ -1,5 +1,3 @@
-using CharacterSystem;
-
 namespace Brisvale.Game;
 
 /// <summary>The tail of a bubble. It stays with the character when the bubble is held at the edge of the screen.</summary>

@@ -10,5 +10,6 @@ public sealed class AvailableEventNode : ConditionNode
 
 public sealed class ActionAvailableEvent(AvailableEventNode node) : ActionConditionBase
 {
-    public override bool GetState() => EventController.Instance is { } events && events.TryGetByKey(node.id, out var found) && found.IsAvailable && found.IsInitialized;
+    // PENDING(rewards): _state = the event controller has an event of key node.id that is available and initialised
+    public override void Update() => Log.Info($"No event \"{node.id}\" is known");
 }
