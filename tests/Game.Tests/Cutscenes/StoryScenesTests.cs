@@ -52,7 +52,7 @@ public sealed class StoryScenesTests
         var game = player.Game;
         player.SitThrough(skip: true);
         player.Do(QuestSystem.Instance!.GetQuestByName("gate")!, skip: true);
-        game.Game.AddCurrency(SoftCurrencyType.Stars, 1);
+        game.Game.AddCurrency(1, SoftCurrencyType.Stars);
         StorageController.Instance!.SaveAll(fromMatch3: false);
         var before = player.Town();
 

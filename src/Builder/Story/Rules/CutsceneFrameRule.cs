@@ -36,7 +36,7 @@ sealed class CutsceneFrameRule : StoryRule
             }
 
             if (node is AnimationNode { PlayCount: > 0 } gesture and not (BoolAnimationNode or AnimWithDirectionNode)
-                && Templates.Get(templates.GetValueOrDefault(gesture.CharacterName, gesture.CharacterName))?.Find<MachinePlayer>()?.Data is { } machine
+                && Templates.Get(templates.GetValueOrDefault(gesture.CharacterName, gesture.CharacterName))?.Find<MachinePlayer>()?.data is { } machine
                 && !TellsEnd(machine, gesture.Animation))
                 yield return $"nothing tells when \"{gesture.Animation}\" of \"{gesture.CharacterName}\" has ended";
         }

@@ -1,6 +1,5 @@
 using System.Linq;
 using Brisvale.Game;
-using Match3Engine;
 using Shop;
 
 namespace Brisvale.Builder;
@@ -27,7 +26,7 @@ sealed class OpenPlacesRule : StoryRule
         {
             int level = 1 + starsBefore.GetValueOrDefault(scene);
             foreach (var area in Nodes(scene).SelectMany(Areas).Distinct())
-                if (unlocks.AreaUnlockPoints.Find(x => x.areaType == area && x.match3Type == Match3Type.Default) is { } gate && gate.Level > level)
+                if (unlocks.AreaUnlockPoints.Find(x => x.areaType == area && x.match3Type == Match3Engine.Match3Type.Default) is { } gate && gate.Level > level)
                     Fault(at, $"it plays in {area}, which opens at level {gate.Level}, but a player can see it at level {level}");
         }
     }

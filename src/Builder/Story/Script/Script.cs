@@ -19,7 +19,7 @@ sealed class Script
 }
 
 /// <summary>A row of the cast. An empty portrait is none.</summary>
-sealed record Role(string Id, string Name, string Character, string Portrait, string Skin, bool IsLead)
+sealed record Role(string Id, string Name, string Portrait, string Skin, bool IsLead)
 {
     public static readonly string[] AllMoods = ["calm", "happy", "wow", "sad", "think"];
 

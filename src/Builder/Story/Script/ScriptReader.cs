@@ -70,7 +70,7 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
         switch (columns)
         {
             case ["Who", "Name", ..]:
-                var role = new Role(row["Who"], row["Name"], row["Character"], row["Portrait"], row["Skin"], row["Role"] == "lead");
+                var role = new Role(row["Who"], row["Name"], row["Portrait"], row["Skin"], row["Role"] == "lead");
                 if (!script.Cast.TryAdd(role.Id, role)) throw new ScriptFault($"\"{role.Id}\" is in the cast already");
                 break;
             case ["Day", "Quest", ..]:
@@ -87,8 +87,14 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
                 var last = script.Quests.LastOrDefault(x => x.At.File == file) ?? throw new ScriptFault("the closing quest stands behind a chapter's quests");
                 Add(last with
                 {
-                    At = at, Id = row["Closing quest"], Title = row["Title"], Icon = row["Icon"], OpensAfter = row.List("Opens after"),
-                    Price = 0, Duration = 0, ClosingText = row["Text"],
+                    At = at,
+                    Id = row["Closing quest"],
+                    Title = row["Title"],
+                    Icon = row["Icon"],
+                    OpensAfter = row.List("Opens after"),
+                    Price = 0,
+                    Duration = 0,
+                    ClosingText = row["Text"],
                 });
                 break;
         }

@@ -23,7 +23,7 @@ sealed class Actor(string id, Role role, bool enters)
     public string Id => id;
 
     /// <summary>As the town knows it: the second rabbit is "rabbit 2".</summary>
-    public string Name { get; } = role.Character + (id.Split('#') is [_, var number] ? " " + number : "");
+    public string Name { get; } = role.Id + (id.Split('#') is [_, var number] ? " " + number : "");
 
     public Role Role => role;
 

@@ -198,16 +198,27 @@ sealed partial class Director
 
     void Put(Actor actor, Vector3 at) => nodes.Begin("AddCharacterNode", new
     {
-        characterName = actor.Name, characterBlueprintName = actor.Role.Character, guest = !actor.Enters,
-        positionx = at.X, positiony = at.Z, positionUp = at.Y, place = actor.IsInTub ? Floor.Tub : null,
-        applyStartDirection = true, startDirection = actor.Facing, immediate = true,
+        characterName = actor.Name,
+        characterBlueprintName = actor.Role.Id,
+        guest = !actor.Enters,
+        positionx = at.X,
+        positiony = at.Z,
+        positionUp = at.Y,
+        place = actor.IsInTub ? Floor.Tub : null,
+        applyStartDirection = true,
+        startDirection = actor.Facing,
+        immediate = true,
     });
 
     void GoTo(IEnumerable<(Actor Actor, Point Goal, float Speed)> walks, bool wait)
     {
         var items = walks.Select(walk => NodeList.Element("item", new
         {
-            characterName = walk.Actor.Name, x = Floor.World(walk.Goal).X, y = Floor.World(walk.Goal).Z, speed = walk.Speed, directionToLookAfter = walk.Actor.Facing,
+            characterName = walk.Actor.Name,
+            x = Floor.World(walk.Goal).X,
+            y = Floor.World(walk.Goal).Z,
+            speed = walk.Speed,
+            directionToLookAfter = walk.Actor.Facing,
         }));
         (wait ? nodes.Play("GoToCharactersNode") : nodes.Begin("GoToCharactersNode")).Add(new XElement("characterDatas", items));
     }
