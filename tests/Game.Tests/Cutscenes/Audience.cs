@@ -8,7 +8,7 @@ sealed class Audience : IDisposable
 {
     public Audience(float speed = 12)
     {
-        Game = new HeadlessGame { OnStart = () => Clock.Scale = speed };
+        Game = new HeadlessGame { WatchesOpening = true, OnStart = () => Clock.Scale = speed };
         Game.EnterTown();
     }
 

@@ -24,7 +24,8 @@ sealed class OpenPlacesRule : StoryRule
 
         foreach (var (at, scene) in AllScenes())
         {
-            int level = 1 + starsBefore.GetValueOrDefault(scene);
+            if (!starsBefore.TryGetValue(scene, out int stars)) continue;
+            int level = 1 + stars;
             foreach (var area in Nodes(scene).SelectMany(Areas).Distinct())
                 if (unlocks.AreaUnlockPoints.Find(x => x.areaType == area && x.match3Type == Match3Engine.Match3Type.Default) is { } gate && gate.Level > level)
                     Fault(at, $"it plays in {area}, which opens at level {gate.Level}, but a player can see it at level {level}");

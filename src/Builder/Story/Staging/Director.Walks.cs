@@ -159,7 +159,10 @@ sealed partial class Director
         var partner = actors.Find(x => x.Id == place && x != actor);
         var anchor = Anchor(place);
         bool keepDoorFree = scene.Steps.Skip(index + 1).Any(x => x.Kind == StepKind.Walk && x.What == place && x.Who.All(id => IsAt(id, place)));
-        actor.Spot = place == Floor.Tub ? anchor : floor.FreeSpot(partner is null ? floor.Row(place, keepDoorFree) : [], anchor, Others(actor));
+        var row = partner is null ? floor.Row(place, keepDoorFree) : [];
+        // Who sits in the bath can only look to the right.
+        if (place == Floor.Fountain && actors.Exists(x => x.IsInTub && x != actor)) row = row.Reverse();
+        actor.Spot = place == Floor.Tub ? anchor : floor.FreeSpot(row, anchor, Others(actor));
         actor.Place = partner?.Place ?? place;
         if (!actors.Contains(actor)) actors.Add(actor);
     }

@@ -17,6 +17,9 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
 
     public int Seed { get; init; } = 1;
 
+    /// <summary>Else <see cref="EnterTown"/> skips the story's first scene.</summary>
+    public bool WatchesOpening { get; init; }
+
     /// <summary>Outlives every run.</summary>
     public IFileStore Disk { get; init; } = new QuietFiles();
 
@@ -66,9 +69,22 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
         Start();
         Press(UIConstants.WINDOW_START_SCREEN, "play");
         Until(() => IsInTown, "the town doesn't come");
-        if (IsClosed(UIConstants.POPUP_ACCEPT_TERMS)) return;
-        Press(UIConstants.POPUP_ACCEPT_TERMS, "panel/buttons/accept");
-        Until(() => IsClosed(UIConstants.POPUP_ACCEPT_TERMS), "the terms stay");
+        if (!IsClosed(UIConstants.POPUP_ACCEPT_TERMS))
+        {
+            Press(UIConstants.POPUP_ACCEPT_TERMS, "panel/buttons/accept");
+            Until(() => IsClosed(UIConstants.POPUP_ACCEPT_TERMS), "the terms stay");
+        }
+
+        if (!WatchesOpening) SkipOpening();
+    }
+
+    /// <summary>Skips the scene that a new player sees first, and closes the window of the level that it leads to.</summary>
+    public void SkipOpening()
+    {
+        if (!ActionManager.IsPlaying) return;
+        while (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
+        Find(UIConstants.WINDOW_TASK_FOR_LEVEL)?.HideWindowImmediately();
+        Play(0.5f);
     }
 
     /// <summary>As by the window's close button.</summary>
