@@ -114,7 +114,8 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
 
     protected override void OnTick()
     {
-        if (!IsRunning || IsPaused || IsArriving()) return;
+        // The first scene of a new game would play behind the loading screen.
+        if (!IsRunning || IsPaused || GameController.HasInstance && !GameController.Instance!.InitLoad) return;
         if (StageQueue.Count == 0)
         {
             Stop();
@@ -143,10 +144,6 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
         if (Instance == this) OnFinishCallback = null;
         base.OnDestroy();
     }
-
-    /// <summary>The first scene of a new game would play behind the loading screen, or over the terms.</summary>
-    static bool IsArriving() =>
-        GameController.HasInstance && (!GameController.Instance!.InitLoad || UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_ACCEPT_TERMS));
 
     /// <summary>Skipped camera actions leave it frozen. A tutorial keeps it for itself.</summary>
     static void ReleaseCamera()

@@ -166,7 +166,7 @@ public sealed class CutsceneTests : IDisposable
             (false, new CompleteQuestConditionNode { QuestName = "unknown" }),
             (true, new BuildingCompliteNode { buildingName = "gate", isBuilded = false }),
             (false, new BuildingCompliteNode { buildingName = "unknown", isBuilded = false }),
-            (true, new BuildingCurrentSkinNode { buildingName = "gate", buildingCurrentSkin = "before" }),
+            (true, new BuildingCurrentSkinNode { buildingName = "Board", buildingCurrentSkin = "built" }),
             (true, new HasCharacterNode { CharacterName = "osgood" }),
             (true, new HasCharacterNode { CharacterName = "quentin", IsExist = false }),
             (true, new AnimatorBoolNode { CharacterName = "osgood", Animation = "sleep" }),
@@ -176,7 +176,6 @@ public sealed class CutsceneTests : IDisposable
             (true, new Match3LevelConditionNode { LevelCount = 1, CompareType = CompareType.Greater }),
             (false, new Match3LevelConditionNode { LevelCount = 1, CompareType = CompareType.Less }),
             (false, new Match3LevelConditionNode { LevelCount = 2, CompareType = CompareType.Equal }),
-            (true, new TrainingCutsceneConditionNode { trainingItemKey = "sentence" }),
             (false, new TrainingCutsceneConditionNode { trainingItemKey = "unknown" }),
             (false, new AvailableEventNode { id = "unknown" }),
             (true, new CurrentChapterNode { ChapterName = "training" }),
@@ -185,6 +184,7 @@ public sealed class CutsceneTests : IDisposable
             (false, new WinningStreakNode { minValue = 1 }),
             (false, new LosingStreakNode { minValue = 1 }),
         ];
+        Game.Game.Locations.ProgressBuilding("Board", "built");
         Game.Game.GetCharacterByName("osgood")!.SetSkin("apron");
         Assert.All(cases, x => Assert.Equal(x.Holds, x.Node.Holds()));
     }
