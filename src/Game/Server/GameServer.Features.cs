@@ -39,7 +39,8 @@ public sealed partial class GameServer
     public void OnTrackEventOffline(GameServerResponse<TrackOfflineEventResponseDTO> reply, string sid, Action<GameServerResponseStatus>? callback)
     {
         callback?.Invoke(reply.Status);
-        if (reply is { IsOk: true, data.session.Length: > 0 } && sid != "" && sid == _currentAccount.Session) _currentAccount.UpdateSessionId(reply.data.session);
+        if (reply is { IsOk: true, data.session.Length: > 0 } && sid != "" && sid == _currentAccount.Session)
+            _currentAccount.UpdateSessionId(reply.data.session);
     }
 
     /// <summary>Asks the geolocation service, when the settings name one. The callback runs only for a good answer.</summary>

@@ -88,7 +88,7 @@ public sealed class ScoreData
 
     static void AddRobot(List<ScoreRankData> list, Match3Type match3Type, string key, int level)
     {
-        // PENDING(social): rows find a robot's picture in ScoreRankData.robot.icon; put it into the avatar cache if they need it there
+        // PENDING(social): author the asset RobotLevelScoreSettings with the strips; a row's picture is ScoreRankData.robot.icon
         foreach (var entry in ResourceManager.GetRobotLevelScoreSettings().listRobotLevelScore)
             if (entry.match3Type == match3Type && entry.key == key && entry.level == level)
                 foreach (var robot in entry.listRobotScore)

@@ -58,7 +58,8 @@ public sealed class Contest(Database db)
           ORDER BY id = {account} DESC, fireworks DESC LIMIT {Rows})
         ORDER BY fireworks DESC, id
         """,
-        row => new Player(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetInt32(4), row.GetString(5), row.GetString(6), row.GetString(7)));
+        row => new Player(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetInt32(4),
+            row.GetString(5), row.GetString(6), row.GetString(7)));
 
     sealed record Player(long Id, string Name, string Country, int Score, int Division, string Person, string PersonName, string Picture);
 }

@@ -92,6 +92,10 @@ public sealed class FeatureRequestTests : IDisposable
         Assert.Equal([(bo.Person, 850), (ann.Person, 800)], scores.GetRank(Match3Type.Default, "", 12, showRobot: false).Select(x => (x.facebookid, x.score)));
         Assert.Equal(30, scores.GetFriendMaxLevel(bo.Person));
 
+        var robot = new RobotScore { robotID = ResourceManager.GetRobotSettings().listRobot[0].robotID, score = 820 };
+        ResourceManager.GetRobotLevelScoreSettings().listRobotLevelScore = [new() { level = 12, listRobotScore = [robot] }];
+        Assert.Equal([false, true, false], scores.GetRank(Match3Type.Default, "", 12, showRobot: true).Select(x => x.isRobot));
+
         scores.SetMyScore(Match3Type.Default, "", 12, 500, needupload: true);
         Assert.Equal("0__12:800,0__13:900", (string?)ann.Ask("score.download", new { listfacebookid = Array.Empty<string>() })["myscore"]);
 

@@ -54,7 +54,8 @@ public sealed class SavesConflictResolver(GameServer server)
     public void ResolveSaveConflictOnMismatch(GameServerAccount userAccount, Action<ResolveResult>? callback) =>
         ResolveSaveConflict(new ConflictCase { account = userAccount, callback = callback, behaviour = _onMismatchResolver });
 
-    public void ResolveAccountConflictOnStart(GameServerAccount userAccount, GameServerAccount conflictAccount, string reason, Action<ResolveResult>? callback) =>
+    public void ResolveAccountConflictOnStart(
+        GameServerAccount userAccount, GameServerAccount conflictAccount, string reason, Action<ResolveResult>? callback) =>
         ResolveSaveConflict(new AccountsConflictCase
         {
             account = userAccount,
