@@ -13,6 +13,9 @@ public sealed partial class GameController
     /// <summary>Made anew by every reset.</summary>
     public AnimalAreaController AnimalAreaController { get; private set; } = new();
 
+    /// <summary>Made anew by every reset.</summary>
+    public Business.BuildManager BuildManager { get; private set; } = new();
+
     /// <summary>Pays with the stars that were won in that animal area.</summary>
     public bool TrySubstractStarsFromArea(int stars, string key) => AnimalAreaController.TryGetData(key, out var data) && data.TrySubstractCoins(stars);
 
@@ -20,6 +23,7 @@ public sealed partial class GameController
     void MakeTown()
     {
         Locations = new LocationController();
+        BuildManager = new Business.BuildManager();
         AnimalAreaController = new AnimalAreaController();
         if (QuestSystem.Instance is { } quests) AnimalAreaController.LoadFromQuestSystem(quests);
     }

@@ -10,7 +10,8 @@ public sealed partial class LocationBundlesController
 {
     readonly OrderedDictionary<string, BaseLocationBundleAssetTask> _tasksDict = [];
     Action? _assetsLoadCallback;
-    bool _bundlesLoading;
+
+    public bool IsLoading { get; private set; }
 
     static int CurrentLocationIndex => QuestSystem.Instance?.GetCurrentChapter()?.LocationIndex ?? 0;
 
@@ -19,8 +20,8 @@ public sealed partial class LocationBundlesController
     /// <param name="currentChapter">The location of a chapter that begins: only its mended look is new.</param>
     public void LoadAssetsToScene(Action start, Action done, int? currentChapter = null)
     {
-        if (!_bundlesLoading) AssetBundlesLoader.Current.OnAssetBundleLoad += OnAssetBundleLoad;
-        (_bundlesLoading, _assetsLoadCallback) = (true, done);
+        if (!IsLoading) AssetBundlesLoader.Current.OnAssetBundleLoad += OnAssetBundleLoad;
+        (IsLoading, _assetsLoadCallback) = (true, done);
         CreateTasks(currentChapter);
         var tasks = new List<BaseLocationBundleAssetTask>(_tasksDict.Values);
         if (tasks.Exists(task => task.IsLoadingScreenRequeired())) start();
@@ -87,9 +88,9 @@ public sealed partial class LocationBundlesController
     void CheckAllTasksCompleted()
     {
         var tasks = new List<BaseLocationBundleAssetTask>(_tasksDict.Values);
-        if (!_bundlesLoading || tasks.Exists(task => !task.IsCompleted)) return;
+        if (!IsLoading || tasks.Exists(task => !task.IsCompleted)) return;
         _tasksDict.Clear();
-        _bundlesLoading = false;
+        IsLoading = false;
         AssetBundlesLoader.Current.OnAssetBundleLoad -= OnAssetBundleLoad;
         foreach (var task in tasks) task.DoPostAction();
         _assetsLoadCallback!();

@@ -8,6 +8,7 @@ public sealed partial class LocationController
     readonly LocationBundlesController _bundlesController = new();
     bool _inited;
     bool isWaitShown;
+    bool holdsStory;
 
     static UISceneLoadingScreen? LoadingScreen => UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) as UISceneLoadingScreen;
 
@@ -29,8 +30,10 @@ public sealed partial class LocationController
     void Load(int? chapter)
     {
         _inited = true;
-        ActionManager.Instance?.Pause(true);
         _bundlesController.LoadAssetsToScene(ShowLoadingScreen, OnAssetsLoad, chapter);
+        if (!_bundlesController.IsLoading) return;
+        holdsStory = true;
+        ActionManager.Instance?.Pause(true);
     }
 
     void OnAssetsLoad()
@@ -38,7 +41,8 @@ public sealed partial class LocationController
         LinkBuildings();
         if (isWaitShown) HideLoadingScreen();
         // The player may have begun a level meanwhile.
-        ActionManager.Instance?.Pause(SceneLoader.IsInLevel);
+        if (holdsStory) ActionManager.Instance?.Pause(SceneLoader.IsInLevel);
+        holdsStory = false;
     }
 
     void ShowLoadingScreen()

@@ -9,5 +9,8 @@ public sealed class GoToNamedPointNode : WalkNode
 
 public sealed class ActionGoToNamedPoint(GoToNamedPointNode node) : WalkAction(node)
 {
-    protected override void Send(MovementController movement) => movement.MoveToTarget(node.pointName, node.Speed, node.DirectionToLookAfter, deleteObj: false);
+    public string Target = node.pointName;
+    public int DirectionToLookAfter = node.DirectionToLookAfter;
+
+    protected override void Send(MovementController movement) => movement.MoveToTarget(Target, node.Speed, DirectionToLookAfter, deleteObj: false);
 }
