@@ -96,7 +96,8 @@ public sealed partial class GameController
         if (IsOwnedAndSelected(BoosterType.TwoBombs)) boosters++;
         if (IsOwnedAndSelected(BoosterType.Lightning)) boosters++;
         if (IsOwnedAndSelected(BoosterType.DynamiteAndLightning)) boosters += 2;
-        return Progress.CurrentP - moveToP * boosterToMove * boosters;
+        var streak = ResourceManager.GetWinningStreakAwardSettings();
+        return Progress.CurrentP - moveToP * (boosterToMove * boosters + streak.GetExtraBundleMoveCount(streak.ActiveStreak));
     }
 
     /// <summary>Of the level that was chosen; it need not be loaded yet.</summary>

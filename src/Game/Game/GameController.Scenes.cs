@@ -37,6 +37,7 @@ public sealed partial class GameController
     {
         if (UIMainController.HasInstance) UIMainController.Instance.CloseAllWindowByEscape();
         Storage.WaitForReapply = true;
+        EventController.Clear();
         _softReset = true;
     }
 
@@ -99,6 +100,7 @@ public sealed partial class GameController
     {
         _softReset = false;
         if (!Reset()) return;
+        EventController.Restart();
         OnSoftReset?.Invoke();
         Storage.SaveAll(fromMatch3: false);
     }
@@ -114,6 +116,6 @@ public sealed partial class GameController
         QuestSystem.Instance?.UpdateFromLoadScene();
         UIGameWindow.Current?.UpdateMatch3Button();
         Locations.LoadLocationAssets();
-        // PENDING(rewards): EventController: update the timed events here, Clear in SoftReset, Restart in FinishSoftReset
+        EventController.UpdateEvents();
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class GameController : TallowSingleton<GameController>
         () => Storage.data.userData.loginCount++,
         () => onlineTimeStart = Storage.data.userData.onlineTime,
         // PENDING(store): the purchase controller, SpecialOffers, promoted purchases
-        // PENDING(rewards): EventController
+        EventController.Restart,
         () => Locations.LoadLocationAssets(),
         CheckUpdateAward,
         ReportStart,

@@ -1,8 +1,16 @@
+using System.Runtime.CompilerServices;
+
 namespace Brisvale.Game;
 
 /// <summary>What comes up by itself waits until the player is looking at the town.</summary>
 public static class CalmTown
 {
+    /// <summary>Longer than the gap between two windows that belong together.</summary>
+    const float FreeSeconds = 1;
+
+    /// <summary>Whose actions are waiting for a free screen.</summary>
+    static readonly ConditionalWeakTable<object, Action> Waiting = [];
+
     /// <summary>No level, no loading screen, no cutscene.</summary>
     public static bool IsNow =>
         GameController.Instance is { GameStarted: true } && !SceneLoader.IsInLevel && !SceneLoader.IsSwitching && !ActionManager.IsPlaying
@@ -14,6 +22,19 @@ public static class CalmTown
     {
         if (IsNow) action();
         else InvokeHelper.Invoke(action, Wait.Until(static () => IsNow));
+    }
+
+    /// <summary>For what takes the whole screen: it also waits for all windows, and for what follows a win.</summary>
+    /// <param name="action">Never runs inside this call.</param>
+    /// <param name="once">While an action of this owner waits, further ones are dropped.</param>
+    public static void DoWhenFree(Action action, object once)
+    {
+        if (!Waiting.TryAdd(once, action)) return;
+        InvokeHelper.Invoke(() =>
+        {
+            Waiting.Remove(once);
+            action();
+        }, Wait.Held(static () => IsNow && !GameController.Instance!.IsShowingWin && UIMainController.Instance.IsScreenFree(), FreeSeconds));
     }
 
     public static void Open(string nameId) => Do(() => UIMainController.Instance.GetWindowSearchBundle(nameId)?.OpenWindowInQueue());

@@ -8,6 +8,8 @@ public sealed partial class GameController
 {
     public AllGiftsPacks AllGiftsPacks => ResourceManager.GetAllGiftsPacks();
 
+    public EventController EventController { get; } = new();
+
     public bool ShowsInfiniteLives => IsInfiniteLives && !GainsOnTheirWay.Exists(static x => x.StartsInfiniteLives);
 
     public int InboxGiftsOnTheirWay => GainsOnTheirWay.Sum(static x => x.InboxGifts);

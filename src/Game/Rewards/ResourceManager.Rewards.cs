@@ -27,6 +27,8 @@ public static partial class ResourceManager
 
     public static RobotLevelScoreSettings GetRobotLevelScoreSettings() => Essential<RobotLevelScoreSettings>("RobotLevelScoreSettings");
 
+    public static SpecialEventSettings GetSpecialEventsSettings() => RewardSettings<SpecialEventSettings>("SpecialEventsSettings");
+
     public static BagItemResource GetBagItemSettings() => Essential<BagItemResource>("Match3/BagItemResource");
 
     /// <summary>Settings that a download may replace. Without their file they are empty.</summary>

@@ -47,7 +47,11 @@ public sealed class UIPurse : Behaviour
         var game = GameController.Instance!;
         if (!game.IsProgressLoaded()) return;
         currencyController.GenerateCurrency();
-        foreach (var (type, item) in currencyController.items) item.SetText(game.GetShownCurrency(type).ToString(CultureInfo.InvariantCulture));
+        foreach (var (type, item) in currencyController.items)
+        {
+            item.SetText(game.GetShownCurrency(type).ToString(CultureInfo.InvariantCulture));
+            if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(currencyController.gameUI != null && game.EventController.UsesCurrency(type));
+        }
         OnInfiniteLivesChanged(game.IsInfiniteLives);
     }
 

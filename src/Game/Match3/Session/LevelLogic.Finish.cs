@@ -97,12 +97,12 @@ public partial class LevelLogic
     Steps AfterTapToSkipProcedure()
     {
         HUDController.DisableButtons(true);
-        // PENDING(rewards): show the strongbox's popup here when the try put coins into it, and wait until it has closed
         FieldCamera.HideField();
         HUDController.HideHUD();
         var attempt = LevelTry.Current!;
         attempt.RaiseCoins(Math.Max(_collectedCoinsCount, _collectedCoinsCountForLeftPanelDisplay));
         coinsFinal = attempt.Coins;
+        yield return Run(attempt.TryPlayStrongBoxSkeleton());
         yield return Wait.Seconds(0.08f);
         SessionAssistant.main.EndSession();
         yield return Wait.Seconds(0.5f);

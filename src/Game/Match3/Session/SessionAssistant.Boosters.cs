@@ -53,7 +53,7 @@ public sealed partial class SessionAssistant
         yield return Wait.Seconds(0.4f);
         if (logic!.IsComplete) yield break;
         if (isChosen) yield return Run(PlaceBoosters());
-        // PENDING(rewards): the chest of a row of wins opens here, and its goods come (ApplyGoods), before the first move
+        if (ActiveStreak is > 0 and var streak) yield return attempt.Run(BringStreakGoods(streak));
         BeginMoves(attempt);
     }
 

@@ -138,6 +138,7 @@ public sealed partial class SessionAssistant
         var points = PointsForEach * count;
         HUDController.SetScoreNum(points);
         HUDController.SetScorePopup(cell.Transform.Position, target.id, points);
+        LevelTry.Current?.CountFireworks(count, cell.Transform.Position);
     }
 
     /// <summary>The chips of one match.</summary>

@@ -49,6 +49,7 @@ public sealed partial class LevelTry
         Rewards.Find(x => x.type == SoftCurrencyType.Coins)!.count = total;
         if (GameController.Instance is not { } game) return;
         game.AddCurrency(bonus, SoftCurrencyType.Coins, ignoreSave: true);
+        DropIntoStrongbox(bonus);
         StorageController.Instance!.SaveAll(fromMatch3: true);
     }
 
@@ -56,7 +57,7 @@ public sealed partial class LevelTry
     {
         game.Match3LevelStarted(false);
         if (IsFirstWin && Type == Match3Type.Default) game.GetProgress().WinDebris(PlayerLevel);
-        // PENDING(rewards): book the contest's fireworks, the task of the day, and three times Coins for the strongbox when IsFirstWin
+        BookBonuses(game);
         game.CompleteMatch3Level(Rewards);
     }
 

@@ -1,0 +1,32 @@
+namespace Brisvale.Game;
+
+/// <summary>What the player owns: boosters, the parts found in this area, and the things that are mended.</summary>
+public sealed class UIBagWindow : UIRewardWindow
+{
+    // Set by the template.
+    public UIBagItem[] boosters = [];
+    public UIDebrisItem debrisOne;
+    public UIDebrisItem debrisTwo;
+
+    /// <summary>Holds the mended things, in the order of the areas.</summary>
+    public Transform prop;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        foreach (var item in boosters) item.SetCount(Progress.GetBooster(item.boosterType));
+        ShowDebris(debrisOne, DebrisType.DebrisOne);
+        ShowDebris(debrisTwo, DebrisType.DebrisTwo);
+        for (var i = 0; i < prop.ChildCount; i++) prop.Child(i)!.Host.SetActive(i < Progress.PropCount);
+    }
+
+    public void OnDebrisClick() => UIMainController.Instance.GetWindow<UIDescriptPopup>(UIConstants.POPUP_DESCRIPT)?.OpenPopup(null);
+
+    static void ShowDebris(UIDebrisItem cell, DebrisType type)
+    {
+        var id = ResourceManager.GetDebrisDataBase()?.GetDebrisChipId(type, Progress.GetCurrentAreaType()) ?? 0;
+        var found = Progress.ListDebris.Contains(id);
+        cell.Host.SetActive(found);
+        if (found) cell.SetImage(ResourceManager.GetBagItemSettings().GetSpriteByID(id));
+    }
+}

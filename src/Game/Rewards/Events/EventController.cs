@@ -1,0 +1,166 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>Runs the special events: the settings say what they are, a list says when, and the save how far the player is.</summary>
+public sealed class EventController
+{
+    const string BuiltInList = "SpecialEvents";
+
+    /// <summary>Their records stay in the save, so that a clock that is set back doesn't bring their rewards again.</summary>
+    readonly Dictionary<string, EventItem> past = [];
+
+    SpecialEventSettings m_Settings;
+
+    /// <summary>By id.</summary>
+    public Dictionary<string, EventItem> Events { get; } = [];
+
+    /// <summary>Until Restart has read the record, there is nothing to save.</summary>
+    public bool IsCleared { get; private set; } = true;
+
+    public bool HasEvent(string key) => Events.ContainsKey(key);
+
+    public EventItem GetByKey(string key) => Events[key];
+
+    public bool TryGetByKey(string key, out EventItem item) => Events.TryGetValue(key, out item!);
+
+    /// <summary>Whether a running event pays in it.</summary>
+    public bool UsesCurrency(SoftCurrencyType type) =>
+        Events.Values.Any(x => x is SpecialEventItem { Started: true } item && !item.IsEventEnd() && item.GetPart<CurrencyPart>()?.currencyType == type);
+
+    public void Clear()
+    {
+        IsCleared = true;
+        Events.Clear();
+        past.Clear();
+    }
+
+    public void Restart()
+    {
+        if (IsCleared) Init();
+        else Each(InitWhenAvailable);
+    }
+
+    public void OnGotSpecialEvents(bool success, string resp)
+    {
+        if (success && !IsCleared && Guard("the list of events", () => AddEventByJson(resp))) StartEvents();
+    }
+
+    public void AddEventByJson(string resp) => EventDates.Parse(resp).ForEach(Add);
+
+    public void StartEvents()
+    {
+        Each(static item =>
+        {
+            if (!item.IsEventEnd() && item.IsAvailable()) item.StartEvent();
+        });
+        ShowSpecialEventNotificationOnLocation();
+    }
+
+    /// <summary>At every arrival in the town.</summary>
+    public void UpdateEvents()
+    {
+        if (IsCleared) return;
+        if (!GameServer.HasAddress) AddSeasons();
+        Each(static item =>
+        {
+            if (item.IsEventEnd()) item.EndEvent();
+            else if (item.IsAvailable() && item.IsStarted()) item.UpdateEvent();
+        });
+        StartEvents();
+    }
+
+    public void ShowSpecialEventNotificationOnLocation()
+    {
+        if (SceneLoader.IsInLevel || UIGameWindow.Current is not { } hud) return;
+        hud.eventNotificationController.HideAllNotifications();
+        Each(static item =>
+        {
+            if (!item.IsEventEnd() && item.IsAvailable()) item.ShowNotificationItem();
+        });
+        // The counter of an event's currency comes and goes with it.
+        foreach (var type in GameController.Instance!.GetProgress().Currency.Keys) hud.currencyController.GetCurrencyItem(type);
+        GameController.Instance.UpdateCurrencyChanged();
+    }
+
+    public List<EventData.SEvent> Save() => [.. Events.Values.Concat(past.Values).Select(static x => x.GetSaveData())];
+
+    static void InitWhenAvailable(EventItem item)
+    {
+        if (item.IsAvailable()) item.Init();
+    }
+
+    static bool Guard(string what, Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{what}: {e.Message}");
+            return false;
+        }
+    }
+
+    void Init()
+    {
+        m_Settings = ResourceManager.GetSpecialEventsSettings();
+        Load();
+        IsCleared = false;
+        if (GameServer.HasAddress) Server.Instance.GetEvents(OnGotSpecialEvents);
+        else AddSeasons();
+        StartEvents();
+    }
+
+    void Load()
+    {
+        foreach (var record in StorageController.Instance!.data.eventData.events)
+        {
+            if (m_Settings.GetItem(record.id) is not { } item) continue;
+            Guard($"event \"{record.id}\"", () =>
+            {
+                item.Load(record);
+                (item.IsEventEnd() ? past : Events)[record.id] = item;
+                if (item.IsEventEnd()) item.EndEvent();
+                else InitWhenAvailable(item);
+            });
+        }
+    }
+
+    /// <summary>Without a server the events come again every year.</summary>
+    void AddSeasons() => Guard("the built-in list of events", () =>
+    {
+        foreach (var dates in EventDates.Parse(ResourceManager.GetResource<TextAsset>(BuiltInList)!.Text))
+            if (dates.ThisSeason() is { } season)
+                Add(season);
+    });
+
+    void Add(EventDates dates)
+    {
+        var running = Events.GetValueOrDefault(dates.Id);
+        var known = running ?? past.GetValueOrDefault(dates.Id);
+        // A season before the one that the player has seen.
+        if (known != null && dates.End > 0 && dates.End <= known.StartDate) return;
+        var isNewSeason = known == null || known.EndDate > 0 && known.EndDate <= dates.Start;
+        if (running != null && !isNewSeason)
+        {
+            (running.StartDate, running.EndDate) = (dates.Start, dates.End);
+            return;
+        }
+        if (dates.End < DateTimeUtils.GetCurrentTime() || (isNewSeason ? m_Settings.GetItem(dates.Id) : known) is not { } item) return;
+
+        if (running != null) Guard($"event \"{dates.Id}\"", running.EndEvent);
+        (item.StartDate, item.EndDate) = (dates.Start, dates.End);
+        if (!Guard($"event \"{dates.Id}\"", () => InitWhenAvailable(item))) return;
+        past.Remove(dates.Id);
+        Events[dates.Id] = item;
+    }
+
+    /// <summary>One that fails doesn't keep the others from running.</summary>
+    void Each(Action<EventItem> step)
+    {
+        foreach (var item in Events.Values.ToArray()) Guard($"event \"{item.id}\"", () => step(item));
+    }
+}

@@ -1,0 +1,43 @@
+using Brisvale.Game;
+
+/// <summary>What the save keeps of the special events. Saves name its record class, so it stays outside the namespace.</summary>
+public sealed class EventData : BaseData, IStoredHooks
+{
+    public List<SEvent> events = [];
+
+    /// <summary>The same records with their class; these count when the save is read.</summary>
+    public List<SerializationHelper.JSONSerializedElement> items = [];
+
+    public override void Update()
+    {
+        if (GameController.Instance?.EventController is { IsCleared: false } controller) events = controller.Save();
+    }
+
+    public SEvent? GetEventSave(string id) => events.Find(x => x.id == id);
+
+    void IStoredHooks.BeforeWrite() => items = SerializationHelper.Serialize<SEvent>(events);
+
+    void IStoredHooks.AfterRead() => events = SerializationHelper.Deserialize<SEvent>(items).FindAll(static x => x is not null)!;
+
+    [Stored]
+    public sealed class SEvent
+    {
+        public string id = "";
+        public SoftCurrencyType currencyType;
+        public bool started;
+
+        /// <summary>Won levels, as the event's window showed them last.</summary>
+        public int progress;
+
+        public int startDate;
+        public int endDate;
+        public bool viewedStartCutscene;
+        public bool viewedFinishCutscene;
+
+        /// <summary>The levels of those received.</summary>
+        public List<int> rewards = [];
+
+        /// <summary>The positions of those played.</summary>
+        public List<int> cutscenes = [];
+    }
+}

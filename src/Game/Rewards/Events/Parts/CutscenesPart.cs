@@ -1,0 +1,55 @@
+namespace Brisvale.Game;
+
+/// <summary>Cutscenes along the event's levels, one at a time.</summary>
+public sealed class CutscenesPart : EventPart
+{
+    public List<CutSceneData> cutScenesData = [];
+
+    /// <summary>Positions in the list above.</summary>
+    SortedSet<int> viewed = [];
+
+    public override Node Clone()
+    {
+        var copy = (CutscenesPart)base.Clone();
+        copy.viewed = [.. viewed];
+        return copy;
+    }
+
+    public override void OnInit() => TryStartCutScenes();
+
+    public override void UpdateEvent() => TryStartCutScenes();
+
+    public override void Load(EventData.SEvent record) => viewed = [.. record.cutscenes];
+
+    public override void Save(EventData.SEvent record) => record.cutscenes = [.. viewed];
+
+    void TryStartCutScenes()
+    {
+        // Before the start, the series still stands where the last season left it.
+        if (EventItem.Started && !EventItem.IsEventEnd() && FindDue() >= 0) CalmTown.DoWhenFree(PlayDue, once: this);
+    }
+
+    void PlayDue()
+    {
+        if (FindDue() is not (>= 0 and var due)) return;
+        viewed.Add(due);
+        ActionManager.Instance?.PlayQuestObject(cutScenesData[due].cutScene, new Quest(), clear: false);
+    }
+
+    int FindDue()
+    {
+        var won = EventItem.GetPart<LevelEventPart>()?.LevelsWon ?? 0;
+        for (var i = 0; i < cutScenesData.Count; i++)
+            if (cutScenesData[i].level < won && !viewed.Contains(i))
+                return i;
+        return -1;
+    }
+
+    public sealed class CutSceneData
+    {
+        public QuestObject cutScene;
+
+        /// <summary>It plays once the level after this one is won.</summary>
+        public int level;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Brisvale.Game;
+
+/// <summary>Closes an event that had started.</summary>
+public sealed class EndCutscenePart : CutscenePart
+{
+    public override void EndEvent() => PlayCutScene();
+
+    public override void Load(EventData.SEvent record) => Viewed = record.viewedFinishCutscene;
+
+    public override void Save(EventData.SEvent record) => record.viewedFinishCutscene = Viewed;
+}

@@ -1,0 +1,89 @@
+namespace Brisvale.Game;
+
+/// <summary>An event made of parts. It passes every step on to them, in their order.</summary>
+public sealed class SpecialEventItem : EventItem
+{
+    public List<EventPart> parts = [];
+
+    /// <summary>It runs while all of them hold.</summary>
+    public List<ConditionNode> conditions = [];
+
+    public override Node Clone()
+    {
+        var copy = (SpecialEventItem)base.Clone();
+        copy.parts = parts.ConvertAll(static x => (EventPart)x.Clone());
+        foreach (var part in copy.parts) part.EventItem = copy;
+        return copy;
+    }
+
+    public bool HasPart<T>() where T : EventPart => GetPart<T>() != null;
+
+    public T? GetPart<T>() where T : EventPart => parts.Find(static x => x is T) as T;
+
+    public override void Init()
+    {
+        base.Init();
+        foreach (var part in parts) part.OnInit();
+    }
+
+    /// <summary>Once in the event's life.</summary>
+    public override void StartEvent()
+    {
+        if (IsStarted()) return;
+        base.StartEvent();
+        foreach (var part in parts) part.StartEvent();
+    }
+
+    public override void UpdateEvent()
+    {
+        base.UpdateEvent();
+        foreach (var part in parts) part.UpdateEvent();
+    }
+
+    public override void EndEvent()
+    {
+        base.EndEvent();
+        foreach (var part in parts) part.EndEvent();
+    }
+
+    public override bool IsAvailable() => conditions.TrueForAll(static x => x.Holds());
+
+    public override void Load(EventData.SEvent record)
+    {
+        base.Load(record);
+        foreach (var part in parts) part.Load(record);
+    }
+
+    public override void Save(EventData.SEvent record)
+    {
+        base.Save(record);
+        foreach (var part in parts) part.Save(record);
+    }
+
+    public override void ShowNotificationItem() => UIGameWindow.Current?.eventNotificationController.ShowNotification(this);
+
+    public UIEventNotification? GetNotificationElementBlueprint() => Blueprint<UIEventNotification>(notificationName);
+
+    /// <summary>The event's own window, set up for it; none without its template.</summary>
+    public UISpecialEventPopup? GetSpecialEventPopup()
+    {
+        if (Blueprint<UISpecialEventPopup>(popupName) is not { } template) return null;
+        // Two events may share a template, and each has a window of its own.
+        var name = template.nameId;
+        template.nameId = name + id;
+        var popup = (UISpecialEventPopup)UIMainController.Instance.LoadWindowByBlueprint(template, attachToUIRoot: true);
+        template.nameId = name;
+        popup.Init(this);
+        return popup;
+    }
+
+    /// <summary>When nothing else needs the screen.</summary>
+    public void ShowPopup() => CalmTown.DoWhenFree(() => GetSpecialEventPopup()?.OpenWindow(), once: this);
+
+    T? Blueprint<T>(string template) where T : Component
+    {
+        if (Templates.Get(template)?.Get<T>() is { } found) return found;
+        Log.Error($"event \"{id}\": there is no template \"{template}\" with a {typeof(T).Name}");
+        return null;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brisvale.Game;
+
+public sealed class SpecialEventSettings : DataAsset
+{
+    public List<EventItem> items = [];
+
+    /// <summary>A copy that the caller may change.</summary>
+    public EventItem? GetItem(string id) => items.Find(x => x?.id == id)?.Clone() as EventItem;
+}

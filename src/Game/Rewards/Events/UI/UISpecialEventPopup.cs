@@ -1,0 +1,55 @@
+using Gifts;
+
+namespace Brisvale.Game;
+
+/// <summary>An event's levels and its time. Each opening hands over one reward that is due.</summary>
+public class UISpecialEventPopup : UISimpleWindow
+{
+    // Set by the template.
+    public UIAdditionalMatch3Button match3Button;
+    public UIEventTimer timer;
+    public UIProgress progressBar;
+
+    protected LevelEventPart? m_LevelPart;
+    protected RewardPart? m_RewardPart;
+
+    public void Init(SpecialEventItem specialEvent)
+    {
+        m_LevelPart = specialEvent.GetPart<LevelEventPart>();
+        m_RewardPart = specialEvent.GetPart<RewardPart>();
+        timer.Show(specialEvent);
+        if (m_LevelPart == null) return;
+        (match3Button.type, match3Button.key) = (m_LevelPart.match3Data.type, m_LevelPart.match3Data.key);
+        match3Button.UpdateNumber();
+    }
+
+    public override void OpenWindow()
+    {
+        if (IsWindowVisible()) return;
+        base.OpenWindow();
+        UpdateElements();
+    }
+
+    protected override void CreateWindow()
+    {
+        base.CreateWindow();
+        match3Button.OnClick += CloseWindow;
+    }
+
+    protected virtual void UpdateElements()
+    {
+        match3Button.Host.SetActive(m_LevelPart != null && m_LevelPart.LevelsWon + 1 < m_LevelPart.match3Data.level);
+        if (m_LevelPart == null) return;
+        var done = m_LevelPart.LevelsWon;
+        progressBar.SetData(m_LevelPart.match3Data.level, done, m_LevelPart.Progress, needAnimation: true);
+        m_LevelPart.Progress = done;
+        if (m_RewardPart?.FindDue(done) is >= 0 and var due) ReceivReward(due);
+    }
+
+    protected virtual void ReceivReward(int index)
+    {
+        var shown = m_RewardPart!.rewards[index].pack.giftList.FindAll(static x => x is not ICurrencyGift { ValueType: not SoftCurrencyType.Coins });
+        var gain = GainOnItsWay.Grant(() => m_RewardPart.ApplyReward(index));
+        new Award(UtilityTools.GiftNodeToReward(shown, 1)) { Skin = Award.Giftbox, AtOnce = true, Gain = gain }.Show();
+    }
+}
