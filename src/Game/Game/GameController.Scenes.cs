@@ -66,7 +66,7 @@ public sealed partial class GameController
             CheckForReturnBonus();
         }
 
-        if (Progress.MaxMatch3Level > General.BagOpenLevel || Progress.Match3Level > General.BagOpenLevel) Progress.BagUnlock = true;
+        CheckBagUnlock();
         if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
         if (GetHearts() == 0 && UIMainController.HasInstance) UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
     }

@@ -28,4 +28,12 @@ public sealed partial class GameController
         DailyBonusController.CreateInstance(dontDestroyOnLoad: true);
         MapBoxController.CreateInstance(dontDestroyOnLoad: true).MapBoxInit();
     }
+
+    void CheckBagUnlock()
+    {
+        if (Progress.BagUnlock || Progress.MaxMatch3Level <= General.BagOpenLevel) return;
+        Progress.BagUnlock = true;
+        // A save that is far beyond it needs no introduction.
+        if (Progress.MaxMatch3Level == General.BagOpenLevel + 1) CalmTown.Open(UIBackPackUnlockedWindow.WindowName);
+    }
 }

@@ -92,7 +92,7 @@ public sealed class HudTests
     {
         using var stage = new LevelStage(level: 6);
         stage.Begin();
-        var chest = (UITresureFlyPopup)UIMainController.Instance.LoadWindowByBlueprint(Templates.Get("WindowTreasure")!.Get<UITresureFlyPopup>()!, attachToUIRoot: true);
+        var chest = (UITresureFlyPopup)UIMainController.Instance.LoadWindowByBlueprint(Templates.Get("WindowTresureFlyPopup")!.Get<UITresureFlyPopup>()!, attachToUIRoot: true);
         chest.OpenPopup(winningcount: 5);
         stage.Play(0.5f);
         Assert.True(chest.IsWindowVisible());

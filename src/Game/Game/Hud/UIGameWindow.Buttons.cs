@@ -70,7 +70,7 @@ public sealed partial class UIGameWindow
     void UpdateSideButtons()
     {
         CheckHideOrShowTaskBtn();
-        ShowBagButton(Progress.MaxMatch3Level >= ResourceManager.GetGeneralSettings().BagOpenLevel);
+        ShowBagButton(Progress.MaxMatch3Level > ResourceManager.GetGeneralSettings().BagOpenLevel);
         NotificationBag(Progress.BagHint);
         UpdateEvents();
         UpdateJournalButtons();

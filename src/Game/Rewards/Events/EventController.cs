@@ -108,7 +108,10 @@ public sealed class EventController
     {
         m_Settings = ResourceManager.GetSpecialEventsSettings();
         Load();
+        // Not before all are read: what follows may save.
         IsCleared = false;
+        foreach (var item in past.Values) Guard($"event \"{item.id}\"", item.EndEvent);
+        Each(InitWhenAvailable);
         if (GameServer.HasAddress) Server.Instance.GetEvents(OnGotSpecialEvents);
         else AddSeasons();
         StartEvents();
@@ -123,8 +126,6 @@ public sealed class EventController
             {
                 item.Load(record);
                 (item.IsEventEnd() ? past : Events)[record.id] = item;
-                if (item.IsEventEnd()) item.EndEvent();
-                else InitWhenAvailable(item);
             });
         }
     }

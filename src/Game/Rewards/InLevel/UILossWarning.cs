@@ -17,6 +17,7 @@ public sealed class UILossWarning : Behaviour
 
     protected override void OnEnable()
     {
+        Describe("LoseWithoutActivity");
         if (!GameController.HasInstance || LevelTry.Current is not { } attempt) return;
         var act = ResourceManager.GetWinningStreakAwardSettings();
         var rewards = act.GetAwards(act.ActiveStreak);
@@ -27,9 +28,10 @@ public sealed class UILossWarning : Behaviour
         Show(loseFirework, fireworks);
         Show(loseBombObj, bombs);
         lost.SetActive(rewards.Count + fireworks + bombs > 0);
-        var key = rewards.Count > 0 ? "LoseWithStreak" : fireworks > 0 ? "LoseWithFirework" : bombs > 0 ? "LoseWithActivity" : "LoseWithoutActivity";
-        loseDescribe.Text = Language.Get("LevelQuitWindow." + key, Constants.LOCALIZATION_SHEET_MATCH3);
+        if (lost.Active) Describe(rewards.Count > 0 ? "LoseWithStreak" : fireworks > 0 ? "LoseWithFirework" : "LoseWithActivity");
     }
+
+    void Describe(string key) => loseDescribe.Text = Language.Get("LevelQuitWindow." + key, Constants.LOCALIZATION_SHEET_MATCH3);
 
     static void Show(UIBoosterInFail item, int count)
     {
