@@ -37,7 +37,7 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     /// <summary>Set it to let time pass between two frames, or two runs.</summary>
     public DateTime Utc { get; set; } = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    public TimeSpan LocalOffset => TimeSpan.Zero;
+    public TimeSpan LocalOffset { get; set; }
 
     /// <summary>The errors in the log, of all runs.</summary>
     public List<string> Errors { get; } = [];

@@ -6,7 +6,7 @@ public readonly record struct EventDates(string Id, int Start, int End)
     /// <summary>Raises an error for a text that is no such list. A date that can't be read is 0.</summary>
     public static List<EventDates> Parse(string json)
     {
-        var data = JsonTree.Parse(json)["data"] ?? throw new FormatException("the list of events has no \"data\"");
+        var data = JsonTree.Parse(json)?["data"] ?? throw new FormatException("the list of events has no \"data\"");
         var list = new List<EventDates>();
         foreach (var item in data.Items) list.Add(new(item["id"]?.Text ?? "", Date(item["start"]), Date(item["end"])));
         return list;

@@ -15,6 +15,6 @@ public sealed class OutsideQuestsNode : ConditionNode
     {
         public override bool GetState() => !IsComplete(node.from) || IsComplete(node.until);
 
-        static bool IsComplete(string quest) => new CompleteQuestConditionNode { QuestName = quest, isComplete = true }.Holds();
+        static bool IsComplete(string quest) => QuestSystem.Instance?.GetQuestByName(quest)?.Status == Quest.State.Complete;
     }
 }
