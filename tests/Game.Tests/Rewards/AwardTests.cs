@@ -1,0 +1,93 @@
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class AwardTests : RewardsStage
+{
+    [Fact]
+    public void The_counter_changes_when_the_items_land_and_not_before()
+    {
+        Arrive();
+        var (before, closed) = (Coins, 0);
+        new Award(new CoinsReward(500), new BoosterReward(BoosterType.Hammer, 1), new BoosterReward(BoosterType.TwoBombs, 2))
+            { Skin = Award.BoxC, OnClosed = () => closed++ }.Give();
+        var popup = game.Await<UIShowGetAwardPopup>(AwardPopup);
+        game.Press(AwardPopup, "anywhere");
+        game.Escape();
+        Assert.Equal(0, popup.ItemRoot.ChildCount);
+
+        game.Until(() => popup.TapToContinue.Active, "no items");
+        var amounts = new List<Label>();
+        popup.ItemRoot.Host.FindAll(amounts);
+        Assert.Equal(["x2", "x1"], amounts.ConvertAll(x => x.Text));
+        var coins = popup.CoinItemRoot.Host.Find<Label>()!.Transform.Parent!;
+        game.Press(AwardPopup, "anywhere");
+        game.Press(AwardPopup, "anywhere");
+        var last = coins.Position;
+        game.Until(() =>
+        {
+            if (coins != null) last = coins.Position;
+            if (closed == 0) Assert.Equal(before, ShownCoins);
+            return closed > 0;
+        }, "nothing lands");
+
+        Assert.Equal(before + 500, ShownCoins);
+        Assert.InRange(Vector3.Distance(last, ((UiRect)HudTargets.Of(SoftCurrencyType.Coins)!.Transform).Center), 0, 0.1f);
+        game.Play(2);
+        Assert.Equal((1, before + 500), (closed, Coins));
+        Assert.True(Windows.IsScreenFree());
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void Awards_show_one_after_the_other_however_each_is_closed()
+    {
+        Arrive();
+        var before = Coins;
+        var order = new List<int>();
+        new Award(new CoinsReward(1)) { OnClosed = () => order.Add(1) }.Give();
+        new Award(new RandomCoinsReward(1)) { OnClosed = () => order.Add(2) }.Give();
+        new Award(new CoinsReward(10)) { Skin = Award.Giftbox, AtOnce = true, OnClosed = () => order.Add(3) }.Give();
+        new Award(new CoinsReward(100)) { Skin = Award.BoxA, SnapOpen = true, OnClosed = () => order.Add(4) }.Give();
+
+        TakeAward();
+        Assert.Equal(before + 1, ShownCoins);
+        Windows.CloseAllWindowByEscape();
+        TakeAward();
+
+        Assert.Equal([1, 2, 3, 4], order);
+        Assert.Equal((before + 111, before + 111), (Coins, ShownCoins));
+    }
+
+    [Fact]
+    public void An_award_outlives_a_game_that_is_killed_while_its_box_falls()
+    {
+        Arrive();
+        new Award(new CoinsReward(7), new BoosterReward(BoosterType.Hammer, 2), new OneLiveRefillReward(3), new UnlimitedLivesReward(600)) { Skin = Award.BoxB }.Give();
+        var owned = Owned;
+        Assert.False(game.Game.ShowsInfiniteLives);
+        Assert.Equal(0, RequestsManager.Instance!.BadgeCount);
+
+        KillAndRestart();
+        Assert.Equal(owned, Owned);
+        Assert.Equal(3, RequestsManager.Instance!.BadgeCount);
+    }
+
+    [Fact]
+    public void The_inbox_follows_its_save()
+    {
+        Arrive();
+        var inbox = RequestsManager.Instance!;
+        UtilityTools.AddLives(2);
+        inbox.AddRequest(new RequestInfo(new() { UserId = 77, GameName = "Pia" }, RequestInfo.RequestType.InviteGift));
+        inbox.RemoveRequest(inbox.requests[1]);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+
+        KillAndRestart();
+        inbox = RequestsManager.Instance!;
+        Assert.Equal([("ingameGift", 0L, ""), ("", 77, "Pia")], inbox.requests.ConvertAll(x => (x.Sender!.Name, x.Sender.UserId, x.Sender.GameName)));
+
+        new RequestData { requests = [new() { pack = "AdsGifts", index = 2 }] }.Apply();
+        Assert.Equal("AdsGifts", Assert.Single(inbox.requests).Pack);
+    }
+}

@@ -1,0 +1,201 @@
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>The bonuses of the town, from their buttons and by their clocks.</summary>
+public sealed class BonusTests : RewardsStage
+{
+    const string Daily = UIConstants.POPUP_DAILY_BONUS;
+    const string Wheel = UIConstants.WINDOW_TURNPLATE;
+
+    static DailyBonusController Bonus => DailyBonusController.Instance!;
+
+    [Theory]
+    [InlineData(5.5)]
+    [InlineData(-9)]
+    public void The_daily_gift_comes_at_local_midnight_and_once(double zone)
+    {
+        game.LocalOffset = TimeSpan.FromHours(zone);
+        Arrive();
+        var midnight = new DateTime(2026, 6, 2) - game.LocalOffset;
+        Assert.False(IsOffered(midnight.AddSeconds(-5)));
+        Assert.True(IsOffered(midnight));
+
+        var before = Owned;
+        game.Press(Daily, "panel/button");
+        game.Press(Windows.FindWindow(Daily)!.Transform.Child("panel/button")!);
+        var after = Owned;
+        Assert.NotEqual(before, after);
+
+        KillAndRestart();
+        Assert.False(IsOffered(midnight.AddHours(23)));
+        Assert.False(IsOffered(midnight.AddDays(-3)));
+        Assert.Equal((after, 2), (Owned, Bonus.day));
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_circle_begins_again_after_its_last_day_and_after_a_missed_one()
+    {
+        Arrive();
+        var days = new List<int>();
+        foreach (var gap in (int[])[1, 1, 1, 1, 1, 1, 1, 1, 1, 2])
+        {
+            Assert.True(IsOffered(game.Utc.AddDays(gap)));
+            days.Add(Bonus.day);
+            var shown = game.Await<UIDailyBonusPopup>(Daily).Gifts.FindAll(x => x.gift != null).Count;
+            Assert.Equal(Bonus.day, shown);
+            game.Press(Daily, "panel/button");
+            game.Play(1);
+        }
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 1, 2, 1], days);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(7)]
+    public void The_wheel_pays_the_segment_under_its_pointer_also_at_15_frames_a_second(int segment)
+    {
+        Arrive(level: 12);
+        foreach (var entry in ResourceManager.GetTurnplateSetting().Rewards) entry.probability = entry.index == segment ? 100 : 0;
+        Press(Hud.turnplateBtn);
+        var wheel = game.Await<UITurnplateWindow>(Wheel);
+        game.Play(segment * 0.4f);
+        game.Press(Wheel, "panel/stop");
+        game.Escape();
+        game.Press(Wheel, "panel/leave");
+
+        var frames = 0;
+        for (; wheel.IsWindowVisible() && frames < 300; frames++) App.Current.Step(1f / 15);
+        Assert.InRange(frames / 15f, 10, 13);
+        var top = Array.ConvertAll(wheel.chunks, x => x.icon.Transform.Position.Y);
+        Assert.Equal(segment, Array.IndexOf(top, System.Linq.Enumerable.Max(top)));
+        var expected = segment switch { 0 => (0, 0, true), 4 => (0, 3, true), _ => (1, 0, false) };
+        Assert.Equal(expected, (game.Game.GetBoosterCount(BoosterType.Hammer), game.Game.GetBoosterCount(BoosterType.TwoBombs), game.Game.IsInfiniteLives));
+        TakeAward();
+        Assert.False(Hud.turnplateBtn.Active);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_spin_that_is_cut_short_has_paid_and_used_up_the_day()
+    {
+        game.LocalOffset = TimeSpan.FromHours(-8);
+        Arrive(level: 12);
+        var before = Owned;
+        Press(Hud.turnplateBtn);
+        game.Press(Wheel, "panel/stop");
+
+        KillAndRestart();
+        Assert.NotEqual(before, Owned);
+        game.Utc = game.Utc.AddHours(23.9);
+        Assert.False(TurnplateSetting.IsReady);
+        game.Utc = game.Utc.AddHours(0.2);
+        Assert.True(TurnplateSetting.IsReady);
+    }
+
+    [Fact]
+    public void The_free_box_comes_at_its_local_hours()
+    {
+        game.LocalOffset = TimeSpan.FromHours(2);
+        Arrive(level: 2);
+        Press(Hud.FreeBoxTimeBtn);
+        Assert.StartsWith("Next open after 03:59", game.Await<UIBoxFreeBoxPopup>("BoxFreeBoxPopup").timeHint.Text);
+
+        var evening = game.Utc = new DateTime(2026, 6, 1, 16, 0, 0);
+        var before = Owned;
+        Press(Hud.FreeBoxGetBtn);
+        var after = Owned;
+        Assert.NotEqual(before, after);
+
+        KillAndRestart();
+        foreach (var hours in (double[])[0, -12, 13.9])
+        {
+            game.Utc = evening.AddHours(hours);
+            Assert.False(ResourceManager.GetFreeBoxSettings().Take());
+        }
+        game.Utc = evening.AddHours(14);
+        Assert.True(ResourceManager.GetFreeBoxSettings().Take());
+    }
+
+    [Fact]
+    public void Boxes_on_the_way_open_from_the_farthest_and_each_once()
+    {
+        Arrive(level: 13);
+        var coins = Coins;
+        Press(Hud.BtnBoxGet);
+        Assert.Equal(coins + 200, Coins);
+        KillAndRestart();
+        CloseAll();
+        for (var i = 0; i < 2; i++)
+        {
+            Press(Hud.BtnBoxGet);
+            TakeAward();
+        }
+        Assert.Equal(["12", "8", "4"], game.Progress.ListOpenedBox);
+        Assert.False(Hud.BtnBoxGet.Active);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_player_who_was_away_picks_one_gift()
+    {
+        Arrive();
+        game.Kill();
+        game.Utc = game.Utc.AddDays(4);
+        KillAndRestart();
+        if (Windows.IsWindowVisible(Daily)) Windows.FindWindow(Daily)!.CloseWindow();
+        var popup = game.Await<UIMissingForNDaysPopup>(UIConstants.POPUP_MISSING_N_DAYS);
+        Assert.Equal("MissingFor3DaysGifts", popup.PackName);
+
+        var before = Owned;
+        game.Press(popup.Gifts[1].Transform);
+        var after = Owned;
+        game.Press(popup.Gifts[0].Transform);
+        game.Until(popup.IsWindowCompletelyClosed, "it stays");
+        game.Play(1);
+        Assert.NotEqual(before, after);
+        Assert.Equal((after, Coins), (Owned, ShownCoins));
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_daily_task_pays_once_when_it_is_full()
+    {
+        Arrive();
+        var coins = Coins;
+        var task = Windows.GetWindow<UIDailyTaskWindow>(UIDailyTaskWindow.WindowName)!;
+        task.OpenWindow();
+        task.Daily.ResetData(49, DailyTaegetItem.Target);
+        task.OnGetBouttonClick();
+        Assert.Equal(coins, Coins);
+
+        task.Daily.SetData(5, DailyTaegetItem.Target);
+        Assert.Equal("50/50", task.Daily.currentText.Text);
+        game.Press(UIDailyTaskWindow.WindowName, "panel/take");
+        task.OnGetBouttonClick();
+        Assert.Equal((coins + 600, "0/50"), (Coins, task.Daily.currentText.Text));
+    }
+
+    [Fact]
+    public void The_bag_shows_what_the_player_has()
+    {
+        Arrive(level: 5);
+        game.Game.AddBooster(BoosterType.TwoBombs, 3);
+        game.Progress.AddDebris(ResourceManager.GetDebrisDataBase()!.GetDebrisChipId(DebrisType.DebrisTwo, AreaType.Area0));
+        Press(Hud.bagButtonItem);
+        var bag = game.Await<UIBagWindow>(UIConstants.WINDOW_BAG);
+        var item = Assert.Single(bag.boosters, x => x.Host.Active);
+        Assert.Equal((BoosterType.TwoBombs, "x3"), (item.boosterType, item.count.Text));
+        Assert.Equal((false, true), (bag.debrisOne.Host.Active, bag.debrisTwo.Host.Active));
+        AssertNoErrors();
+    }
+
+    bool IsOffered(DateTime utc)
+    {
+        game.Utc = utc;
+        Bonus.RefreshBonusSystem();
+        return Bonus.Received == false;
+    }
+}

@@ -1,0 +1,126 @@
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Contest, winning streak and strongbox, in the town and inside a level.</summary>
+public sealed class ContestTests : RewardsStage
+{
+    const string Ranking = UIGuyFawkesNightPopup.WindowName;
+
+    /// <summary>A Wednesday: the contest that runs on the first of June has ended.</summary>
+    static readonly DateTime AfterEnd = new(2026, 6, 3, 12, 0, 0);
+
+    static FireworkSettings Contest => ResourceManager.GetFireworkSettings();
+
+    [Fact]
+    public void The_contest_runs_against_the_robots_pays_once_and_comes_again()
+    {
+        Join();
+        Contest.AddScore(1000);
+        game.Game.ShowContestRankChange();
+        var ranking = game.Await<UIGuyFawkesNightPopup>(Ranking);
+        game.Play(3);
+        Assert.Equal(("1", 1f), (ranking.MyRankItem.textRank.Text, ranking.itemRect.Vertical));
+        Assert.Equal(50, GameController.listGuyFawkesNightRankUserInfo.Count);
+        CloseAll();
+
+        // The button's clock finds the end.
+        var (coins, during) = (Coins, game.Utc);
+        game.Utc = AfterEnd;
+        game.Await<UIGuyFawkesNightPopup>(Ranking);
+        TakeAward();
+        game.Press(UIShowGuyFawkesNightNextSignPopup.WindowName, "panel/button");
+        Assert.Equal(coins + 600, Coins);
+
+        foreach (var time in (DateTime[])[during, AfterEnd])
+        {
+            game.Utc = time;
+            Contest.Check();
+            game.Play(0.2f);
+            Assert.False(Contest.ActIsOpen());
+        }
+        game.Utc = AfterEnd.AddDays(1);
+        Contest.Check();
+        game.Await<UIShowGuyFawkesNightActPopup>(UIShowGuyFawkesNightActPopup.WindowName);
+        Assert.Equal((coins + 600, 0, EM_Division.B), (Coins, game.Progress.FireBoostersScore, GameController.GetMyGuyFakesNightDivision()));
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_new_contest_first_pays_the_last_one_and_a_kill_does_not_repeat_that()
+    {
+        Join();
+        Contest.AddScore(1);
+        var coins = Coins;
+        game.Utc = AfterEnd.AddDays(9);
+        Contest.Check();
+        game.Await<UIGuyFawkesNightPopup>(Ranking);
+
+        KillAndRestart();
+        Contest.Check();
+        game.Play(1);
+        Assert.Equal((coins + 60, 0, true), (Coins, game.Progress.FireBoostersScore, Contest.IsJoined));
+    }
+
+    [Fact]
+    public void Without_a_ranking_the_award_waits()
+    {
+        Join();
+        Contest.AddScore(1000);
+        var coins = Coins;
+        General.serverBaseUrls[(int)General.environment] = "http://localhost/";
+        game.Utc = AfterEnd;
+        Assert.True(Contest.CheckAward());
+        game.Play(4);
+        Assert.Equal((coins, 1), (Coins, game.Progress.RankAwardIndex));
+        Assert.False(Windows.HasWindow(UIShowGuyFawkesNightNextSignPopup.WindowName));
+
+        General.serverBaseUrls[(int)General.environment] = "";
+        Contest.Check();
+        game.Play(1);
+        Assert.Equal(coins + 600, Coins);
+    }
+
+    [Fact]
+    public void A_level_brings_the_streak_onto_the_board_and_books_fireworks_and_strongbox()
+    {
+        Join();
+        General.WinningStreakOpenLevel = General.StrongBoxOpenLevel = 1;
+        var streak = ResourceManager.GetWinningStreakAwardSettings();
+        Assert.True(streak.TryAnnounce());
+        Assert.False(streak.TryAnnounce());
+        CloseAll();
+        game.Progress.WinningStreak = 3;
+        game.Progress.StrongBoxCoinCount = 100;
+
+        StartLevel();
+        var moves = SessionAssistant.logic!.MovesCount;
+        game.Await<UITresureFlyPopup>("TresureFlyPopup", seconds: 30);
+        game.Until(() => game.IsClosed("TresureFlyPopup"), "the chest stays");
+        game.Play(1);
+        Assert.Equal(moves + 2, SessionAssistant.logic.MovesCount);
+        Assert.True(App.Find<Bomb>() != null);
+
+        var attempt = LevelTry.Current!;
+        attempt.CountFireworks(5, Vector3.Zero);
+        SessionAssistant.logic.ForceWin();
+        game.Await<UIStrongBoxGetAwardPopup>(UIStrongBoxGetAwardPopup.WindowName, seconds: 90);
+        game.Await<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL);
+        var dropped = 3 * attempt.Coins;
+
+        KillAndRestart();
+        Assert.Equal((2, 100 + dropped, 4), (game.Progress.FireBoostersScore, Strongbox.Coins, game.Progress.WinningStreak));
+        AssertNoErrors();
+    }
+
+    void Join()
+    {
+        game.OnStart = () => General.FireworkOpenLevel = 5;
+        Arrive(level: 5);
+        Contest.Check();
+        game.Await<UIShowGuyFawkesNightActPopup>(UIShowGuyFawkesNightActPopup.WindowName);
+        CloseAll();
+        game.Until(Hud.IsFirework, "no button");
+    }
+}
