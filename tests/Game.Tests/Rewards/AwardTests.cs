@@ -9,8 +9,8 @@ public sealed class AwardTests : RewardsStage
     {
         Arrive();
         var (before, closed) = (Coins, 0);
-        new Award(new CoinsReward(500), new BoosterReward(BoosterType.Hammer, 1), new BoosterReward(BoosterType.TwoBombs, 2))
-            { Skin = Award.BoxC, OnClosed = () => closed++ }.Give();
+        BaseReward[] rewards = [new CoinsReward(500), new BoosterReward(BoosterType.Hammer, 1), new BoosterReward(BoosterType.TwoBombs, 2)];
+        new Award(rewards) { Skin = Award.BoxC, OnClosed = () => closed++ }.Give();
         var popup = game.Await<UIShowGetAwardPopup>(AwardPopup);
         game.Press(AwardPopup, "anywhere");
         game.Escape();
