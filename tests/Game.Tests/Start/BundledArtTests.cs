@@ -21,7 +21,8 @@ public sealed class BundledArtTests : IDisposable
     {
         Offer("location_1", PackServer.Of(("Assets/Art/Locations/Atlases/Square.xml", """<SpriteAssetData m_Sprites="icons/coin" />""")));
         SpriteView coin = new SceneObject("coin").Add<SpriteView>(), other = new SceneObject("other").Add<SpriteView>();
-        List<LocationSprites> wanted = [new() { spritePath = "lost", spriteRenderers = [other] }, new() { spritePath = "icons/coin", spriteRenderers = [null, coin] }];
+        List<LocationSprites> wanted =
+            [new() { spritePath = "lost", spriteRenderers = [other] }, new() { spritePath = "icons/coin", spriteRenderers = [null, coin] }];
         var part = new LocationPart { atlases = [new() { spriteAtlasName = "Lost" }, new() { spriteAtlasName = "Square", assets = wanted }] };
         var load = new LoadLocationAssetsTask("location_1");
         load.AddLocationAsset(part);

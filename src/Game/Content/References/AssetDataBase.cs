@@ -20,8 +20,9 @@ public abstract class AssetDataBase<T> : DataAsset where T : EngineObject
         public string bundlePath = "";
         public string resourcePath = "";
 
-        public T? GetSource() =>
-            AssetBundlesLoader.IsAssetBundleLoaded(bundleName) ? AssetBundlesLoader.GetBundleAsset<T>(bundleName, bundlePath) : ResourceManager.GetResource<T>(resourcePath);
+        public T? GetSource() => AssetBundlesLoader.IsAssetBundleLoaded(bundleName)
+            ? AssetBundlesLoader.GetBundleAsset<T>(bundleName, bundlePath)
+            : ResourceManager.GetResource<T>(resourcePath);
     }
 }
 

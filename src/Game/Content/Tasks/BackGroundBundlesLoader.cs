@@ -45,7 +45,8 @@ public sealed class BackGroundBundlesLoader
     public bool HasTasks() => tasks.Count > 0;
 
     /// <summary>Of the bundle under way, from 0 to 1.</summary>
-    public float GetProgressValue() => tasks.Find(static task => !task.IsCompleted) is { } current ? AssetBundlesLoader.GetBundleLoadingProgress(current.BundleName) : 1;
+    public float GetProgressValue() =>
+        tasks.Find(static task => !task.IsCompleted) is { } current ? AssetBundlesLoader.GetBundleLoadingProgress(current.BundleName) : 1;
 
     /// <summary>Bytes, as far as the list tells them.</summary>
     public int GetBundlesTotalSize()
