@@ -35,7 +35,8 @@ public readonly struct Body(JsonElement json)
     /// <summary>Empty when it is missing.</summary>
     public string OptionalText(string name) => Has(name) ? Text(name) : "";
 
-    public long Number(string name) => Member(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out var number) ? number : throw Wrong(name);
+    public long Number(string name) =>
+        Member(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out var number) ? number : throw Wrong(name);
 
     /// <summary>False when it is missing.</summary>
     public bool Flag(string name) => Has(name) && Member(name).ValueKind switch
