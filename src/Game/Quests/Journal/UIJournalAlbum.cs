@@ -8,15 +8,16 @@ public sealed class UIJournalAlbum : Behaviour
     public const string PageSound = "PageTurn";
 
     // Set by the template.
+    public SceneObject book;
     public UIStoryPhotosContainer photos;
     public UIJournalFriendsContainer friends;
     public UIHistoricalPhotosContainer historicalPhotos;
     public Label title;
 
     /// <summary>Hidden while the journal has no such photos.</summary>
-    public SceneObject historicalButton;
+    public SceneObject? historicalButton;
 
-    public bool IsOpen => Host.Active;
+    public bool IsOpen => book.Active;
 
     public void OpenPhotos()
     {
@@ -38,13 +39,13 @@ public sealed class UIJournalAlbum : Behaviour
 
     public void Close()
     {
-        Host.SetActive(false);
-        historicalButton.SetActive(GameController.Instance!.Journal.GetAllHistoricalPhotos().Any());
+        book.SetActive(false);
+        if (historicalButton != null) historicalButton.SetActive(GameController.Instance!.Journal.GetAllHistoricalPhotos().Any());
     }
 
     void Open(Component page, string titleKey)
     {
-        Host.SetActive(true);
+        book.SetActive(true);
         foreach (var other in (ReadOnlySpan<Component>)[photos, friends, historicalPhotos]) other.Host.SetActive(other == page);
         title.Text = Language.Get(titleKey, JournalController.Sheet);
         if (AudioManager.Instance is { } audio) audio.PlayUISound(PageSound);

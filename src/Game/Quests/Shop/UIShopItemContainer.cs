@@ -21,7 +21,7 @@ public sealed class UIShopItemContainer : UIContainer<UIShopItem, ShopItem>
             card.SetBackAndUpdate(i % pageSize);
         }
 
-        descriptionText.Text = "";
+        descriptionText.Text = items.Count > 0 ? items[0].LocalizedShopItemDescription : "";
     }
 
     public void OnChoise(UIShopItem card) => descriptionText.Text = card.Origin.LocalizedShopItemDescription;

@@ -1,0 +1,49 @@
+namespace Brisvale.Game;
+
+/// <summary>Shows a letter of the file "mails". Whoever opens it grants the rewards, when it answers.</summary>
+public class UIBaseMailPopup : UIPopupWindow
+{
+    const string Sheet = "Mails";
+
+    // Set by the template.
+    public Label[] textElements = [];
+    public Picture? mailImage;
+    public Label? titleTextElement;
+    public Label? buttonTextElement;
+
+    /// <summary>Shown for a letter with coins.</summary>
+    public SceneObject? goCost;
+
+    public Label? costTextElement;
+
+    public void OpenMailPopup(Mail mail, Action<PopupCallbackParameters>? callback)
+    {
+        SetMail(mail);
+        OpenPopup(callback);
+    }
+
+    public virtual void SetMail(Mail mail)
+    {
+        if (mailImage != null) mailImage.Show(StoryPictures.Get("MailSprites", mail.UISpriteName));
+        if (titleTextElement != null) titleTextElement.Text = Language.Get(mail.TitleTextKey, Sheet);
+        if (buttonTextElement != null) buttonTextElement.Text = Language.Get(mail.ButtonTextKey, Sheet);
+        for (var i = 0; i < textElements.Length; i++)
+        {
+            var key = $"{mail.MailTextKey}.{i}";
+            textElements[i].Text = Language.Has(key, Sheet) ? TextUtils.ReplaceDialogueTextByUserInput(Language.Get(key, Sheet)) : "";
+        }
+
+        var coins = mail.Rewards.Find(x => x is CoinsMailReward);
+        if (goCost != null) goCost.SetActive(coins != null);
+        if (costTextElement != null) costTextElement.Text = coins?.GetUIText() ?? "";
+    }
+
+    /// <summary>However it closes, the answer is "Accepted".</summary>
+    public override void CloseWindow()
+    {
+        if (HasCallback && IsWindowVisible()) CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+        else base.CloseWindow();
+    }
+
+    public override void TryCloseWindowByEscapeButton() => CloseWindow();
+}

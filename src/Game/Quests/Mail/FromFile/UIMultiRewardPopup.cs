@@ -1,0 +1,24 @@
+namespace Brisvale.Game;
+
+/// <summary>The same letter with a row of its rewards.</summary>
+public sealed class UIMultiRewardPopup : UIBaseMailPopup
+{
+    // Set by the template.
+    public Transform layourGroup;
+
+    /// <summary>Copied between two rewards.</summary>
+    public SceneObject plus;
+
+    public override void SetMail(Mail mail)
+    {
+        base.SetMail(mail);
+        UtilityTools.ClearChild(layourGroup);
+        for (var i = 0; i < mail.Rewards.Count; i++)
+        {
+            if (i > 0) Clone(plus, layourGroup);
+            if (ResourceManager.GetRewardObject(mail.Rewards[i].GetUIBlueprintName()) is not { } view) continue;
+            view.Transform.SetParent(layourGroup, keepWorld: false);
+            if (view.Find<Label>() is { } amount) amount.Text = mail.Rewards[i].GetUIText();
+        }
+    }
+}
