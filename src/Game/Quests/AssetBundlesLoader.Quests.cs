@@ -11,5 +11,5 @@ public sealed partial class AssetBundlesLoader
 
     public static EventPackSettings? GetEventPackSettings(string? path, string assetName) => GetSettings<EventPackSettings>(path, assetName);
 
-    public static QuestsDatabase? GetQuestsDatabase(string? path, string assetName) => GetSettings<QuestsDatabase>(path, assetName);
+    public static QuestsDatabase? GetQuestsDatabase(string? path, string assetName) => GetSettings<QuestsDatabase>(path, assetName, mayStayLocal: true);
 }

@@ -2,5 +2,5 @@ namespace Brisvale.Game;
 
 public static partial class ResourceManager
 {
-    public static Mails? GetAllMails() => Named<Mails>("Mails", "Mails");
+    public static Mails? GetAllMails() => BundleFirst<Mails>("Mails");
 }

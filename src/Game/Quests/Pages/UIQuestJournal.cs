@@ -136,7 +136,7 @@ public class UIQuestJournal : Behaviour
     static void TellOfTheEnd()
     {
         if (UIMainController.Instance.GetWindow<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL) is not { } popup) return;
-        // PENDING(quests): blockType
+        popup.blockType = UIMaxMatch3LevelPopup.BlockProgressType.Quest;
         popup.OpenPopup(_ => { });
     }
 

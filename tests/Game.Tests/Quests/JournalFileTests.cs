@@ -1,0 +1,83 @@
+using System.Linq;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class JournalFileTests : IDisposable
+{
+    readonly TestPlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void The_last_section_and_the_first_entry_count_and_a_fault_keeps_what_stands_before_it()
+    {
+        var journal = new JournalController();
+
+        var read = journal.ReadXml("""
+            <journal>
+              <story><photo id="dropped" /></story>
+              <story><photo id="a" unlocked=" True " /><photo id="a" /><group><photo id="b" /></group></story>
+              <friends><photo id="tansy" /><photo id="osgood" unlocked="1" /><photo id="late" /></friends>
+            </journal>
+            """);
+
+        Assert.False(read);
+        Assert.Equal([("a", true), ("b", false)], journal.GetAllStoryPhotos().Select(x => (x.Id, x.Unlocked)));
+        Assert.Equal(["tansy"], journal.GetAllJournalFriends().Select(x => x.Id));
+    }
+
+    [Fact]
+    public void Only_locked_fragments_are_drawn_until_the_photo_is_whole()
+    {
+        var journal = new JournalController();
+        journal.ReadXml("""
+            <journal><historicalphotos>
+              <photo id="mill"><fragment id="1" unlocked="true" /><fragment id="2" width="2" height="1" pointx="-7" /></photo>
+              <photo id="blank" />
+            </historicalphotos></journal>
+            """);
+
+        var fragment = journal.GetRandomPhotoFragment()!;
+        Assert.Equal(("mill", "2", -7, 301), (fragment.HistoricalPhotoId, fragment.Id, fragment.PointX, fragment.Size.FragmentType));
+        journal.UnlockPhotoFragment(fragment);
+
+        Assert.Null(journal.GetRandomPhotoFragment());
+        Assert.Equal([true, true], journal.GetAllHistoricalPhotos().Select(x => x.IsAllFragmentsUnlocked()));
+    }
+
+    [Fact]
+    public void Photos_friends_and_areas_stay_unlocked_when_the_game_is_killed()
+    {
+        player.Game.Journal.UnlockStoryPhoto("grass");
+        player.Game.Journal.UnlockJournalFriend("osgood");
+        player.Game.Journal.UnlockJournalFriend("nobody");
+        player.Game.Journal.UnlockAnimalArea("penguins");
+
+        player.Crash();
+
+        var journal = player.Game.Journal;
+        Assert.Equal(["grass"], journal.GetUnlockedStoryPhotos().Select(x => x.Id));
+        Assert.Equal(["osgood"], journal.GetAllJournalFriends().Where(x => x.Unlocked).Select(x => x.Id));
+        Assert.Equal(["penguins"], journal.GetAllJournalAnimalAreas().Where(x => x.Unlocked).Select(x => x.Id));
+    }
+
+    [Fact]
+    public void A_letter_from_a_file_drops_a_broken_reward_and_stops_at_an_unknown_one()
+    {
+        var mail = new MailSystem("""
+            <mails><mail name="hello" /><mail name="hello">
+              <reward type="coins"><coins>many</coins></reward>
+              <reward type="coins"><coins>40</coins></reward>
+              <reward type="booster"><amount>3</amount><type>Hammer</type></reward>
+              <reward type="hat" />
+              <reward type="coins"><coins>999</coins></reward>
+            </mail></mails>
+            """).GetMailById("hello")!;
+        var (coins, hammers) = (player.Game.GetCoins(), player.Game.GetBoosterCount(BoosterType.Hammer));
+
+        mail.ReceiveAllRewards();
+
+        Assert.Equal((coins + 40, hammers + 3), (player.Game.GetCoins(), player.Game.GetBoosterCount(BoosterType.Hammer)));
+    }
+}
