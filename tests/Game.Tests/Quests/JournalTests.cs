@@ -1,0 +1,216 @@
+using System.Linq;
+using Match3Engine;
+using Xunit;
+using static Brisvale.Game.Quest.State;
+using static Brisvale.Game.Tests.SmallStory;
+using Tabs = Brisvale.Game.UIQuestJournalWindow.Tabs;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class JournalTests
+{
+    [Fact]
+    public void A_quest_is_paid_once_whatever_is_pressed_while_its_star_flies()
+    {
+        using var stage = new StoryStage("gate", stars: 3);
+        var journal = stage.OpenJournal();
+
+        stage.PressRow("gate");
+        stage.PressRow("gate");
+        journal.questJournal.questsContainer.GetFirstQuestElement()!.OnButtonCompleteClick();
+        stage.App.Escape();
+        Assert.True(journal.IsWindowVisible());
+        stage.AwaitScene();
+        Assert.False(journal.IsWindowVisible());
+        stage.FinishScene();
+        stage.KillAndStart();
+
+        Assert.Equal((2, Complete, true), (stage.Game.GetStars(), stage.StateOf("gate"), Building.Named("gate")!.IsBuilt()));
+    }
+
+    [Fact]
+    public void Killed_in_the_scene_the_game_comes_back_with_the_star_and_the_quest()
+    {
+        using var stage = new StoryStage("gate", stars: 1);
+        stage.OpenJournal();
+        stage.PressRow("gate");
+        stage.AwaitScene();
+        stage.App.Play(2);
+        Assert.Equal(0, stage.Game.GetStars());
+
+        stage.KillAndStart();
+
+        Assert.Equal((1, Available, false), (stage.Game.GetStars(), stage.StateOf("gate"), Building.Named("gate")!.IsBuilt()));
+    }
+
+    [Fact]
+    public void Without_the_star_the_journal_leads_to_the_next_level()
+    {
+        using var stage = new StoryStage("gate");
+        stage.OpenJournal();
+
+        stage.PressRow("gate");
+        stage.App.Press(UIConstants.WINDOW_NOT_ENOUGH_KEYS, "panel/play");
+
+        stage.App.Await<UIBaseWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
+        Assert.Equal(Available, stage.StateOf("gate"));
+    }
+
+    [Fact]
+    public void A_timed_quest_offers_its_speed_up_once_and_can_be_finished_after_a_restart()
+    {
+        using var stage = new StoryStage("parlour", stars: 2, coins: 50);
+        stage.OpenJournal();
+        stage.PressRow("parlour");
+        stage.AwaitScene();
+        while (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
+        stage.App.Until(() => !stage.App.IsClosed(UIConstants.POPUP_SPEED_UP), "no offer");
+        var offer = UIMainController.Instance.GetWindow<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP)!;
+
+        offer.OnAcceptButtonClick();
+        offer.OnAcceptButtonClick();
+        stage.KillAndStart();
+        stage.OpenJournal();
+        stage.PressRow("parlour");
+
+        Assert.Equal((0, 40, Complete), (stage.Game.GetStars(), stage.Game.GetCoins(), stage.StateOf("parlour")));
+    }
+
+    [Fact]
+    public void Rows_show_groups_with_their_stages_and_open_events_and_finished_ones_leave()
+    {
+        using var stage = new StoryStage("gate");
+        stage.Story.ReadXml(OneDay(
+            Quest("gate") + Quest("pool", "fountain", "groupId='water'") + Quest("fountain", more: "groupId='water'"),
+            Event("winter", Quest("snow", more: "eventsquest='true'") + Quest("thaw"))));
+        var season = new SwitchedCondition(true);
+        stage.Story.EventPacks["winter"].Conditions = [season];
+        var list = stage.OpenJournal().questJournal.questsContainer;
+        Assert.Equal(["gate", "pool", "snow"], Rows(list));
+
+        stage.PressRow("water");
+        stage.App.Until(() => stage.App.IsClosed(UIConstants.WINDOW_JOURNAL), "the journal stays");
+        stage.Story.GetQuestByName("gate")!.Start();
+        season.On = false;
+        stage.OpenJournal();
+
+        Assert.Equal(["fountain"], Rows(list));
+        Assert.Equal("1 / 2", list.GetQuestElement("water")!.stagesTextElement.Text);
+        Assert.Equal("2/3", stage.Journal.questJournal.progressText!.Text);
+        Assert.False(stage.Journal.IsInputBlocked);
+    }
+
+    [Fact]
+    public void The_last_quest_cannot_be_started_and_the_hint_leads_to_the_animals()
+    {
+        using var stage = new StoryStage("fornow");
+        stage.Game.Journal.UnlockAnimalArea("zebras");
+        var journal = stage.OpenJournal();
+
+        stage.PressRow("fornow");
+        stage.App.Await<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL);
+        Assert.Equal(Available, stage.StateOf("fornow"));
+
+        stage.FinishScene();
+        stage.OpenJournal();
+        stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/hint/buttons/areas");
+        Assert.Equal(("zebras", false), (journal.animalAreaContainer.currentKey, journal._questsHelpers[0].Host.Active));
+    }
+
+    [Fact]
+    public void Locked_tabs_stay_shut_and_the_book_opens_where_it_was_closed()
+    {
+        using var stage = new StoryStage("door");
+        var journal = stage.OpenJournal("training");
+        Assert.Equal(Tabs.Quest, UIQuestJournalWindow.lastTab);
+
+        stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/tabs/shop");
+        stage.FinishScene();
+        UIGameWindow.Current!.OpenJournal();
+
+        Assert.Equal((Tabs.Shop, true, false), (UIQuestJournalWindow.lastTab, journal._shop.Active, journal._journal.Active));
+    }
+
+    [Fact]
+    public void An_animal_area_pays_its_quests_with_the_stars_of_its_own_levels()
+    {
+        using var stage = new StoryStage("singer", stars: 5);
+        stage.Game.Journal.UnlockAnimalArea("penguins");
+        var journal = stage.OpenJournal("animals");
+        Assert.Equal(["penguins", "zebras"], journal.animalAreaContainer.GetAllItems().Keys);
+        stage.PressRow("drill");
+        stage.App.Await<UINotEnoughKeysWindow>(UIConstants.WINDOW_NOT_ENOUGH_KEYS);
+        stage.FinishScene();
+
+        LevelLoadController.SetMatch3Type(Match3Type.Area);
+        for (var i = 0; i < 3; i++) stage.Game.CompleteMatch3Level([]);
+        stage.OpenJournal("animals");
+        stage.PressRow("drill");
+        stage.AwaitScene();
+        stage.FinishScene();
+        stage.KillAndStart();
+
+        var area = stage.Game.AnimalAreaController.GetData("penguins")!;
+        Assert.Equal((5, 1, Complete, Available), (stage.Game.GetStars(), area.currentCoins, stage.StateOf("drill"), stage.StateOf("rescue")));
+    }
+
+    [Fact]
+    public void The_album_shows_who_has_landed_and_escape_turns_back_to_the_quests()
+    {
+        using var stage = new StoryStage("gate");
+        stage.Game.Journal.UnlockStoryPhoto("grass");
+        var journal = stage.OpenJournal();
+
+        stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/friends");
+        var friends = journal.album.friends.GetAllItems();
+        Assert.Equal(("Tansy", "Not landed yet"), (friends["tansy"].textElement.Text, friends["lumley"].textElement.Text));
+        stage.App.Escape();
+        stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/photos");
+
+        Assert.Equal(["grass"], journal.album.photos.GetAllItems().Where(x => x.Value.photoImage.Enabled).Select(x => x.Key));
+    }
+
+    [Theory]
+    [InlineData(UIConstants.POPUP_DAY_COMPLETE, 40)]
+    [InlineData(UIConstants.POPUP_CHAPTER_COMPLETE, 125)]
+    public void A_reward_of_the_story_comes_once_and_its_opener_hears_of_the_end(string name, int coins)
+    {
+        using var stage = new StoryStage("gate");
+        var popup = UIMainController.Instance.GetWindow<UIStoryRewardPopup>(name)!;
+        popup.chapter = "grass";
+        if (popup is UIDayCompletedRewardPopup day) day.day = 1;
+        List<PopupCallbackType> answers = [];
+
+        popup.OpenPopup(x => answers.Add(x.CallbackType));
+        popup.OpenWindow();
+        stage.App.Press(name, "panel/take");
+        popup.CloseWindow();
+        stage.App.Play(0.5f);
+
+        Assert.Equal([PopupCallbackType.Accepted], answers);
+        Assert.Equal(coins, stage.Game.GetShownCurrency(SoftCurrencyType.Coins));
+        stage.KillAndStart();
+        Assert.Equal(coins, stage.Game.GetCoins());
+    }
+
+    [Fact]
+    public void A_notice_slides_in_stays_its_time_and_goes()
+    {
+        using var stage = new StoryStage("gate");
+        var notice = UIGameWindow.Current!.questNotification;
+
+        notice.ShowNotification(stage.Story.GetQuestByName("gate")!, 1, right: false);
+        stage.App.Play(1.2f);
+        Assert.Equal(notice.leftActivePosition, notice.elementRectTransform.AnchoredPosition);
+
+        stage.App.Play(0.7f);
+        Assert.False(notice.Host.Active);
+    }
+
+    static string[] Rows(UIQuestsContainer list)
+    {
+        List<UIQuestElement> rows = [];
+        list.elementsRoot.Host.FindAll(rows);
+        return [.. rows.Select(x => x.Quest!.Id)];
+    }
+}

@@ -1,0 +1,53 @@
+using Match3Engine;
+using Training;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class TrainingTests
+{
+    [Fact]
+    public void Steps_are_bought_or_won_and_lead_to_the_scene()
+    {
+        using var stage = new StoryStage("stairs", coins: 500);
+        var cards = stage.OpenJournal("training").trainingContainer.GetAllItems();
+        Assert.Equal(["sentence"], cards.Keys);
+        var card = cards["sentence"];
+
+        stage.App.Press(card.price.Transform);
+        stage.App.Press(card.price.Transform);
+        Assert.Equal((400, "1 / 3", "150"), (stage.Game.GetCoins(), card.currentProgress.Text, card.price.priceText.Text));
+
+        stage.App.Play(1);
+        stage.App.Press(card.play.Transform);
+        stage.FinishScene();
+        LevelLoadController.SetMatch3Type(Match3Type.Training);
+        LevelLoadController.SetKey("sentence");
+        stage.Game.CompleteMatch3Level([]);
+        stage.Game.CompleteMatch3Level([]);
+        stage.OpenJournal("training");
+        stage.App.Press(card.readyButtonPanel.Transform);
+        Assert.Equal((true, false), (ActionManager.IsPlaying, stage.Journal.IsWindowVisible()));
+        stage.FinishScene();
+        stage.KillAndStart();
+
+        card = stage.OpenJournal("training").trainingContainer.GetAllItems()["sentence"];
+        Assert.Equal(("3 / 3", true, 400), (card.currentProgress.Text, card.finishedPanel.Active, stage.Game.GetCoins()));
+    }
+
+    [Fact]
+    public void A_step_costs_nothing_when_the_coins_are_short_and_the_levels_won_lead_at_a_restart()
+    {
+        using var player = new TestPlayer();
+        player.Game.SetCurrency(99, SoftCurrencyType.Coins);
+        First.BuyAction();
+        Assert.Equal((99, 0), (player.Game.GetCoins(), First.upgrade.upgrade.currentProgress));
+
+        player.Game.GetMatch3Data(First.key, Match3Type.Training).level = 3;
+        player.Restart();
+
+        Assert.Equal(2, First.upgrade.upgrade.currentProgress);
+    }
+
+    static TrainingItem First => TrainingController.Instance!.trainingItems[0];
+}
