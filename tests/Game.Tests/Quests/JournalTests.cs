@@ -143,6 +143,7 @@ public sealed class JournalTests
         stage.FinishScene();
 
         LevelLoadController.SetMatch3Type(Match3Type.Area);
+        LevelLoadController.SetKey("penguins");
         for (var i = 0; i < 3; i++) stage.Game.CompleteMatch3Level([]);
         stage.OpenJournal("animals");
         stage.PressRow("drill");

@@ -118,6 +118,18 @@ public sealed class QuestSystemTests : IDisposable
     }
 
     [Fact]
+    public void A_condition_can_leave_out_a_stretch_of_the_story()
+    {
+        Story.ReadXml(OneDay(Quest("anchor", "lamps") + Quest("lamps")));
+        var wind = new OutsideQuestsConditionNode { from = "anchor", until = "lamps" };
+        Assert.True(wind.Holds());
+        Q("anchor").Start();
+        Assert.False(wind.Holds());
+        Q("lamps").Start();
+        Assert.True(wind.Holds());
+    }
+
+    [Fact]
     public void A_timer_runs_to_its_last_second_and_then_the_building_waits_for_a_tap()
     {
         var quest = BeginSite();

@@ -163,8 +163,23 @@ sealed partial class Director
             foreach (var actor in actors) Turn(actor, middle, away: true);
         }
 
-        nodes.Play(kind, new { buildingName = step.What, progressSkin = step.How.Length > 0 ? step.How : "built" });
+        string skin = step.How.Length > 0 ? step.How : "built";
+        if (scene.Kind == SceneKind.Shop)
+        {
+            Offer(step.What, skin);
+            return;
+        }
+
+        nodes.Play(kind, new { buildingName = step.What, progressSkin = skin });
         if (isSeen) nodes.Wait(BuildSeconds);
+    }
+
+    /// <summary>What the shop builds is paid when the player keeps it. The question has a stage of its own, so that no skip passes it.</summary>
+    void Offer(string buildingName, string skinName)
+    {
+        nodes.NewStage();
+        nodes.Play("BuildingCustomizeShopNode", new { buildingName, skinName });
+        nodes.NewStage();
     }
 
     void End()

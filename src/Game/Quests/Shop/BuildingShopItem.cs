@@ -11,6 +11,13 @@ public sealed class BuildingShopItem : ShopItem
 
     public override string LocalizedBoughtText => Language.Get("Buildings.Bought", Sheet);
 
+    /// <summary>The player's answer, when the thing stands in the town.</summary>
+    public void OnChoise(PopupCallbackType type)
+    {
+        if (type == PopupCallbackType.Accepted) Complete();
+        else Cancel();
+    }
+
     public override bool Complete()
     {
         if (!base.Complete()) return false;
@@ -39,4 +46,10 @@ public sealed class BuildingShopItem : ShopItem
         currencyType = m_Price.currencyType,
         categoryId = "buildings",
     });
+
+    /// <summary>Nobody is to talk about what isn't there: of the cutscene only the last stage remains, which ends it.</summary>
+    static void Cancel()
+    {
+        while (ActionManager.Instance is { StageQueue.Count: > 1 } manager) manager.NextStage();
+    }
 }

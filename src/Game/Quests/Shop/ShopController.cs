@@ -96,7 +96,7 @@ public sealed class ShopController : TallowSingleton<ShopController>
     {
         var item = pending;
         EndPurchase();
-        if (type == PopupCallbackType.Accepted && item != null) item.Complete();
+        if (item != null) item.OnChoise(type);
     }
 
     void EndPurchase()
