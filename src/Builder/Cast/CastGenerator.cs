@@ -27,5 +27,7 @@ sealed class CastGenerator : Generator
         }
 
         work.Write("templates/cast/figures.xml", Xml.Of("Templates", null, cast.Values.Select(x => x.ToTemplate())));
+        new SmallTalk(work, cast).Write();
+        new DailyLife(work, map, cast).Write();
     }
 }

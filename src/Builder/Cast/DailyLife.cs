@@ -1,0 +1,127 @@
+using System.Linq;
+using System.Xml.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>Where everybody goes when no scene holds him, and what he does there; and who comes by.</summary>
+sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string, Figure> cast)
+{
+    public const string File = "cast/life.md";
+
+    /// <summary>Of the stages of a passer-by: one of his own places, any place of the valley, the way home.</summary>
+    const int OwnPlace = 2, AnyPlace = 3, Home = 3;
+
+    /// <summary>Who only stands at a place.</summary>
+    const string Stand = "stand";
+
+    const string Roof = ".roof";
+
+    readonly Dictionary<string, TownMap.Point> named = map.points.Where(x => x.name.Length > 0).DistinctBy(x => x.name).ToDictionary(x => x.name);
+    readonly ILookup<string, TableRow> rows =
+        TableRow.Read(work, File, "Places").SelectMany(row => Who(work, row, cast).Select(who => (who, row))).ToLookup(x => x.who, x => x.row);
+
+    public static Figure Find(IReadOnlyDictionary<string, Figure> cast, string id) =>
+        cast.GetValueOrDefault(id) ?? throw new FormatException($"\"{id}\" isn't in {CastGenerator.Figures}");
+
+    public void Write()
+    {
+        foreach (var figure in cast.Values)
+        {
+            var asset = new IdleAsset(figure.Id + MainCharacterAI.ACTIONS_DEFAULT);
+            var own = rows[figure.Id].ToList();
+            foreach (var (i, row) in own.Index()) row.Use(work, () => AddRow(asset, figure, row, own.ElementAtOrDefault(i + 1)));
+            if (figure.Life == Figure.Way.Passer) AddErrands(asset);
+            if (figure.Life == Figure.Way.Flock) AddFlights(asset);
+            asset.Write(work);
+        }
+
+        foreach (var row in TableRow.Read(work, File, "Crowd")) row.Use(work, () => WriteCrowd(row));
+    }
+
+    static List<string> Who(Generation work, TableRow row, IReadOnlyDictionary<string, Figure> cast)
+    {
+        List<string> who = [];
+        row.Use(work, () => who.AddRange(row.List("Who").Select(id => Find(cast, id).Id)));
+        return who;
+    }
+
+    static IEnumerable<XElement> Quest(TableRow? row, bool isComplete) =>
+        row?["From"] is { Length: > 0 } questName ? [Xml.Of(nameof(CompleteQuestConditionNode), new { questName, isComplete })] : [];
+
+    static XElement Gesture(Figure figure, string animation)
+    {
+        if (animation == Stand) return IdleAsset.Pause(6);
+        if (figure.Plays(animation)) return Xml.Of(nameof(AnimationNode), new { animation });
+        if (!figure.Holds(animation)) throw new FormatException($"\"{figure.Id}\" has no gesture \"{animation}\"");
+        return Xml.Of(nameof(AnimationNode), new { animation, playCount = 0, time = animation switch { "sleep" => 18, "sit" => 10, _ => 5 } });
+    }
+
+    void AddRow(IdleAsset asset, Figure figure, TableRow row, TableRow? next)
+    {
+        foreach (var (i, place) in row.List("Places").Index())
+        {
+            if (!named.ContainsKey(place)) throw new FormatException($"the map has no place \"{place}\"");
+            List<XElement> conditions = [.. Quest(row, isComplete: true), .. Quest(next, isComplete: false)];
+            // He always has his first place, so that he is never without one.
+            if (i > 0 && map.buildings.Exists(x => x.id == place && x.kind != TownMap.PlotKind.House))
+                conditions.Add(Xml.Of(nameof(BuildingCompliteNode), new { buildingName = place }));
+            var dress = figure.Dress is var (skin, at)
+                ? Xml.Of(nameof(CharacterChangeSkinNode), new { characterName = figure.Id, skinName = at == place ? skin : CharacterSystem.CharacterSkinManager.DEFAULT_SKIN_NAME })
+                : null;
+            // The pauses differ, so that those who are set free together don't set off together.
+            foreach (var (k, gesture) in row.List("Gestures").Index())
+                asset.Add($"{place} {gesture}", OwnPlace, conditions, IdleAsset.Pause(1.5f + (i + 2 * k) % 4 * 0.7f), WalkTo(Spots(figure, place)), dress, Gesture(figure, gesture));
+        }
+    }
+
+    /// <summary>Beside the door; and inside, for who lives there.</summary>
+    List<TownMap.Point> Spots(Figure figure, string place) =>
+        map.points.FindAll(x => x.name.StartsWith(place + ".") && figure.Zone.nets.Contains(x.net) && x.name.Split('.')[1] is "1" or "2" or "3" or "home" or ['i', 'n', ..]) is [_, ..] spots
+            ? spots
+            : [named[place]];
+
+    /// <summary>There he turns towards the door, with his face to the player.</summary>
+    XElement WalkTo(List<TownMap.Point> spots) => Xml.Of(nameof(GoToRandomNamedPointNode), new
+    {
+        points = spots.Select(x => x.name),
+        directions = spots.Select(x => MovementController.DirectionTowards(TownSpace.ToWorld(x.at), TownSpace.ToWorld(named.GetValueOrDefault(x.name.Split('.')[0], x).at))),
+    });
+
+    void AddErrands(IdleAsset asset)
+    {
+        var stops = map.areas.SelectMany(x => x.stops).Where(named.ContainsKey).Select(x => named[x]).ToList();
+        asset.Add("stroll", AnyPlace, [], IdleAsset.Pause(1), WalkTo(stops), IdleAsset.Pause(4));
+        asset.Add("home", Home, [], IdleAsset.Pause(1), WalkTo(stops), IdleAsset.Pause(3),
+            Xml.Of(nameof(GoToAndDeleteNode), new { exits = map.areas.SelectMany(x => x.entries) }));
+    }
+
+    /// <summary>A round over an open area, and a rest on one of its roofs.</summary>
+    void AddFlights(IdleAsset asset)
+    {
+        foreach (var area in map.areas)
+        {
+            var round = area.birds.FindAll(x => !x.EndsWith(Roof));
+            var roofs = area.birds.FindAll(x => x.EndsWith(Roof));
+            for (int first = 0; first < round.Count; first += 2)
+            {
+                asset.Add($"{area.name}", area.name == AreaType.Area0 ? 3 : 1, [Xml.Of(nameof(AreaOpenNode), new { area = area.name })],
+                    round[first..].Concat(round[..first]).Select(pointName => Xml.Of(nameof(GoToNamedPointNode), new { pointName })),
+                    roofs.Count > first / 2 ? new[] { Xml.Of(nameof(GoToNamedPointNode), new { pointName = roofs[first / 2] }), IdleAsset.Pause(7) } : null);
+            }
+        }
+    }
+
+    void WriteCrowd(TableRow row)
+    {
+        var life = Enum.TryParse(row["Life"], ignoreCase: true, out Figure.Way way) ? way : throw new FormatException($"unknown life \"{row["Life"]}\"");
+        var starts = map.areas.SelectMany(x => life == Figure.Way.Flock ? x.birds : x.entries).Select(name => Xml.Of("item", new { name }));
+        var kinds = cast.Values.Where(x => x.Life == life).Select(figure => Xml.Of("PassersData", new { characterName = figure.Id },
+            Xml.Of("conditions", null, Quest(rows[figure.Id].FirstOrDefault(), isComplete: true)),
+            Xml.Of("spawnCollection", null, Xml.Of("collection", null, starts))));
+        work.Write($"resources/SettingsBundles/{Passers.PassersDataBase.Folder}/{row["Crowd"]}.xml", Xml.Of("PassersDataBase", null,
+            Xml.Of("countOnScene", new { min = row.Number("At a time"), max = row.Number("At a time") }),
+            Xml.Of("delay", new { min = row.Number("Soonest"), max = row.Number("Latest") }),
+            Xml.Of("data", null, Xml.Of("collection", null, kinds))));
+    }
+}
