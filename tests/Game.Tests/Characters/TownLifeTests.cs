@@ -1,0 +1,215 @@
+using System.Linq;
+using CharacterSystem;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>The real town with its real people.</summary>
+public sealed class TownLifeTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static TownMap Map => Assets.Load<TownMap>("Town/map")!;
+
+    static IEnumerable<MovementController> OnFoot => Crowd.Walkers.Where(x => x is not BirdMovementController);
+
+    /// <summary>The town as it is after that quest, with these people on the square and at the doors around it.</summary>
+    void Enter(string lastQuest, int level, params string[] people)
+    {
+        game.EnterTown();
+        ActionManager.Instance!.Stop();
+        foreach (var name in game.Game.GetAllCharacters().Keys.Where(x => !x.StartsWith("swallow")).ToList()) game.Game.RemoveCharacterFromScene(name);
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = level;
+        AreaController.Instance!.ResetArea();
+        foreach (var quest in QuestSystem.Instance!.AllQuests.Values)
+        {
+            quest.Status = Quest.State.Complete;
+            if (quest.Id == lastQuest) break;
+        }
+
+        var spots = Map.points.Where(x => x is { area: AreaType.Area0, net: "town" } && x.name.Contains('.')).OrderBy(x => x.at.Length());
+        Scene([.. people.Zip(spots).SelectMany(x => new ActionNode[]
+        {
+            new AddCharacterNode { characterName = x.First, place = x.Second.name }, new IdleEnableNode { Character = x.First, enable = true },
+        })]);
+    }
+
+    void Scene(params ActionNode[] nodes)
+    {
+        ActionManager.Instance!.PlayQuestObject(new QuestObject { stage = [new ActionStageNode { action = [.. nodes, new HideCutSceneNode()] }] }, new Quest(), clear: true);
+        game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end");
+    }
+
+    static string[] Residents() => [.. Templates.Names("cast").Where(x => Assets.Has<DataAsset>($"SettingsBundles/{MainCharacterAI.Folder}/{x}ClickActions"))
+        .Except(Passers.PassersDataBase.Load("Townspeople")!.data.Collection.Select(x => x.characterName))];
+
+    static BaseCharacter Who(string name) => GameController.FindCharacter(name)!;
+
+    static string Doing(string name) => Who(name).CharacterAI!.GetCurrentAction()?.Name ?? "";
+
+    static bool Covers(TownMap.Plot plot, Vector3 point)
+    {
+        var cell = new Vector2(point.X - point.Z, -point.X - point.Z) / MathF.Sqrt(2) - plot.at;
+        return cell.X > 0 && cell.Y > 0 && cell.X < plot.size.X && cell.Y < plot.size.Y;
+    }
+
+    [Fact]
+    public void In_the_finished_town_everybody_gets_about_but_never_through_a_house_or_onto_anothers_spot()
+    {
+        game.Start();
+        var residents = Residents();
+        Enter("light", level: 130, residents);
+        foreach (var plot in Map.buildings) Building.Named(plot.id)?.Build();
+        // Homes have a gate, the town's gate is one, and the jetty is walked on.
+        var solid = Map.buildings.FindAll(x => x.kind != TownMap.PlotKind.Home && x.id is not ("gate" or "jetty"));
+        HashSet<string> walked = [], passers = [];
+        var mostPassers = 0;
+
+        for (var i = 0; i < 400; i++)
+        {
+            game.Play(0.25f);
+            var standing = OnFoot.Where(x => !x.IsMoving).ToList();
+            Assert.DoesNotContain(standing, a => standing.Exists(b => a != b && Vector3.Distance(a.Spot, b.Spot) < 0.5f));
+            Assert.Empty(from walker in OnFoot from plot in solid where Covers(plot, walker.Transform.Position) select $"{walker.Name} in {plot.id}");
+            walked.UnionWith(Crowd.Walkers.Where(x => x.IsMoving).Select(x => x.Name));
+            var visiting = OnFoot.Where(x => x.baseCharacter!.CharacterAI!.passerData != null).Select(x => x.Name).ToList();
+            passers.UnionWith(visiting);
+            mostPassers = Math.Max(mostPassers, visiting.Count);
+        }
+
+        Assert.Empty(residents.Append("swallow").Except(walked));
+        Assert.Equal(4, mostPassers);
+        Assert.True(passers.Count > 4, "no passer-by has made way for another");
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("hello", 1, "square")]
+    [InlineData("zebra", 15, "square Board")]
+    public void What_the_keeper_does_follows_the_story_and_what_is_built(string lastQuest, int level, string places)
+    {
+        Enter(lastQuest, level, "tansy");
+        if (level > 1) Building.Named("Board")!.Build();
+        var ai = Who("tansy").CharacterAI!;
+        ai.LoadDefaultActions();
+        Assert.Equal(places.Split(' '), ai.AvailableActions.Values.Where(x => x.UpdateConditions()).Select(x => x.Name.Split(' ')[0]).Distinct());
+    }
+
+    [Fact]
+    public void Nobody_sets_foot_under_the_clouds()
+    {
+        Enter("hello", level: 1, "tansy");
+        var zone = Who("tansy").MovementController!.pathfinder!;
+        for (var i = 0; i < 60; i++)
+        {
+            game.Play(1);
+            Assert.All(Crowd.Walkers, x => Assert.Equal(AreaType.Area0, x.pathfinder!.FindClosestNode(x.Spot)!.area));
+        }
+
+        List<IWaypoint> path = [];
+        Assert.True(zone.TryFindPath(zone.GetNamedPoint("windmill"), zone.GetNamedPoint("lighthouse"), path, ignoreLock: true));
+        Assert.All(path, x => Assert.Equal(AreaType.Area0, ((WaypointData)x).area));
+    }
+
+    [Fact]
+    public void A_tap_is_answered_and_then_the_day_goes_on()
+    {
+        Enter("hello", level: 1, "tansy");
+        game.Play(1);
+        var before = Doing("tansy");
+        game.Click(Camera.Main!.ToScreen(Who("tansy").GetPosition() + Vector3.UnitY * 0.7f).AsVector2());
+        game.Play(0.5f);
+        Assert.Equal("Wave", Who("tansy").AnimController!.Animator!.Current.Name);
+        Assert.True(App.Find<UIDialogueBubble>() != null);
+
+        game.Until(() => !Doing("tansy").StartsWith("Bubbles"), "the answer doesn't end", seconds: 3);
+        Assert.Equal(before, Doing("tansy"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(1, "Level won")]
+    [InlineData(0, "Level lost")]
+    public void People_rest_under_a_level_and_have_a_word_about_it(int wins, string word)
+    {
+        Enter("parlour", level: 5, "tansy", "osgood");
+        SceneLoader.Instance!.LoadMatch3();
+        game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "the level doesn't come");
+        Assert.DoesNotContain(Crowd.Walkers, x => x.Host.ActiveInScene);
+
+        game.Progress.WinningStreak = wins;
+        SceneLoader.Instance.LoadGarden();
+        game.Until(() => Doing("tansy").StartsWith(word) && Doing("osgood").StartsWith(word), "nobody speaks of the level");
+        game.Until(() => Doing("tansy") is { Length: > 0 } now && !now.StartsWith(word), "the keeper's day doesn't go on");
+    }
+
+    [Fact]
+    public void After_a_restart_the_same_people_are_where_the_last_scene_left_them_and_greet()
+    {
+        Enter("hello", level: 1, "tansy");
+        Scene(
+            new AddCharacterNode { characterName = "tansy", place = "square" },
+            new GoToNamedPointNode { CharacterName = "tansy", pointName = "fountain", Speed = 3 },
+            new AddCharacterNode { characterName = "osgood", place = "tub" },
+            new CharacterChangeSkinNode { characterName = "osgood", skinName = "apron" },
+            new AddCharacterNode { characterName = "granny", place = "square", guest = true },
+            new IdleEnableNode { Character = "osgood", enable = false },
+            new IdleEnableNode { Character = "granny", enable = true },
+            new IdleEnableNode { Character = "tansy", enable = true });
+
+        game.Kill();
+        game.EnterTown();
+        game.Play(0.6f);
+
+        Assert.Equal(["osgood", "tansy"], OnFoot.Where(x => x.baseCharacter!.CharacterAI!.passerData == null).Select(x => x.Name).Order());
+        Assert.True(Num.Same(Who("tansy").MovementController!.pathfinder!.GetNamedPoint("fountain"), Who("tansy").GetPosition()));
+        Assert.Equal(("apron", "Sit"), (Who("osgood").skinManager.currentSkin, Who("osgood").AnimController!.Animator!.Current.Name));
+        Assert.StartsWith("Greeting", Doing("tansy"));
+    }
+
+    [Fact]
+    public void Another_save_brings_its_own_people()
+    {
+        Enter("hello", level: 1, "tansy", "quentin");
+        var quentin = Who("quentin");
+        StorageController.Instance!.data.characterData.Forget(quentin);
+        StorageController.Instance.SaveAll(fromMatch3: false);
+
+        game.Game.SoftReset();
+        SceneLoader.Instance!.LoadGarden();
+        game.Until(() => !game.Game.IsResetPending && game.IsInTown, "the town doesn't come back");
+        game.Step(2);
+
+        Assert.True(quentin == null);
+        Assert.Single(Crowd.Walkers, x => x.Name == "tansy");
+        Assert.Equal(4, Crowd.Walkers.Count(x => x.Name == "swallow"));
+    }
+
+    [Fact]
+    public void A_frame_in_which_people_only_walk_allocates_nothing()
+    {
+        using var street = new Street();
+        new SceneObject("camera").Add<Camera>().Size = 20;
+        Templates.Make("TownCast").Transform.Child("people/birds")!.Host.SetActive(false);
+        App.Find<PassersController>()!.Enabled = false;
+        foreach (var (name, from, to) in new[] { ("tansy", 0, "p4"), ("osgood", 5, "p1") })
+        {
+            var walker = street.Put(name, from).MovementController!;
+            walker.extraSpeedMovement.useExtraSpeedMovement = true;
+            walker.MoveToTarget(to, 0, -1, deleteObj: false);
+        }
+
+        Walk(120);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Walk(120);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(2, App.Find<CharactersShadowController>()!.particleSystem.Count);
+
+        static void Walk(int frames)
+        {
+            while (frames-- > 0) App.Current.Step(1 / 60f);
+        }
+    }
+}
