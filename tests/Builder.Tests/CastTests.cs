@@ -33,7 +33,7 @@ public sealed class CastTests
         Assert.Contains(faults, x => x.StartsWith("cast/life.md(") && x.Contains("\"hippo\" has no gesture \"sit\""));
         Assert.Contains("Planted.xml(4)", Assert.Single(faults, x => x.Contains("Planted")));
         using var app = App.Headless();
-        Assert.Equal("miller", Templates.Get("miller")!.Get<CharacterSystem.BaseCharacter>()!.characterName);
+        Assert.Equal("miller", Game.GameController.CharactersDataBase!.GetAsset("miller")!.Get<CharacterSystem.BaseCharacter>()!.characterName);
         Assert.Single(Assets.Load<Game.IdleObject>("SettingsBundles/CharacterActionsDatacards/millerDefaultIdle")!.stage);
     }
 }

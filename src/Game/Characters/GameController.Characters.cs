@@ -14,6 +14,9 @@ public sealed partial class GameController
 
     public BaseCharacter? MainCharacter => _mainCharacter == null ? null : _mainCharacter;
 
+    public static CharacterAssetDataBase? CharactersDataBase => AssetBundlesLoader.GetResourceAsset<CharacterAssetDataBase>(
+        CharacterAssetDataBase.Bundle, CharacterAssetDataBase.Folder, CharacterAssetDataBase.AssetName);
+
     /// <summary>Also none where no game runs.</summary>
     public static BaseCharacter? FindCharacter(string? charName) => HasInstance ? Instance!.GetCharacterByName(charName) : null;
 
@@ -126,6 +129,11 @@ public sealed partial class GameController
     public void LoadStartCharactersIdles()
     {
         foreach (var character in _characters.Values) character.CharacterAI?.LoadStartGameActions();
+    }
+
+    public static void LoadNavigationPointsToScene()
+    {
+        if (ResourceManager.GetResource<SceneObject>(Constants.PATH_TO_NAVIGATIONPATH) is { } template) Clone(template);
     }
 
     public void AddAnimationObject(AnimationObject animationObject)
