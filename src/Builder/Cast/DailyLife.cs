@@ -30,7 +30,7 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
         {
             var asset = new IdleAsset(figure.Id + MainCharacterAI.ACTIONS_DEFAULT);
             var own = rows[figure.Id].ToList();
-            foreach (var (i, row) in own.Index()) row.Use(work, () => AddRow(asset, figure, row, own.ElementAtOrDefault(i + 1)));
+            foreach (var (i, row) in own.Index()) row.Use(work, () => AddRow(asset, figure, row, i == 0, own.ElementAtOrDefault(i + 1)));
             if (figure.Life == Figure.Way.Passer) AddErrands(asset);
             if (figure.Life == Figure.Way.Flock) AddFlights(asset);
             asset.Write(work);
@@ -57,12 +57,13 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
         return Xml.Of(nameof(AnimationNode), new { animation, playCount = 0, time = animation switch { "sleep" => 18, "sit" => 10, _ => 5 } });
     }
 
-    void AddRow(IdleAsset asset, Figure figure, TableRow row, TableRow? next)
+    void AddRow(IdleAsset asset, Figure figure, TableRow row, bool isFirst, TableRow? next)
     {
         foreach (var (i, place) in row.List("Places").Index())
         {
             if (!named.ContainsKey(place)) throw new FormatException($"the map has no place \"{place}\"");
-            List<XElement> conditions = [.. Quest(row, isComplete: true), .. Quest(next, isComplete: false)];
+            // One who has come before the quest of his first row doesn't stand about until then.
+            List<XElement> conditions = [.. Quest(isFirst ? null : row, isComplete: true), .. Quest(next, isComplete: false)];
             // He always has his first place, so that he is never without one.
             if (i > 0 && map.buildings.Exists(x => x.id == place && x.kind != TownMap.PlotKind.House))
                 conditions.Add(Xml.Of(nameof(BuildingCompliteNode), new { buildingName = place }));
