@@ -83,9 +83,8 @@ public sealed class CharacterFigure : Behaviour
     {
         (alpha, height) = (newAlpha, newHeight);
         foreach (var puppet in puppets) puppet.Color = Rgba.White.WithAlpha(alpha);
-        // Straight up in the world, seen from the tilted holder.
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(TownSpace.Upright.X));
-        art.LocalPosition = new Vector3(0, cos, -sin) * height;
+        // Within the picture's plane, so that it still sorts by its ground point.
+        art.LocalPosition = new Vector3(0, height * MathF.Cos(float.DegreesToRadians(TownSpace.Upright.X)), 0);
         shadow?.Enabled = alpha > 0.5f && !IsSeated;
     }
 }
