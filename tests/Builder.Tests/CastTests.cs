@@ -31,7 +31,7 @@ public sealed class CastTests
         Assert.Contains(faults, x => x.StartsWith("town/map.xml(") && x.Contains("the door of \"house1\" can't be reached"));
         Assert.Contains(faults, x => x.StartsWith("cast/life.md(") && x.Contains("atlantis"));
         Assert.Contains(faults, x => x.StartsWith("cast/life.md(") && x.Contains("\"hippo\" has no gesture \"sit\""));
-        Assert.Contains("Planted.xml(4)", Assert.Single(faults, x => x.Contains("Planted")));
+        Assert.Contains("Planted.xml(4)", Assert.Single(faults, x => x.Contains("is held")));
         using var app = App.Headless();
         Assert.Equal("miller", Game.GameController.CharactersDataBase!.GetAsset("miller")!.Get<CharacterSystem.BaseCharacter>()!.characterName);
         Assert.Single(Assets.Load<Game.IdleObject>("SettingsBundles/CharacterActionsDatacards/millerDefaultIdle")!.stage);

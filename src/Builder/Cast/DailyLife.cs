@@ -67,12 +67,9 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
             // He always has his first place, so that he is never without one.
             if (i > 0 && map.buildings.Exists(x => x.id == place && x.kind != TownMap.PlotKind.House))
                 conditions.Add(Xml.Of(nameof(BuildingCompliteNode), new { buildingName = place }));
-            var dress = figure.Dress is var (skin, at)
-                ? Xml.Of(nameof(CharacterChangeSkinNode), new { characterName = figure.Id, skinName = at == place ? skin : CharacterSystem.CharacterSkinManager.DEFAULT_SKIN_NAME })
-                : null;
             // The pauses differ, so that those who are set free together don't set off together.
             foreach (var (k, gesture) in row.List("Gestures").Index())
-                asset.Add($"{place} {gesture}", OwnPlace, conditions, IdleAsset.Pause(1.5f + (i + 2 * k) % 4 * 0.7f), WalkTo(Spots(figure, place)), dress, Gesture(figure, gesture));
+                asset.Add($"{place} {gesture}", OwnPlace, conditions, IdleAsset.Pause(1.5f + (i + 2 * k) % 4 * 0.7f), WalkTo(Spots(figure, place)), Gesture(figure, gesture));
         }
     }
 

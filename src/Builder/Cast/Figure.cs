@@ -20,14 +20,14 @@ sealed class Figure
 
     const float FlockPace = 2.4f, FlockSpiral = 1.5f, FlutterHeight = 0.7f;
 
-    readonly string kind, puppet, skin, machine;
+    readonly string kind, puppet, skin, dress, machine;
     readonly float height, width, size, pace;
     readonly XElement states;
 
     /// <exception cref="FormatException">Something in the row is wrong.</exception>
     public Figure(Generation work, TableRow row, TownMap map)
     {
-        (Id, kind, puppet, skin, machine) = (row["Who"], row["Kind"], row["Puppet"], row["Skin"], row["Machine"]);
+        (Id, kind, puppet, skin, dress, machine) = (row["Who"], row["Kind"], row["Puppet"], row["Skin"], row["Dress"], row["Machine"]);
         Life = Enum.TryParse(row["Life"], ignoreCase: true, out Way way) ? way : throw new FormatException($"unknown life \"{row["Life"]}\"");
         Zone = map.zones.Find(x => x.name == row["Zone"]) ?? throw new FormatException($"the map has no zone \"{row["Zone"]}\"");
         if (!work.Has($"puppets/cast/{puppet}.xml")) throw new FormatException($"there is no puppet \"{puppet}\"");
@@ -35,7 +35,6 @@ sealed class Figure
         (size, height, width) = (row.Number("Size"), row.Number("Height") / 100, row.Number("Width") / 100);
         // Shorter legs make shorter steps.
         pace = ((float?)states.Descendants(nameof(SpeedUpBehaviour)).FirstOrDefault()?.Attribute("baseSpeed") ?? 1) * Math.Min(size, 1);
-        if (row["Dress"].Split(" at ") is [var dress, var place]) Dress = (dress, place);
     }
 
     public string Id { get; }
@@ -43,9 +42,6 @@ sealed class Figure
     public Way Life { get; }
 
     public TownMap.Zone Zone { get; }
-
-    /// <summary>A second skin, and the place where it is worn.</summary>
-    public (string Skin, string Place)? Dress { get; }
 
     bool Flies => Life == Way.Flock;
 
@@ -61,7 +57,7 @@ sealed class Figure
     public XElement ToTemplate()
     {
         List<(string Name, string Skin)> skins = [(CharacterSystem.CharacterSkinManager.DEFAULT_SKIN_NAME, skin)];
-        if (Dress is var (dress, _)) skins.Add((dress, dress));
+        if (dress.Length > 0) skins.Add((dress, dress));
         // A bubble hangs straight above the head; the tilted camera shortens that.
         var overHead = new Vector3(0, height * Scale / MathF.Cos(float.DegreesToRadians(TownSpace.Upright.X)), 0);
         return Xml.Of("Object", new { name = Id, @base = "Figure" },
