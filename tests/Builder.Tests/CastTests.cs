@@ -9,7 +9,8 @@ public sealed class CastTests
     {
         using var content = new ContentFolder();
         content.CopyTheGames();
-        content.Replace("cast/figures.md", "| lumley | Linnet", "| miller | LinnetPerson | townsfolk | baker | walker | 117 | 60 | 1 | Outside | resident | – |\n| lumley | Linnet");
+        content.Replace("cast/figures.md", "| lumley | Linnet",
+            "| miller | LinnetPerson | townsfolk | baker | walker | 117 | 60 | 1 | Outside | resident | – |\n| lumley | Linnet");
         content.Replace("cast/life.md", "| peacock | 4 |", """
             | miller | 1 | hello | windmill | wave | minds the sails |
             | duck | 1 | hello | atlantis | stand | is lost |
@@ -17,7 +18,8 @@ public sealed class CastTests
             | peacock | 4 |
             """);
         // The door keeps its way out, but no way leads in.
-        content.Replace("town/map.xml", "name=\"house1\" at=\"-12 2.6\" net=\"town\" area=\"Area0\" to=\"523\"", "name=\"house1\" at=\"-12 2.6\" net=\"town\" area=\"Area0\" to=\"0\"");
+        content.Replace("town/map.xml", "name=\"house1\" at=\"-12 2.6\" net=\"town\" area=\"Area0\" to=\"523\"",
+            "name=\"house1\" at=\"-12 2.6\" net=\"town\" area=\"Area0\" to=\"0\"");
         content.Write("resources/SettingsBundles/ActionsDatacards/Planted.xml", """
             <QuestObject><stage><ActionStageNode><action>
               <AnimationNode characterName="miller" animation="wave" />

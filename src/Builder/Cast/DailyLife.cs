@@ -49,6 +49,8 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
     static IEnumerable<XElement> Quest(TableRow? row, bool isComplete) =>
         row?["From"] is { Length: > 0 } questName ? [Xml.Of(nameof(CompleteQuestConditionNode), new { questName, isComplete })] : [];
 
+    static XElement FlyTo(string pointName) => Xml.Of(nameof(GoToNamedPointNode), new { pointName });
+
     static XElement Gesture(Figure figure, string animation)
     {
         if (animation == Stand) return IdleAsset.Pause(6);
@@ -69,22 +71,27 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
                 conditions.Add(Xml.Of(nameof(BuildingCompliteNode), new { buildingName = place }));
             // The pauses differ, so that those who are set free together don't set off together.
             foreach (var (k, gesture) in row.List("Gestures").Index())
-                asset.Add($"{place} {gesture}", OwnPlace, conditions, IdleAsset.Pause(1.5f + (i + 2 * k) % 4 * 0.7f), WalkTo(Spots(figure, place)), Gesture(figure, gesture));
+                asset.Add($"{place} {gesture}", OwnPlace, conditions, IdleAsset.Pause(1.5f + (i + 2 * k) % 4 * 0.7f), WalkTo(Spots(figure, place)),
+                    Gesture(figure, gesture));
         }
     }
 
     /// <summary>Beside the door; and inside, for who lives there.</summary>
-    List<TownMap.Point> Spots(Figure figure, string place) =>
-        map.points.FindAll(x => x.name.StartsWith(place + ".") && figure.Zone.nets.Contains(x.net) && x.name.Split('.')[1] is "1" or "2" or "3" or "home" or ['i', 'n', ..]) is [_, ..] spots
-            ? spots
-            : [named[place]];
+    List<TownMap.Point> Spots(Figure figure, string place)
+    {
+        var spots = map.points.FindAll(x => x.name.StartsWith(place + ".") && figure.Zone.nets.Contains(x.net));
+        spots.RemoveAll(x => x.name.Split('.')[1] is not ("1" or "2" or "3" or "home" or ['i', 'n', ..]));
+        return spots.Count > 0 ? spots : [named[place]];
+    }
 
     /// <summary>There he turns towards the door, with his face to the player.</summary>
     XElement WalkTo(List<TownMap.Point> spots) => Xml.Of(nameof(GoToRandomNamedPointNode), new
     {
         points = spots.Select(x => x.name),
-        directions = spots.Select(x => MovementController.DirectionTowards(TownSpace.ToWorld(x.at), TownSpace.ToWorld(named.GetValueOrDefault(x.name.Split('.')[0], x).at))),
+        directions = spots.Select(x => MovementController.DirectionTowards(TownSpace.ToWorld(x.at), TownSpace.ToWorld(DoorOf(x).at))),
     });
+
+    TownMap.Point DoorOf(TownMap.Point spot) => named.GetValueOrDefault(spot.name.Split('.')[0], spot);
 
     void AddErrands(IdleAsset asset)
     {
@@ -104,8 +111,8 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
             for (int first = 0; first < round.Count; first += 2)
             {
                 asset.Add($"{area.name}", area.name == AreaType.Area0 ? 3 : 1, [Xml.Of(nameof(AreaOpenNode), new { area = area.name })],
-                    round[first..].Concat(round[..first]).Select(pointName => Xml.Of(nameof(GoToNamedPointNode), new { pointName })),
-                    roofs.Count > first / 2 ? new[] { Xml.Of(nameof(GoToNamedPointNode), new { pointName = roofs[first / 2] }), IdleAsset.Pause(7) } : null);
+                    round[first..].Concat(round[..first]).Select(FlyTo),
+                    roofs.Count > first / 2 ? new[] { FlyTo(roofs[first / 2]), IdleAsset.Pause(7) } : null);
             }
         }
     }

@@ -17,7 +17,9 @@ static class DoorCheck
             var reached = Reach(streets.FindAll(x => x.area <= area.Key));
             foreach (var building in area.Where(x => !reached.Contains(x.id)))
             {
-                string what = streets.Exists(x => x.name == building.id) ? $"can't be reached from the square while {area.Key} is the last open area" : "is no waypoint";
+                string what = streets.Exists(x => x.name == building.id)
+                    ? $"can't be reached from the square while {area.Key} is the last open area"
+                    : "is no waypoint";
                 var item = work.ReadXml(MapFile.Name)!.Elements("buildings").Elements().First(x => (string?)x.Attribute("id") == building.id);
                 work.Fault(MapFile.Name, item, $"the door of \"{building.id}\" {what}");
             }

@@ -76,7 +76,8 @@ sealed class Figure
             Xml.Of(kind, new { characterName = Id, dialogueOffset = overHead },
                 Xml.Of("skinManager", null, Xml.Of("skins", null, skins.Select(x => Xml.Of("item", new { name = x.Name, skin = "#" + x.Name }))))),
             Xml.Of("Object", new { name = "upright" },
-                Xml.Of("Object", new { name = "art", scale = Scale }, Flies ? null : Touch(), skins.Select((x, i) => Puppet(x.Name, x.Skin, active: i == 0))),
+                Xml.Of("Object", new { name = "art", scale = Scale }, Flies ? null : Touch(),
+                    skins.Select((x, i) => Puppet(x.Name, x.Skin, active: i == 0))),
                 Xml.Of("Object", new { name = "shadow", scale = width * Scale, active = !Flies })));
     }
 
@@ -86,8 +87,10 @@ sealed class Figure
     {
         string pathfinder = $"{PathfinderManager.Folder}/{Zone.name}";
         return Flies
-            ? Xml.Of("BirdMovementController", new { pathfinder, pace = FlockPace, stretchX = FlockSpiral, stretchZ = FlockSpiral, ignoreLockedWaypoints = true })
-            : Xml.Of("MovementController", new { pathfinder, pace }, Xml.Of("extraSpeedMovement", new { useExtraSpeedMovement = true, renderers = "#default" }));
+            ? Xml.Of("BirdMovementController",
+                new { pathfinder, pace = FlockPace, stretchX = FlockSpiral, stretchZ = FlockSpiral, ignoreLockedWaypoints = true })
+            : Xml.Of("MovementController", new { pathfinder, pace },
+                Xml.Of("extraSpeedMovement", new { useExtraSpeedMovement = true, renderers = "#default" }));
     }
 
     XElement[] Touch() =>

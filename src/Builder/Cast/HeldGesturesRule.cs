@@ -19,7 +19,8 @@ sealed class HeldGesturesRule : Rule
                 // A stage that names nobody may be run by anybody.
                 string gesture = Field(node, nameof(AnimationNode.Animation)), who = Field(node, nameof(AnimationNode.CharacterName)).Split(' ')[0];
                 if (who.Length == 0 ? held.Values.Any(x => x.Contains(gesture)) : held.GetValueOrDefault(who, []).Contains(gesture))
-                    yield return new ContentError(file, ((IXmlLineInfo)node).LineNumber, $"\"{gesture}\" is held and never ends as a trigger: give it PlayCount 0 and a Time");
+                    yield return new ContentError(file, ((IXmlLineInfo)node).LineNumber,
+                        $"\"{gesture}\" is held and never ends as a trigger: give it PlayCount 0 and a Time");
             }
         }
     }

@@ -16,7 +16,9 @@ sealed class IdleAsset(string name)
     /// <param name="conditions">All have to hold.</param>
     /// <param name="actions">Elements, lists of them, or none.</param>
     public void Add(string title, int weight, IEnumerable<XElement> conditions, params object?[] actions) =>
-        stages.Add(Xml.Of(nameof(ActionIdleNode), new { stageName = $"{title} {++count}", weight }, Xml.Of("condition", null, conditions), Xml.Of("action", null, actions)));
+        stages.Add(Xml.Of(nameof(ActionIdleNode), new { stageName = $"{title} {++count}", weight }, Xml.Of("condition", null, conditions),
+            Xml.Of("action", null, actions)));
 
-    public void Write(Generation work) => work.Write($"resources/SettingsBundles/{MainCharacterAI.Folder}/{name}.xml", Xml.Of(nameof(IdleObject), null, stages));
+    public void Write(Generation work) => work.Write($"resources/SettingsBundles/{MainCharacterAI.Folder}/{name}.xml",
+        Xml.Of(nameof(IdleObject), null, stages));
 }

@@ -33,7 +33,8 @@ sealed class SmallTalk(Generation work, IReadOnlyDictionary<string, Figure> cast
     void Write(Occasion occasion, Figure figure, string[] bubbles)
     {
         if (bubbles.Length == 0) return;
-        if (bubbles.FirstOrDefault(x => x.Length > LongestBubble) is { } tooLong) throw new FormatException($"\"{tooLong}\" has more than {LongestBubble} characters");
+        if (bubbles.FirstOrDefault(x => x.Length > LongestBubble) is { } tooLong)
+            throw new FormatException($"\"{tooLong}\" has more than {LongestBubble} characters");
         string name = figure.Id + occasion.Asset;
         var keys = bubbles.Select((_, i) => $"Life.{name}.{i + 1}").ToList();
         foreach (var (key, text) in keys.Zip(bubbles)) work.Texts.Add("Phrases", key, text);

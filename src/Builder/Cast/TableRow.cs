@@ -30,9 +30,11 @@ sealed class TableRow(string file, int line, string[] columns, string[] cells)
         return rows;
     }
 
-    public string[] List(string column, string separator = ",") => this[column].Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    public string[] List(string column, string separator = ",") =>
+        this[column].Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    public float Number(string column) => float.TryParse(this[column], out float number) ? number : throw new FormatException($"\"{column}\" needs a number");
+    public float Number(string column) =>
+        float.TryParse(this[column], out float number) ? number : throw new FormatException($"\"{column}\" needs a number");
 
     /// <summary>What is wrong with the row becomes a fault at its line.</summary>
     public void Use(Generation work, Action use)

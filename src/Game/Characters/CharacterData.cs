@@ -21,7 +21,8 @@ public sealed class CharacterData : BaseData
             var entry = сharacters[i];
             if (GameController.FindCharacter(entry.CharacterName) != null) continue;
             var blueprint = string.IsNullOrEmpty(entry.BlueprintName) ? entry.CharacterName : entry.BlueprintName;
-            GameController.Instance!.CreateCharacterInScene(blueprint, entry.CharacterName, entry.Position, entry.Rotation, out var character, entry.IdleEnabled);
+            GameController.Instance!.CreateCharacterInScene(blueprint, entry.CharacterName, entry.Position, entry.Rotation, out var character,
+                entry.IdleEnabled);
             if (character == null) сharacters.RemoveAt(i);
             else character.SetSkin(entry.skin);
         }

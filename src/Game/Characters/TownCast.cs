@@ -68,7 +68,7 @@ public sealed class TownCast : TallowSingleton<TownCast>
         List<MainCharacterAI> speakers = [];
         foreach (var character in game!.GetAllCharacters().Values)
         {
-            if (character.CharacterAI is { IsEnabled: true, IsPaused: false, speaks: true } ai && character.Host.Get<CharacterFigure>() is { IsInView: true })
+            if (!character.IsOnStage && character.CharacterAI is { speaks: true } ai && character.Host.Get<CharacterFigure>() is { IsInView: true })
                 speakers.Add(ai);
         }
 

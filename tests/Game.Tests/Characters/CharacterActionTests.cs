@@ -117,7 +117,8 @@ public sealed class CharacterActionTests : IDisposable
     {
         var tansy = street.Put("tansy", 0);
         tansy.AnimController!.PlayAnimation("work", 1, 0, reverse: false);
-        var seconds = street.Play(new AddCharacterNode { characterName = "tansy" }, new AnimWithDirectionNode { CharacterName = "tansy", Animation = "sit", Time = 3 });
+        var seconds = street.Play(new AddCharacterNode { characterName = "tansy" },
+            new AnimWithDirectionNode { CharacterName = "tansy", Animation = "sit", Time = 3 });
         Assert.Equal(3, seconds, 0.2f);
     }
 
@@ -125,7 +126,10 @@ public sealed class CharacterActionTests : IDisposable
     public void Several_walk_together_and_the_slowest_is_waited_for()
     {
         var (tansy, quentin) = (street.Put("tansy", 0), street.Put("quentin", 1));
-        var walks = new GoToCharactersNode { characterDatas = [new() { CharacterName = "tansy", x = 4, Speed = 1 }, new() { CharacterName = "quentin", x = 10, Speed = 4 }] };
+        var walks = new GoToCharactersNode
+        {
+            characterDatas = [new() { CharacterName = "tansy", x = 4, Speed = 1 }, new() { CharacterName = "quentin", x = 10, Speed = 4 }],
+        };
         Assert.Equal(4, street.Play(walks), 0.3f);
         Assert.True(Num.Same(street.At(2), tansy.GetPosition()) && Num.Same(street.At(5), quentin.GetPosition()));
     }
@@ -187,7 +191,8 @@ public sealed class CharacterActionTests : IDisposable
     [Fact]
     public void A_saved_character_or_skin_that_is_gone_is_skipped_with_a_line()
     {
-        street.Saved.сharacters = [new() { CharacterName = "tansy", skin = "ballgown" }, new() { CharacterName = "dodo" }, new() { CharacterName = "osgood", skin = "apron" }];
+        street.Saved.сharacters = [new() { CharacterName = "tansy", skin = "ballgown" }, new() { CharacterName = "dodo" },
+            new() { CharacterName = "osgood", skin = "apron" }];
         street.Saved.Apply();
         Assert.Equal(["tansy", "osgood"], SavedNames);
         Assert.Equal(["default", "apron"], SavedNames.Select(x => GameController.FindCharacter(x)!.skinManager.currentSkin));

@@ -38,7 +38,8 @@ public sealed class TownLifeTests : IDisposable
 
     void Scene(params ActionNode[] nodes)
     {
-        ActionManager.Instance!.PlayQuestObject(new QuestObject { stage = [new ActionStageNode { action = [.. nodes, new HideCutSceneNode()] }] }, new Quest(), clear: true);
+        ActionManager.Instance!.PlayQuestObject(new QuestObject { stage = [new ActionStageNode { action = [.. nodes, new HideCutSceneNode()] }] },
+            new Quest(), clear: true);
         game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end");
     }
 

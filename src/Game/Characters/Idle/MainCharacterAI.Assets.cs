@@ -93,9 +93,11 @@ public sealed partial class MainCharacterAI
         if (GameController.HasInstance) GameController.Instance!.Actions.ReplayActions(characterName);
     }
 
-    static IdleObject? Asset(string name) => AssetBundlesLoader.Find<DataAsset>(Constants.COMMON_SETTINGS_BUNDLE_NAME, $"SettingsBundles/{Folder}/{name}") as IdleObject;
+    static IdleObject? Asset(string name) =>
+        AssetBundlesLoader.Find<DataAsset>(Constants.COMMON_SETTINGS_BUNDLE_NAME, $"SettingsBundles/{Folder}/{name}") as IdleObject;
 
-    string OwnOrKin(string occasion) => !HasActionStages(characterName + occasion) && HasActionStages(Kin + occasion) ? Kin + occasion : characterName + occasion;
+    string OwnOrKin(string occasion) =>
+        !HasActionStages(characterName + occasion) && HasActionStages(Kin + occasion) ? Kin + occasion : characterName + occasion;
 
     bool LoadOnce(string name)
     {

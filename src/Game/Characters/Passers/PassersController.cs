@@ -27,9 +27,7 @@ public sealed class PassersController : Behaviour
     {
         if (dataBase == null || currentCount >= dataBase.countOnScene.max) return;
         var kind = dataBase.GetRandomPasserData();
-        // One of that name may also be acting in a scene.
-        var isHere = _characters.ContainsKey(kind.characterName) || GameController.FindCharacter(kind.characterName) != null;
-        if (isHere || !kind.IsAvailable()) SpawnCharacterWithDelay();
+        if (Crowd.Has(kind.characterName) || !kind.IsAvailable()) SpawnCharacterWithDelay();
         else SpawnCharacter(kind);
     }
 
@@ -47,7 +45,8 @@ public sealed class PassersController : Behaviour
             return;
         }
 
-        GameController.Instance!.CreateCharacterInScene(data.characterName, data.characterName, point.position, Vector3.Zero, out var character, idleEnabled: true);
+        GameController.Instance!.CreateCharacterInScene(data.characterName, data.characterName, point.position, Vector3.Zero, out var character,
+            idleEnabled: true);
         if (character == null) return;
         character.MovementController!.SetDirectionImmediate(0);
         character.CharacterAI?.passerData = data;
@@ -58,7 +57,15 @@ public sealed class PassersController : Behaviour
     protected override void OnFirstFrame()
     {
         dataBase = PassersDataBase.Load(dataBaseName);
-        if (dataBase != null) SpawnCharacterWithDelay((int)dataBase.countOnScene.min);
+        if (dataBase == null) return;
+        // PERF: read behind the loading screen; later, the first arrival of each would hold up a frame.
+        foreach (var kind in dataBase.data.Collection)
+        {
+            GameController.GetCharacterHolon(kind.characterName);
+            MainCharacterAI.HasActionStages(kind.characterName + MainCharacterAI.ACTIONS_DEFAULT);
+        }
+
+        SpawnCharacterWithDelay((int)dataBase.countOnScene.min);
     }
 
     protected override void OnTick()

@@ -20,6 +20,9 @@ public static class Crowd
 
     public static void Leave(MovementController walker) => walkers.Remove(walker);
 
+    /// <summary>Whether one of that name is about, be it on his way out.</summary>
+    public static bool Has(string characterName) => walkers.Exists(x => x.baseCharacter?.characterName == characterName);
+
     /// <summary>Whether the walker may stop there. One who acts in a scene minds only the others of the scene.</summary>
     public static bool IsFree(Vector3 spot, MovementController walker)
     {

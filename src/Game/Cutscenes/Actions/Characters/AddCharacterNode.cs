@@ -42,7 +42,8 @@ public sealed class ActionAddCharacter(AddCharacterNode node) : ActionBase
         var character = GameController.FindCharacter(name);
         var isGuest = guest && (character == null || character.IsGuest);
         if (character == null && GameController.HasInstance)
-            GameController.Instance!.CreateCharacterInScene(blueprint.Length > 0 ? blueprint : name, name, position, Vector3.Zero, out character, idleEnabled: true);
+            GameController.Instance!.CreateCharacterInScene(blueprint.Length > 0 ? blueprint : name, name, position, Vector3.Zero, out character,
+                idleEnabled: true);
         if (character == null) return null;
 
         character.IsGuest = isGuest;

@@ -23,6 +23,7 @@ public sealed class ActionGoToCharacters(GoToCharactersNode node) : WaitForWalke
     public override void Start()
     {
         base.Start();
-        foreach (var walk in node.characterDatas) Await(walk.CharacterName)?.MoveToTarget(walk.Target, walk.Speed, walk.DirectionToLookAfter, deleteObj: false);
+        foreach (var walk in node.characterDatas)
+            Await(walk.CharacterName)?.MoveToTarget(walk.Target, walk.Speed, walk.DirectionToLookAfter, deleteObj: false);
     }
 }

@@ -20,5 +20,6 @@ public sealed class ActionGoTo(GoToNode node) : WalkAction(node)
         return made;
     }
 
-    protected override void Send(MovementController movement) => movement.MoveToTarget(node.Target, node.Speed, node.DirectionToLookAfter, deleteObj: false);
+    protected override void Send(MovementController movement) =>
+        movement.MoveToTarget(node.Target, node.Speed, node.DirectionToLookAfter, deleteObj: false);
 }

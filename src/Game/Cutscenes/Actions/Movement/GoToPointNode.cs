@@ -12,5 +12,6 @@ public sealed class ActionGoToPoint(GoToPointNode node) : WalkAction(node)
 
     protected override bool StopsAtSkip => false;
 
-    protected override void Send(MovementController movement) => movement.MoveToTarget(node.Target, node.Speed, node.DirectionToLookAfter, deleteObj: false);
+    protected override void Send(MovementController movement) =>
+        movement.MoveToTarget(node.Target, node.Speed, node.DirectionToLookAfter, deleteObj: false);
 }
