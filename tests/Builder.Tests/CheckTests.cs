@@ -28,6 +28,9 @@ public sealed class CheckTests
         content.Write("resources/Languages/EN_Quests.xml", "<entries>\n<entry key=\"a\">b</entries>");
         content.Replace("resources/Languages/EN_Common.xml", "^1$", "^1$;(");
 
+        content.Replace("resources/SettingsBundles/journal.xml", "unlockedsprite=\"etta\"", "unlockedsprite=\"nobody\"");
+        content.Replace("resources/SettingsBundles/TrainingSettings.xml", "<TrainingItem key=\"joke\"", "<TrainingItem key=\"pun\"");
+
         var faults = content.Check();
 
         string[] planted =
@@ -43,6 +46,8 @@ public sealed class CheckTests
             "fonts/nunito-black.ttf(0): ",
             "pictures/sprites.xml(",
             "templates/planted-3.xml(1): ",
+            "resources/SettingsBundles/journal.xml(0): there is no picture",
+            "resources/SettingsBundles/TrainingSettings.xml(0): there is no text",
             "resources/Languages/EN_Quests.xml(2): ",
             "resources/Languages/EN_Common.xml(0): ",
         ];

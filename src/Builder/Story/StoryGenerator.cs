@@ -27,8 +27,15 @@ sealed class StoryGenerator : Generator
             if (quest.ClosingText is { } text) work.Texts.Add("Quests", quest.Id + ".Text", text);
         }
 
+        var database = new QuestsDatabaseWriter();
         foreach (var scene in script.Scenes)
-            work.Write(FileOf(FolderOf(scene), scene.Asset), new Director(script, scene, map, work.Texts).Compile(Fault));
+        {
+            var compiled = new Director(script, scene, map, work.Texts).Compile(Fault);
+            work.Write(FileOf(FolderOf(scene), scene.Asset), compiled);
+            if (scene.Kind == SceneKind.Quest) database.Note(scene.Owner, compiled);
+        }
+
+        work.Write(Settings + "QuestsDatabase.xml", database.Write());
         work.Write("templates/DialogueBlueprints/portraits.xml",
             new XElement("Templates", script.Cast.Values.SelectMany(role => role.Moods.Select(mood => Portrait(role, mood)))));
     }

@@ -15,7 +15,9 @@ public sealed partial class RepairSaveManager
     /// <summary>Offers one tutorial that the player should have seen.</summary>
     public void RepairFUE()
     {
-        // PENDING(tutorials): guarded, at most one per object (fueShown): ShowTrainingFUE (TrainingController isAvailable and not isTrainingFUEWatched: queue "GameFUE", LoadFUE(settings.trainingFUEName)), ShowShopFUE (the same with ShopController, shopPacksStorage.shopFUEName), ShowSharingFUE.
+        // PENDING(tutorials): guarded, at most one per object (fueShown): ShowTrainingFUE
+        // (TrainingController isAvailable and not isTrainingFUEWatched: queue "GameFUE", LoadFUE(settings.trainingFUEName)),
+        // ShowShopFUE (the same with ShopController, shopPacksStorage.shopFUEName), ShowSharingFUE.
     }
 
     /// <summary>Quests that the story has passed count as done, without their cutscenes.</summary>

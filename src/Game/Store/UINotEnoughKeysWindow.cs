@@ -37,10 +37,15 @@ public sealed class UINotEnoughKeysWindow : UIBaseWindow
         if (!IsWindowVisible()) return;
         CloseWindow();
         if (UIGameWindow.Current is not { } hud) return;
-        if (area != null) UIQuestAnimalJournal.PlayLevelOf(area);
-        // Every level of the main series pays coins, too.
-        else if (currencyType is SoftCurrencyType.Stars or SoftCurrencyType.Coins) hud.OnStartMatch3ButtonClick(Match3Type.Default);
-        else hud.OnStartMatch3ButtonClick(GameController.Instance!.IsSpecialCurrency((int)currencyType) ? Match3Type.Event : Match3Type.Additional, $"{currencyType}");
+        var (series, key) = currencyType switch
+        {
+            _ when area != null => (Match3Type.Area, area.key),
+            // Coins have no series of their own: every level pays some.
+            SoftCurrencyType.Stars or SoftCurrencyType.Coins => (Match3Type.Default, ""),
+            SoftCurrencyType.Materials or SoftCurrencyType.Food => (Match3Type.Additional, $"{currencyType}"),
+            _ => (Match3Type.Event, $"{currencyType}"),
+        };
+        hud.OnStartMatch3ButtonClick(series, key);
     }
 
     public void ButtonCloseAction() => CloseWindow();

@@ -76,7 +76,11 @@ public sealed class JournalFileTests : IDisposable
             """).GetMailById("hello")!;
         var (coins, hammers) = (player.Game.GetCoins(), player.Game.GetBoosterCount(BoosterType.Hammer));
 
-        mail.ReceiveAllRewards();
+        var popup = UIMainController.Instance.GetWindow<UIMultiRewardPopup>("MultiRewardPopup")!;
+        popup.OpenMailPopup(mail, _ => mail.ReceiveAllRewards());
+        Assert.Equal(3, popup.layourGroup.ChildCount);
+        popup.CloseWindow();
+        popup.CloseWindow();
 
         Assert.Equal((coins + 40, hammers + 3), (player.Game.GetCoins(), player.Game.GetBoosterCount(BoosterType.Hammer)));
     }

@@ -171,6 +171,38 @@ public sealed class JournalTests
         Assert.Equal(["grass"], journal.album.photos.GetAllItems().Where(x => x.Value.photoImage.Enabled).Select(x => x.Key));
     }
 
+    [Fact]
+    public void Old_photos_get_their_button_and_show_the_fragments_that_were_found()
+    {
+        using var stage = new StoryStage("gate");
+        stage.Game.Journal.ReadXml("""
+            <historicalphotos>
+              <photo id="mill"><fragment id="found" pointx="30" pointy="-20" unlocked="true" /><fragment id="lost" /></photo>
+              <photo id="well"><fragment id="lost" /></photo>
+            </historicalphotos>
+            """);
+        var photos = stage.OpenJournal().album.historicalPhotos.GetAllItems();
+
+        stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/oldPhotos");
+
+        var fragment = Assert.Single(photos["mill"].fragmentsContainer.GetAllItems()).Value;
+        Assert.Equal(new Vector2(30, -20), ((UiRect)fragment.Transform).AnchoredPosition);
+        Assert.Equal((false, true), (photos["mill"].goLock.Active, photos["well"].goLock.Active));
+    }
+
+    [Fact]
+    public void A_town_that_has_lost_what_its_quests_left_can_be_put_back()
+    {
+        using var stage = new StoryStage("lessons");
+        Assert.False(Building.Named("gate")!.IsBuilt());
+
+        new RepairSaveManager().RepairSaveByQuestInfo();
+
+        Assert.Equal((true, true, false), (Building.Named("gate")!.IsBuilt(), Building.Named("pool")!.IsCustomizable(), Building.Named("icehome")!.IsBuilt()));
+        Assert.Equal((true, false), (GameController.FindCharacter("quentin") != null, GameController.FindCharacter("etta") != null));
+        Assert.True(stage.Game.Journal.GetAnimalArea("zebras")!.Unlocked);
+    }
+
     [Theory]
     [InlineData(UIConstants.POPUP_DAY_COMPLETE, 40)]
     [InlineData(UIConstants.POPUP_CHAPTER_COMPLETE, 125)]

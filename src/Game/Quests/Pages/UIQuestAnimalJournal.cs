@@ -36,13 +36,7 @@ public sealed class UIQuestAnimalJournal : UIQuestJournal
     {
         if (!parentWindow.IsWindowVisible() || AnimalArea is not { } area) return;
         parentWindow.CloseWindow();
-        PlayLevelOf(area);
-    }
-
-    public static void PlayLevelOf(AnimalAreaData area)
-    {
-        GameController.Instance!.AnimalAreaController.activeData = area;
-        UIGameWindow.Current?.OnStartMatch3ButtonClick(Match3Type.Area);
+        UIGameWindow.Current?.OnStartMatch3ButtonClick(Match3Type.Area, area.key);
     }
 
     protected override void OnShown() { }

@@ -112,6 +112,8 @@ public sealed partial class UIQuestJournalWindow
 
     void UpdateTabLocks()
     {
+        _journalBusinessTab.Interactable = Business.BuildManager.Current is { available: true };
+        _journalBusinessTab.Host.SetActive(_journalBusinessTab.Interactable);
         if (ShopController.Instance is { isOn: true } shop) _journalShopTab.Interactable = shop.isAvailable;
         if (TrainingController.Instance is { isOn: true } training) _journalTrainingTab.Interactable = training.isAvailable;
         shopLock.SetActive(!_journalShopTab.Interactable);

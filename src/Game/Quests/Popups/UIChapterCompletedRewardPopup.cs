@@ -42,6 +42,7 @@ public sealed class UIChapterCompletedRewardPopup : UIStoryRewardPopup
         contentImage.Show(gift?.GetBlueprint() is UIChapterRewardGift view ? view.ChapterImage : null);
         isSharing = true;
         SwitchButtonsPanel();
-        // PENDING(social): give WindowChapterCompletedRewardPopup a shareButtonsBlock with a UISharingFacebookButton; SetShareButton: its link location is the chapter, its result calls SwitchButtonsPanel.
+        // PENDING(social): give WindowChapterCompletedRewardPopup a shareButtonsBlock with a UISharingFacebookButton.
+        // SetShareButton: its link location is the chapter, its result calls SwitchButtonsPanel.
     }
 }

@@ -32,8 +32,6 @@ public sealed class QuestsDatabase : DataAsset
         public string characterName = "";
         public string blueprintName = "";
         public Vector3 position;
-        public bool applyStartDirection;
-        public int direction;
         public string questKey = "";
     }
 }
