@@ -95,7 +95,9 @@ sealed class Build(string root, string content, string output)
     IEnumerable<string> GeneratorSources()
     {
         string builder = Path.Combine(root, "src", "Builder");
-        return Directory.Exists(builder) ? Sources([builder, .. Directory.GetDirectories(builder), .. Directory.GetDirectories(Path.Combine(builder, "Story"))]).Order(StringComparer.Ordinal) : [];
+        if (!Directory.Exists(builder)) return [];
+        var features = Directory.GetDirectories(builder).Where(folder => Path.GetFileName(folder) is not ("bin" or "obj")).ToList();
+        return Sources([builder, .. features, .. features.SelectMany(Directory.GetDirectories)]).Order(StringComparer.Ordinal);
     }
 
     // A part is also made of the code that makes it.

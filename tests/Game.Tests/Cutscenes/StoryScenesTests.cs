@@ -46,6 +46,40 @@ public sealed class StoryScenesTests
     }
 
     [Fact]
+    public void Nobody_waits_more_than_three_seconds_for_a_walk_and_whoever_speaks_is_seen_above_the_dialogue()
+    {
+        using var player = new Audience(speed: 1);
+        List<string> faults = [];
+        var (waited, read) = (0f, 0f);
+        void Watch()
+        {
+            var stage = Audience.Manager.StageQueue.FirstOrDefault();
+            var holder = stage?.ActionQueue.Find(x => x.IsRunning());
+            if (holder is not WaitForWalkersAction && waited > 3) faults.Add($"{stage!.ParentQuest!.Id}: a walk of {waited:0.0} s");
+            waited = holder is WaitForWalkersAction ? waited + Clock.Delta : 0;
+            read = Audience.Dialogue.WaitsForAccept ? read + Clock.Delta : 0;
+            if (read is > 0 and < 1.5f) return;
+            if (read > 0 && CameraController.Instance!.MainCamera.ToScreen(Audience.Dialogue.DialogueBubble!.GetMapPosition()).AsVector2() / Device.ScreenSize
+                    is var head and not { X: > 0.05f and < 0.95f, Y: > 0.42f and < 0.95f })
+                faults.Add($"{stage!.ParentQuest!.Id}: \"{Audience.Dialogue.dialogueTextElement.Text}\" comes from {head:0.00}");
+            player.Respond(skip: false);
+        }
+
+        player.Game.OnStep = Watch;
+        player.OpenAllAreas();
+        foreach (var quest in QuestSystem.Instance!.AllQuests.Values.Where(x => x.ParentDay?.ParentChapter.LocationIndex <= 2))
+        {
+            foreach (var step in new Action[] { quest.Start, quest.Complete })
+            {
+                if (quest.Status != Quest.State.Complete) step();
+                player.Game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end", seconds: 60);
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+    }
+
+    [Fact]
     public void Killed_in_a_scene_the_game_comes_back_before_its_quest_and_after_it_with_everything()
     {
         using var player = new Audience();

@@ -13,8 +13,13 @@ sealed partial class Director
     {
         if (shot != null) return;
         string place = actors.FirstOrDefault()?.Place ?? "square";
-        Aim(new Shot(floor.Middle(place), Shot.Usual), wait: true);
+        Aim(ShotOn(place, Shot.Usual), wait: true);
     }
+
+    /// <summary>A building whose stages are counted is a tower: the camera steps back and looks up.</summary>
+    Shot ShotOn(string place, float zoom) => scene.Steps.Exists(x => x.What == place && int.TryParse(x.How, out int stage) && stage > 1) && zoom <= Shot.Usual
+        ? new Shot(floor.Middle(place) + Vector3.UnitZ * 1.5f, MathF.Min(zoom, Shot.Tall))
+        : new Shot(floor.Middle(place), zoom);
 
     void Camera(Step step)
     {
@@ -29,7 +34,7 @@ sealed partial class Director
     {
         float zoom = step.How switch { "close" => Shot.Close, "wide" => Shot.Wide, _ => Shot.Usual };
         var actor = actors.Find(x => x.Id == step.What);
-        return new Shot(actor?.Position ?? floor.Middle(step.What), zoom, actor) { IsWritten = true };
+        return actor is null ? ShotOn(step.What, zoom) with { IsCutaway = !actors.Exists(x => x.Place == step.What) } : new Shot(actor.Position, zoom, actor);
     }
 
     void ShowWhoActs(Actor actor)

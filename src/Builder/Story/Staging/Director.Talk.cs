@@ -24,10 +24,9 @@ sealed partial class Director
     {
         var speaker = Find(step.Who[0]);
         if (!speaker.Role.Moods.Contains(step.How)) throw new ScriptFault($"\"{speaker.Id}\" has no portrait that is \"{step.How}\"");
-        foreach (var actor in actors.Where(x => x != speaker && x.Held == "work")) Release(actor);
         // The first words may be said on the way.
         if (lastSpeaker != null) actors.FindAll(x => x.State == Actor.Motion.Arriving).ForEach(Settle);
-        if (!shot!.IsWritten && speaker.State != Actor.Motion.Leaving && !scene.Steps.Skip(index).Any(x => IsCast(x, speaker))) ShowWhoActs(speaker);
+        if (!shot!.IsCutaway && speaker.State != Actor.Motion.Leaving && !scene.Steps.Skip(index).Any(x => IsCast(x, speaker))) ShowWhoActs(speaker);
 
         var side = ShowPortrait(speaker, step.How);
         LookAt(speaker);
@@ -36,6 +35,7 @@ sealed partial class Director
         nodes.Begin("ShowTextNode", new { characterName = speaker.Name, text = Key("Dialogues", step), namePosition = side });
         nodes.Play("PauseNode", new { waitForAnyKey = true });
         if (talks) SetGesture(speaker, "talk", false);
+        EndWork();
         texts.Add("Dialogues", "CharacterName." + speaker.Name, speaker.Role.Name);
         lastSpeaker = speaker;
     }
@@ -103,7 +103,11 @@ sealed partial class Director
         }
 
         nodes.Wait(Next?.Kind is StepKind.Line or StepKind.Bubble or StepKind.Sound or StepKind.Camera ? LeadSeconds : SecondsOf(step.What));
+        if (Next?.Kind != StepKind.Line) EndWork();
     }
+
+    /// <summary>Work goes on under the line that follows it. It takes a moment to put things away, so it isn't left until the next walk.</summary>
+    void EndWork() => actors.FindAll(x => x.Held is "work" or "talk").ForEach(Release);
 
     static float SecondsOf(string gesture) => gesture switch
     {

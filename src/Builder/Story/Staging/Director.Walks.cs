@@ -8,10 +8,10 @@ namespace Brisvale.Builder;
 sealed partial class Director
 {
     /// <summary>Cells a second.</summary>
-    const float Stroll = 1.4f, Hurry = 2.3f, Run = 3.4f;
+    const float Stroll = 1.4f, Hurry = 2.3f, Run = 3.6f;
 
     /// <summary>Seconds that a scene waits for a walk at most, and for somebody who walks off.</summary>
-    const float LongestWait = 2.6f, SettingOff = 1.2f;
+    const float LongestWait = 2.3f, SettingOff = 1.2f;
 
     /// <summary>Cells between those who come in one behind the other.</summary>
     const float Spacing = 0.7f;
@@ -28,7 +28,10 @@ sealed partial class Director
             (actor.State, actor.HasWalked) = (Actor.Motion.Standing, false);
         }
 
-        foreach (var actor in actors.Where(x => step.Who.Contains(x.Id)))
+        // From left to right as they are named, so that the keeper stands on the side of her portrait.
+        var placed = step.Who.Select(id => actors.Find(x => x.Id == id)).OfType<Actor>().ToList();
+        foreach (var (actor, spot) in placed.Zip(placed.Select(x => x.Spot!).OrderBy(x => Floor.World(x).X).ToList())) actor.Spot = spot;
+        foreach (var actor in placed)
         {
             actor.Facing = FacingInGroup(actor);
             Put(actor, actor.Position);
@@ -42,11 +45,14 @@ sealed partial class Director
         LowerText();
         walkers.ForEach(Settle);
         walkers.ForEach(Release);
-        bool allInViewWalk = actors.Where(x => shot!.Shows(x.Position)).ToList() is [_, ..] seen && seen.All(walkers.Contains);
+        // A close look at somebody ends where that one walks off.
+        bool wasCloseUp = shot is { Zoom: Shot.Close, Follows: { } subject } && walkers.Contains(subject);
+        if (wasCloseUp) Aim(new Shot(shot!.Follows!.Position, Shot.Usual), wait: false);
+        bool allInViewWalk = !wasCloseUp && actors.Where(x => shot!.Shows(x.Position)).ToList() is [_, ..] seen && seen.All(walkers.Contains);
         var routes = walkers.ToDictionary(x => x, x => Plan(x, step.What));
         foreach (var actor in walkers) actor.Facing = FacingInGroup(actor, isAtDoor: actor.Spot!.name == step.What && routes[actor].Count is > 0 and < 4);
 
-        if (!walkers.Exists(x => shot!.Shows(x.Position)))
+        if (!walkers.Exists(x => shot!.Shows(x.Position)) || Next is { Kind: StepKind.Camera } camera && camera.What == step.What)
         {
             if (Next is not { Kind: StepKind.Camera } && !allInViewWalk && routes.Values.Any(x => x.Count > 0 && !shot!.Hides(Floor.World(x[0]))))
             {
@@ -161,7 +167,7 @@ sealed partial class Director
         bool keepDoorFree = scene.Steps.Skip(index + 1).Any(x => x.Kind == StepKind.Walk && x.What == place && x.Who.All(id => IsAt(id, place)));
         var row = partner is null ? floor.Row(place, keepDoorFree) : [];
         // Who sits in the bath can only look to the right.
-        if (place == Floor.Fountain && actors.Exists(x => x.IsInTub && x != actor)) row = row.Reverse();
+        if (place == Floor.Fountain && actors.Exists(x => x.IsInTub && x != actor)) row = row.OrderByDescending(x => Floor.World(x).X);
         actor.Spot = place == Floor.Tub ? anchor : floor.FreeSpot(row, anchor, Others(actor));
         actor.Place = partner?.Place ?? place;
         if (!actors.Contains(actor)) actors.Add(actor);

@@ -32,9 +32,10 @@ sealed class Floor(TownMap map, AreaType lastOpen)
         ? TownSpace.ToWorld(plot.at + plot.size / 2)
         : World(Door(place)) + Vector3.UnitZ;
 
-    /// <summary>The places in a row before a door, from the left one on; the door itself is taken late.</summary>
+    /// <summary>The spots before a door. The door itself is taken late, and last of all a spot that hides the building.</summary>
     public IEnumerable<Point> Row(string place, bool keepDoorFree) =>
-        new[] { place + ".1", place + ".2", keepDoorFree ? "" : place, place + ".3" }.Select(Named).OfType<Point>();
+        new[] { place + ".1", place + ".2", keepDoorFree ? "" : place, place + ".3" }.Select(Named).OfType<Point>()
+            .OrderBy(x => map.buildings.Exists(plot => plot.id == place) && MathF.Abs(World(x).X - Middle(place).X) < Elbowroom.X * 0.7f);
 
     /// <summary>The first free one of the wanted spots, else the best one near the anchor.</summary>
     public Point FreeSpot(IEnumerable<Point> wanted, Point anchor, IReadOnlyList<Vector3> taken) =>

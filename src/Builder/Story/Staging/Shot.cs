@@ -5,15 +5,21 @@ namespace Brisvale.Builder;
 /// <summary>What the camera shows: the point in its middle, or the one whom it follows.</summary>
 sealed record Shot(Vector3 Aim, float Zoom, Actor? Follows = null)
 {
-    public const float Usual = 1.3f, Close = 1.5f, Wide = 0.9f;
+    public const float Usual = 1.5f, Close = 1.85f, Wide = 1;
+
+    /// <summary>For what is built in stages, and has grown beyond the usual picture.</summary>
+    public const float Tall = 1.2f;
 
     const float Aspect = 16f / 9, FigureWidth = 0.6f, FigureHeight = 1.5f;
 
-    /// <summary>The dialogue and its portraits take this much of the lower half.</summary>
-    const float Covered = 0.5f;
+    /// <summary>Above the feet: for a giraffe, and what is shown over her head.</summary>
+    const float Headroom = 2.7f;
 
-    /// <summary>The script asked for it, so it stays even if somebody speaks elsewhere.</summary>
-    public bool IsWritten { get; init; }
+    /// <summary>The dialogue and its portraits take this much of the lower half.</summary>
+    const float Covered = 0.55f;
+
+    /// <summary>The script shows a place where nobody is, so it stays even if somebody speaks.</summary>
+    public bool IsCutaway { get; init; }
 
     /// <summary>Where a point of the world lies in the picture, in world units with y up.</summary>
     public static Vector2 Flat(Vector3 world) => new(world.X, world.Z * 0.5f + world.Y * 0.866f);
@@ -22,7 +28,7 @@ sealed record Shot(Vector3 Aim, float Zoom, Actor? Follows = null)
     public bool Shows(Vector3 feet)
     {
         var (at, half) = Measure(feet);
-        return MathF.Abs(at.X) < half.X - 2 * FigureWidth && at.Y < half.Y - FigureHeight && at.Y > -half.Y * (1 - Covered);
+        return MathF.Abs(at.X) < half.X - 2 * FigureWidth && at.Y < half.Y - Headroom && at.Y > -half.Y * (1 - Covered);
     }
 
     /// <summary>Nothing is seen of somebody who stands there.</summary>

@@ -24,6 +24,8 @@ public abstract class UIBubble : UIMapAttachedElement
         if (bubbleSpots != null) bubbleSpots.Show(character);
         Host.SetActive(true);
         TweenPlayer.Restart(Host);
+        // A new one gets no late tick in its first frame.
+        UpdateState();
     }
 
     public void Hide()

@@ -10,6 +10,7 @@ public sealed class UIDialogueBubbleCharacterPoints : UIMapAttachedElement
     {
         SetTarget(character.Transform, character.dialogueOffset);
         Host.SetActive(true);
+        UpdateState();
     }
 
     public void Hide() => Host.SetActive(false);
