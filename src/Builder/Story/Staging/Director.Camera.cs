@@ -16,8 +16,8 @@ sealed partial class Director
         Aim(ShotOn(place, Shot.Usual), wait: true);
     }
 
-    /// <summary>A building whose stages are counted is a tower: the camera steps back and looks up.</summary>
-    Shot ShotOn(string place, float zoom) => scene.Steps.Exists(x => x.What == place && int.TryParse(x.How, out int stage) && stage > 1) && zoom <= Shot.Usual
+    /// <summary>A building in a late stage is a tower: the camera steps back and looks up.</summary>
+    Shot ShotOn(string place, float zoom) => scene.Steps.Exists(x => x.What == place && int.TryParse(x.How, out int stage) && stage > 4) && zoom <= Shot.Usual
         ? new Shot(floor.Middle(place) + Vector3.UnitZ * 1.5f, MathF.Min(zoom, Shot.Tall))
         : new Shot(floor.Middle(place), zoom);
 

@@ -32,10 +32,9 @@ sealed class Floor(TownMap map, AreaType lastOpen)
         ? TownSpace.ToWorld(plot.at + plot.size / 2)
         : World(Door(place)) + Vector3.UnitZ;
 
-    /// <summary>The spots before a door. The door itself is taken late, and last of all a spot that hides the building.</summary>
+    /// <summary>The spots before a door. The door itself is taken late, and none that hides the building.</summary>
     public IEnumerable<Point> Row(string place, bool keepDoorFree) =>
-        new[] { place + ".1", place + ".2", keepDoorFree ? "" : place, place + ".3" }.Select(Named).OfType<Point>()
-            .OrderBy(x => map.buildings.Exists(plot => plot.id == place) && MathF.Abs(World(x).X - Middle(place).X) < Elbowroom.X * 0.7f);
+        new[] { place + ".1", place + ".2", keepDoorFree ? "" : place, place + ".3" }.Select(Named).OfType<Point>().Where(x => !Hides(x, place));
 
     /// <summary>The first free one of the wanted spots, else the best one near the anchor.</summary>
     public Point FreeSpot(IEnumerable<Point> wanted, Point anchor, IReadOnlyList<Vector3> taken) =>
@@ -73,8 +72,11 @@ sealed class Floor(TownMap map, AreaType lastOpen)
     float Drawback(Point spot, Point anchor)
     {
         var way = World(spot) - World(anchor);
-        return way.Length() + MathF.Abs(way.Z) / 2 + (way.Length() < 8 && map.buildings.Exists(x => Covers(x, spot)) ? 4 : 0);
+        return way.Length() + MathF.Abs(way.Z) / 2 + (way.Length() < 8 && map.buildings.Exists(x => Covers(x, spot)) ? 4 : 0)
+            + (Hides(spot, anchor.name) ? 1.5f : 0);
     }
+
+    bool Hides(Point spot, string place) => map.buildings.Exists(plot => plot.id == place) && MathF.Abs(World(spot).X - Middle(place).X) < 0.65f;
 
     static bool Covers(TownMap.Plot plot, Point spot)
     {

@@ -13,6 +13,8 @@ public sealed class ActionBuildingCustomize(BuildingCustomizeNode node) : Action
 {
     bool chosen;
 
+    public override void Prepare() => UIMainController.Instance.GetWindow(UIConstants.WINDOW_CUSTOMIZE_BUILDING);
+
     public override void Start()
     {
         base.Start();

@@ -23,6 +23,9 @@ public sealed class AddCharacterNode : ActionNode
 
 public sealed class ActionAddCharacter(AddCharacterNode node) : ActionBase
 {
+    public override void Prepare() =>
+        Preload(GameController.GetCharacterHolon(node.characterBlueprintName.Length > 0 ? node.characterBlueprintName : node.characterName));
+
     public override void Start()
     {
         base.Start();

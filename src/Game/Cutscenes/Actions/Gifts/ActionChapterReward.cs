@@ -8,6 +8,8 @@ public sealed class ChapterRewardNode : ActionNode
 
 public sealed class ActionChapterReward : WindowAction
 {
+    public override void Prepare() => UIMainController.Instance.GetWindow(UIConstants.POPUP_CHAPTER_COMPLETE);
+
     protected override UIBaseWindow? Open()
     {
         if (ParentQuest?.ParentDay is not { } day)

@@ -8,6 +8,8 @@ public sealed class DailyRewardNode : ActionNode
 
 public sealed class ActionDailyReward : WindowAction
 {
+    public override void Prepare() => UIMainController.Instance.GetWindow(UIConstants.POPUP_DAY_COMPLETE);
+
     protected override UIBaseWindow? Open()
     {
         if (ParentQuest?.ParentDay is not { } day)

@@ -12,6 +12,8 @@ public sealed class UnlockAnimalAreaJournalNode : ActionNode
 
 public sealed class ActionUnlockAnimalAreaJournal(UnlockAnimalAreaJournalNode node) : WindowAction
 {
+    public override void Prepare() => UIMainController.Instance.GetWindow(UIConstants.POPUP_AREA_REWARD);
+
     protected override UIBaseWindow? Open()
     {
         GameController.Instance!.Journal.UnlockAnimalArea(node.areaId);
