@@ -109,7 +109,8 @@ sealed class RoutineList
             {
                 Wait.Kind.Until => ((Func<bool>)target!)(),
                 Wait.Kind.While => !((Func<bool>)target!)(),
-                Wait.Kind.Held => entry.Held > entry.Wait.seconds || Hold(ref entry),
+                // Asked once more: what has resumed before it in this frame may have changed the answer.
+                Wait.Kind.Held => entry.Held > entry.Wait.seconds && ((Func<bool>)target!)() || Hold(ref entry),
                 Wait.Kind.Arrival => ((IEnding)target!).HasEnded(entry.Wait.token),
                 _ => true,
             };

@@ -58,7 +58,7 @@ public readonly struct Wait
 
     public static Wait While(Func<bool> test) => new(Kind.While, 0, test);
 
-    /// <summary>Until the test has been true in frames in a row that last longer than s together.</summary>
+    /// <summary>Until the test has been true in frames in a row that last longer than s together, and still is.</summary>
     public static Wait Held(Func<bool> test, float s) => new(Kind.Held, s, test);
 
     public static implicit operator Wait(Routine routine) => new(Kind.Routine, 0, routine);

@@ -88,6 +88,12 @@ public sealed partial class Bot : Behaviour
         (bot.AutoPlay, bot.TimeScaler) = (true, speed);
     }
 
+    /// <summary>Its bar of buttons, for this level scene; it plays when it is told to.</summary>
+    public static void ShowPanel()
+    {
+        if (App.Find<Bot>() == null) Templates.Make("Bot");
+    }
+
     /// <summary>Begins to play the loaded level.</summary>
     public void Work()
     {
@@ -179,6 +185,7 @@ public sealed partial class Bot : Behaviour
         BotStarttime = Now("yyyyMMdd_HH-mm-ss");
         var level = LevelLoadController.loadedLevelNum.ToString(CultureInfo.InvariantCulture);
         Tell($"Varn Games:: Level Testing. L-{level}");
+        if (GameController.Instance is { } game) game.LevelLastPlayed = LevelLoadController.loadedLevelNum;
         if (timeScaleTextBox != null) timeScaleTextBox.Text = TimeScaler.ToString(CultureInfo.InvariantCulture);
         if (jumpToTextBox != null) jumpToTextBox.Text = level;
     }

@@ -24,13 +24,18 @@ public sealed partial class GameController
     }
 
     /// <summary>One price for the whole pack.</summary>
-    public bool TryBuy3Boosters(BoosterType type, bool fromMatch3, int boosterCount)
+    public bool TryBuy3Boosters(BoosterType type, bool fromMatch3, int boosterCount) =>
+        TryBuy3Boosters(type, fromMatch3, boosterCount, BoostersSettings.GetBoosterPrice(type));
+
+    /// <summary>At the price of an offer.</summary>
+    public bool TryBuy3Boosters(BoosterType type, bool fromMatch3, int boosterCount, int price)
     {
-        if (!TrySpendCoins(BoostersSettings.GetBoosterPrice(type))) return false;
+        if (!TrySpendCoins(price)) return false;
         AddBooster(type, boosterCount);
         // The payment was saved before the boosters were there.
         Storage.SaveAll(fromMatch3);
-        AnalyticsController.Instance?.TrackCoinsSpent(BoostersSettings.GetBoosterPrice(type), new TrackCoinsData(type.ToString(), "boosters"));
+        Match3AnalyiticsController.Current?.OnBuyBooster(type);
+        AnalyticsController.Instance?.TrackCoinsSpent(price, new TrackCoinsData(type.ToString(), "boosters"));
         return true;
     }
 

@@ -27,6 +27,9 @@ public sealed partial class GameController
 
     public bool HasNextLevel => GetMatch3Level() < GameSettings.GetMaxMatch3Level(Match3Type.Default, "");
 
+    /// <summary>Where the auto-player was brought in; never saved.</summary>
+    public int LevelLastPlayed { get; set; }
+
     bool IsOnNewestLevel => Progress.Match3Level >= Progress.MaxMatch3Level;
 
     public int GetMatch3Level() => Progress.Match3Level;

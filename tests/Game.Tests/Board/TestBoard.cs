@@ -40,6 +40,16 @@ sealed class TestBoard : IDisposable
         Build();
     }
 
+    /// <summary>One of the samples, begun.</summary>
+    public static TestBoard OfSample(string name, int seed = 1, bool sleepless = false)
+    {
+        var (data, balance) = Samples.Read(name);
+        var board = new TestBoard(seed, sleepless) { Level = data };
+        LevelLoadController.LoadLevel(data, balance);
+        Session.enableThreeSteppers();
+        return board;
+    }
+
     /// <summary>A level of the game, as the player finds it.</summary>
     public TestBoard(int level, int seed = 1, bool sleepless = false) : this(seed, sleepless)
     {
@@ -64,7 +74,7 @@ sealed class TestBoard : IDisposable
         Log.Written += Note;
     }
 
-    public FieldData Level { get; }
+    public FieldData Level { get; private init; } = null!;
 
     public static SessionAssistant Session => SessionAssistant.main;
 

@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Text;
+using Core.InputModule.Handlers;
 using Match3Engine;
 using Match3Level;
 using Xunit;
@@ -11,6 +12,9 @@ public sealed class WildPlayTests
 {
     const int Boards = 60;
     const int Swaps = 500;
+
+    /// <summary>A few by default; WILD_BOARDS=1000 is the long run.</summary>
+    static readonly int ManyBoards = int.Parse(Environment.GetEnvironmentVariable("WILD_BOARDS") ?? "40");
 
     [Fact]
     public void No_chip_and_no_column_gets_stuck()
@@ -45,9 +49,11 @@ public sealed class WildPlayTests
         for (var number = 1; number <= levels; number++)
         {
             using var board = new TestBoard(number);
+            // A level that is won would end.
+            ((CollectLevelLogic)SessionAssistant.logic!).AddTask(new PanelCollectingTask(-1, 1));
             Check(board, $"level {number}");
             PlayWildly(board, number, 100);
-            Check(board, $"level {number}");
+            CheckAfterEscapes(board, $"level {number}");
         }
     }
 
@@ -55,16 +61,58 @@ public sealed class WildPlayTests
     [Fact]
     public void Nothing_on_the_board_keeps_it_busy_for_good()
     {
-        for (var seed = 1; seed <= 40; seed++)
+        for (var seed = 1; seed <= ManyBoards; seed++)
         {
-            using var board = new TestBoard(Draw(seed), seed, colors: 4, change: level => Scatter(level, seed));
+            using var board = new TestBoard(Draw(seed), seed, colors: 4, change: level => Scatter(level, seed), sleepless: seed % 4 == 0);
             board.Start();
-            PlayWildly(board, seed, 150);
-            board.Play(5);
-            // A lizard may have run away.
-            if (!SessionAssistant.IsPlaying) SessionAssistant.logic!.ApplyGoods(new ReturnLizards { Count = 5 });
-            Check(board, $"board {seed}");
+            PlayWildly(board, seed, 150, withAllHands: true);
+            CheckAfterEscapes(board, $"board {seed}");
         }
+    }
+
+    /// <summary>No piece forgets to wake the cells around it when it goes.</summary>
+    [Fact]
+    public void A_board_full_of_things_plays_the_same_whoever_sleeps()
+    {
+        for (var seed = 1; seed <= ManyBoards / 8; seed++) Assert.Equal(Play(seed, sleepless: true), Play(seed, sleepless: false));
+
+        static string Play(int seed, bool sleepless)
+        {
+            using var board = new TestBoard(Draw(seed), seed, colors: 4, change: level => Scatter(level, seed), sleepless: sleepless);
+            board.Start();
+            PlayWildly(board, seed, 150, withAllHands: true);
+            return $"board {seed}\n{board.Trace()}";
+        }
+    }
+
+    [Theory]
+    [InlineData("faulty/conveyor-line")]
+    [InlineData("faulty/mix-conveyor-line")]
+    [InlineData("faulty/mix-golems-pieces")]
+    [InlineData("faulty/portal-exit-under-chips")]
+    [InlineData("faulty/pumpkin-unmarked")]
+    public void What_once_broke_a_board_is_played_soundly(string name)
+    {
+        for (var seed = 1; seed <= ManyBoards / 20; seed++)
+        {
+            using var board = TestBoard.OfSample(name, seed);
+            ((CollectLevelLogic)SessionAssistant.logic!).AddTask(new PanelCollectingTask(-1, 1));
+            PlayWildly(board, seed, 300, withAllHands: true);
+            CheckAfterEscapes(board, $"{name}, seed {seed}");
+        }
+    }
+
+    static void CheckAfterEscapes(TestBoard board, string name)
+    {
+        for (var i = 0; i < 20 && !board.Settle(10); i++)
+            if (SessionAssistant.logic!.HasEscaped)
+                foreach (var lizard in TestBoard.Field.ForceCachedItemsList(typeof(Lizard)))
+                {
+                    ((Lizard)lizard).GetChip().HideChip();
+                    SessionAssistant.logic.ApplyGoods(new ReturnLizards());
+                }
+
+        Check(board, name);
     }
 
     static void Scatter(FieldData level, int seed)
@@ -73,6 +121,12 @@ public sealed class WildPlayTests
         Endless(level);
         var climbers = seed % 3 - 1;
         if (climbers >= 0) level.lizardSettings = new ClimberSettings { maxOnField = 2, climberLevelTarget = 99, isGolem = climbers == 1 };
+        level.helpBonusChips = new HelpBonusChips { chance = 3, max = 2 };
+        level.trashChips = new TrashChips { chance = 3, max = 2, ice = seed % 2 == 0 };
+        level.collectibleItems.Add(new CollectibleItem { id = seed % 2 == 0 ? 1007 : 1010, chance = 3, maxOnField = 2, total = 9 });
+        // An open conveyor: its last chip jumps back to the first cell.
+        var line = level.lines[luck.Int(1, level.height)].cells.TakeWhile(IsPlain).ToArray();
+        for (var i = 0; i < line.Length && line.Length > 2; i++) (line[i].transporter_idx, line[i].transporter_step) = (2, i + 1);
         // Both go around or over four cells.
         var ring = FourCells(level, luck);
         for (var i = 0; i < ring.Length; i++) (ring[i].transporter_idx, ring[i].transporter_step) = (1, i + 1);
@@ -139,6 +193,13 @@ public sealed class WildPlayTests
         cell => (cell.tile, cell.bottleCapacity, cell.bottleTargetColors) = (39, 5, "0,1,2,3"),
         cell => cell.bombPower = 3,
         cell => cell.bombPower = 5,
+        cell => cell.bombPower = 41,
+        cell => cell.locks = 11,
+        cell => cell.id = 20,
+        cell => cell.id = 50,
+        cell => cell.ground = "GROUND_WITH_DIAMONDS",
+        cell => (cell.id, cell.helpBonusColor) = (9, 1),
+        cell => (cell.id, cell.tile) = (1010, 2),
     ];
 
     static List<string> Record(int seed, bool sleepless, float late)
@@ -158,22 +219,38 @@ public sealed class WildPlayTests
         return traces;
     }
 
-    static void PlayWildly(TestBoard board, int seed, int swaps)
+    static void PlayWildly(TestBoard board, int seed, int swaps, bool withAllHands = false)
     {
         SessionAssistant.MovesCount = 10_000;
         var luck = new RandSource(seed);
         for (var i = 0; i < swaps; i++)
         {
             var slot = TestBoard.Field.allSlots[luck.Int(0, TestBoard.Field.allSlots.Count)];
-            board.Swap(slot.x, slot.y, Utils.straightSides[luck.Int(0, 4)]);
-            for (var frames = luck.Int(0, 8); frames > 0; frames--) board.Step();
+            var side = Utils.straightSides[luck.Int(0, 4)];
+            if (!withAllHands) board.Swap(slot.x, slot.y, side);
+            else Touch(board, slot, side, luck.Int(0, 12));
+            for (var frames = luck.Int(0, withAllHands ? 24 : 8); frames > 0; frames--) board.Step();
         }
+    }
+
+    /// <summary>With the pointer, as a player does it; some swaps come past the locks.</summary>
+    static void Touch(TestBoard board, Slot slot, Side side, int way)
+    {
+        if (way == 0 && !ControlAssistant.IsLocked) ControlAssistant.main.SetVisitor(HammerBoosterHandlerVisitor.GetInstance());
+        if (way < 4) board.Tap(slot.x, slot.y);
+        if (way == 1) board.Tap(slot.x, slot.y);
+        if (way is >= 4 and < 8) board.Drag(slot.x, slot.y, Utils.SideOffsetX(side), Utils.SideOffsetY(side));
+        if (way is 8 or 9) board.Swap(slot.x, slot.y, side);
+        if (way < 10 || ControlAssistant.IsLocked || TestBoard.Session.FindMoves() is not [var move, ..]) return;
+        board.Drag(move.fromX, move.fromY, move.toX - move.fromX, move.toY - move.fromY);
     }
 
     static void Check(TestBoard board, string name)
     {
-        Assert.True(board.Settle(60), $"{name} never rests: {Counters()}\n{board.Picture()}");
+        Assert.True(board.Settle(60), $"{name} never rests: {TestBoard.Session.Busy}\n{board.Picture()}");
         var faults = TestBoard.Field.allSlots.Select(FaultOf).Where(fault => fault is not null).ToList();
+        faults.AddRange(TestBoard.Field.allChips.Where(chip => chip.parentSlot == null).Select(chip => $"{chip.Name} has no cell"));
+        if (ControlAssistant.IsLocked) faults.Add("the input is locked");
         Assert.True(faults.Count == 0, $"{name}: {string.Join(", ", faults)}\n{board.Picture()}");
         Assert.True(board.Errors.Count == 0, $"{name}: {string.Join("\n", board.Errors)}");
     }
@@ -226,7 +303,7 @@ public sealed class WildPlayTests
 
     /// <summary>It stays in its cell for good, or as long as ice holds it.</summary>
     static bool IsFixed(Chip chip) =>
-        chip is RiddleBox or ColoredItem || chip.Host.Get<Ground>() != null || chip.GetAbility<IceAbility>() != null ||
+        chip is RiddleBox or ColoredItem || chip.chipType == Chip.EMPTY_CHIP_TYPE || chip.Host.Get<Ground>() != null || chip.GetAbility<IceAbility>() != null ||
         chip.GetAbility<Pumpkin>() != null;
 
     /// <summary>New chips reach that cell straight from above.</summary>
@@ -237,11 +314,5 @@ public sealed class WildPlayTests
             if (slot.HasGenerator) return true;
             else if (slot.topSlot is null || slot.topSlot.GetPortal() != null) return false;
         return false;
-    }
-
-    static string Counters()
-    {
-        var session = TestBoard.Session;
-        return $"animate {session.animate}, matching {session.matching}, gravity {session.gravity}, processing {session.processing}";
     }
 }

@@ -26,6 +26,13 @@ sealed class TownStage : IDisposable
         Open();
     }
 
+    /// <summary>The game ends without a word, and is started again.</summary>
+    public void Crash()
+    {
+        Player.Crash();
+        Open();
+    }
+
     public T Window<T>(string name) where T : UIBaseWindow => UIMainController.Instance.GetWindow<T>(name)!;
 
     /// <summary>Lets time pass until the window is open.</summary>

@@ -135,6 +135,19 @@ public partial class FieldAssistant
         }
     }
 
+    /// <summary>No step of the game's own boards; one that wants wells calls it.</summary>
+    protected internal virtual void GenerateWells()
+    {
+        foreach (var (x, y, cell) in Cells())
+        {
+            if (!cell.isWell || !ClaimBlock(x, y, 1, "GenerateWells")) continue;
+            GetChip(x, y)?.HideChip();
+            var well = Place<Well>("Well", x, y, out var slot);
+            well.id = Math.Max(0, cell.tile);
+            PlaceBlock(well, slot, well.level);
+        }
+    }
+
     /// <summary>On cells that hold no chips: water, and gaps that chips fall through.</summary>
     protected virtual void GenerateObstacles()
     {

@@ -75,11 +75,16 @@ public sealed class SimpleChip : Collectible
         chip = Host.Get<Chip>()!;
         chip.chipType = Chip.GEM_CHIP_TYPE;
         cId = chip.id;
+        ChipSet.OnCreate(cId);
         FieldAssistant.main.CacheItem(this);
         ShowPicture();
     }
 
-    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
+    protected override void OnDestroy()
+    {
+        ChipSet.OnDestroy(cId);
+        FieldAssistant.main.RemoveCachedItem(this);
+    }
 
     void ShowPicture()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.IO;
 using Brisvale.Game;
 using Match3Level;
@@ -15,7 +16,25 @@ public sealed partial class LevelLoadController
     /// <summary>Its moves and rewards; none when the balance file doesn't know it.</summary>
     public static LevelBalance? currLevelBalance { get; internal set; }
 
+    /// <summary>The balance of the series; none when the balance file doesn't know it.</summary>
+    public static LevelBalanceGroup? CurrLevelBalanceGroup => Balance.groups?.Find(IsOfSeries);
+
+    /// <summary>Weights of the colours by round, for drop rates that are written by hand.</summary>
+    public static Dictionary<int, List<RateOfChipsetItem>> DropRateListFromXML { get; } = [];
+
     static (string Folder, int Number) lastRead;
+    static (TextAsset? File, LevelsBalance Content) held = (null, new());
+
+    /// <summary>Read once, and again only when a download has brought another file.</summary>
+    static LevelsBalance Balance
+    {
+        get
+        {
+            var file = FindFile(Folder + BalanceFile);
+            if (file is null || !ReferenceEquals(file, held.File)) held = (file, Read<LevelsBalance>(Folder + BalanceFile) ?? new());
+            return held.Content;
+        }
+    }
 
     static bool IsKeyed => Match3Type is Match3Type.Area or Match3Type.Additional or Match3Type.Event or Match3Type.Training or Match3Type.Business;
 
@@ -30,7 +49,7 @@ public sealed partial class LevelLoadController
         var (folder, number) = lastRead = Locate(levelNum);
         var file = ChooseVariant(GetFileId(number), number);
         currFieldData = Read<LevelDataXML>(folder + file)?.level;
-        currLevelBalance = FindBalance(file);
+        currLevelBalance = FindBalance(Balance, file);
         if (currFieldData is not null) currFieldData.LevelId = file;
         return currFieldData;
     }
@@ -49,24 +68,47 @@ public sealed partial class LevelLoadController
         return FindFile(folder + GetFileId(number)) != null;
     }
 
+    /// <summary>Takes a document of drop rates in place of the last one.</summary>
+    public static void SetDropRates(DropRateBalanceGroup document)
+    {
+        DropRateListFromXML.Clear();
+        foreach (var group in document.groups) DropRateListFromXML[group.round] = group.drops;
+    }
+
+    /// <summary>Reads a level and its balance from beside the game, for the level editor; none when it isn't there or is broken.</summary>
+    public static FieldData? GetCreatorFieldData(int levelNum)
+    {
+        var file = GetFileId(levelNum);
+        currLevelBalance = FindBalance(ReadCreatorBalance(), file);
+        currFieldData = ReadCreatorFile<LevelDataXML>(file)?.level;
+        currFieldData?.LevelId = levelNum.ToString(CultureInfo.InvariantCulture);
+        return currFieldData;
+    }
+
     /// <summary>Writes a level and its balance beside the game, for the level editor.</summary>
     public static void SaveFieldData(FieldData data, int levelNumber)
     {
-        var file = GetFileId(levelNumber);
-        if (currLevelBalance is { } balance)
-        {
-            var path = $"{Files.Streaming}/{BalanceFile}.xml";
-            var all = Files.ReadGood(path) is { } saved
-                ? new LevelLoaderXML(new MemoryStream(saved)).Load<LevelsBalance>()
-                : Read<LevelsBalance>(Folder + BalanceFile) ?? new LevelsBalance();
-            foreach (var group in all.groups ?? [])
-                if (IsOfSeries(group) && group.levels is { } levels && levels.FindIndex(x => x.levelId == file) is >= 0 and var i)
-                    levels[i] = balance;
-            LevelLoaderXML.Save(all, path);
-        }
-
-        LevelLoaderXML.Save(new LevelDataXML { level = data }, $"{Files.Streaming}/{file}.xml");
+        SaveLevelBalanceData(levelNumber);
+        LevelLoaderXML.Save(new LevelDataXML { level = data }, CreatorPath(GetFileId(levelNumber)));
     }
+
+    /// <summary>The present balance takes the place of that level's record; a level without one gets none.</summary>
+    public static void SaveLevelBalanceData(int levelNumber)
+    {
+        if (currLevelBalance is not { } balance) return;
+        var all = ReadCreatorBalance();
+        foreach (var group in all.groups ?? [])
+            if (IsOfSeries(group) && group.levels is { } levels && levels.FindIndex(x => x.levelId == GetFileId(levelNumber)) is >= 0 and var i)
+                levels[i] = balance;
+        LevelLoaderXML.Save(all, CreatorPath(BalanceFile));
+    }
+
+    static string CreatorPath(string file) => $"{Files.Streaming}/{file}.xml";
+
+    /// <summary>A copy of the game's own, until the editor has written one.</summary>
+    static LevelsBalance ReadCreatorBalance() => ReadCreatorFile<LevelsBalance>(BalanceFile) ?? Read<LevelsBalance>(Folder + BalanceFile) ?? new();
+
+    static T? ReadCreatorFile<T>(string file) where T : class => Files.ReadGood(CreatorPath(file)) is { } bytes ? Parse<T>(bytes, CreatorPath(file)) : null;
 
     static string GetFileId(int number) => $"st{number:000}";
 
@@ -84,9 +126,9 @@ public sealed partial class LevelLoadController
         return ($"{Folder}{series}{LevelKey}/".ToLowerInvariant(), player.GetMatch3Level(LevelKey, Match3Type));
     }
 
-    static LevelBalance? FindBalance(string file)
+    static LevelBalance? FindBalance(LevelsBalance all, string file)
     {
-        foreach (var group in Read<LevelsBalance>(Folder + BalanceFile)?.groups ?? [])
+        foreach (var group in all.groups ?? [])
             if (IsOfSeries(group) && group.levels?.Find(x => x.levelId == file) is { } found)
                 return found;
         return null;
@@ -105,9 +147,14 @@ public sealed partial class LevelLoadController
             return null;
         }
 
+        return Parse<T>(file.Bytes, name);
+    }
+
+    static T? Parse<T>(byte[] bytes, string name) where T : class
+    {
         try
         {
-            return new LevelLoaderXML(new MemoryStream(file.Bytes)).Load<T>();
+            return new LevelLoaderXML(new MemoryStream(bytes)).Load<T>();
         }
         catch (InvalidDataException e)
         {

@@ -69,6 +69,13 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     /// <summary>The same level from its beginning.</summary>
     public static void LoadCurrLevel() => LoadLevel(loadedLevelNum);
 
+    /// <summary>The next level of the series, in the scene loaded anew.</summary>
+    public static void LoadNextLevel()
+    {
+        CurrentLevel++;
+        SceneLoader.Instance?.TryStartMatch3(fromMatch3: true, showHud: true);
+    }
+
     /// <summary>Starts a level that belongs to no series.</summary>
     public static void LoadLevel(FieldData data, LevelBalance? balance)
     {
@@ -109,6 +116,7 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     protected override void OnFirstFrame()
     {
         if (!AutoLoad) return;
+        if (Match3AnalyiticsController.Current is { } reports) reports.retries = 0;
         LoadLevel(GameController.Instance is { } game ? game.GetMatch3Level() : Math.Max(1, CurrentLevel));
         LevelTry.Current?.HoldEntry();
         FieldCamera.SetInitField();

@@ -76,6 +76,7 @@ public partial class LevelLogic
         drop.Transform.LocalScale = new Vector3(0.2f);
         var punch = Utils.Rotate2DVec(-Vector3.UnitY, Rand.Int(0, 360)) * 2;
         yield return Wait.Seconds(AnimationAssistant.main.CollectCoinFlyTo(drop.Transform, target, punch, 8));
+        if (bar != null) bar.circle.Play();
         _energyBottle.AddLiquid(energy);
         Destroy(drop, 0.7f);
     }

@@ -24,6 +24,12 @@ public partial class LevelLogic
     /// <summary>What was paid in the end.</summary>
     public int coinsFinal { get; private set; }
 
+    /// <summary>The coins for the win itself, without those for moves and special chips.</summary>
+    public int RewardForLevelComplete => CoinReward.count * RewardFactor();
+
+    /// <summary>The first reward that isn't coins: the star, or what a series pays.</summary>
+    public LevelReward? AdditionalReward => rewards.Find(x => x != CoinReward);
+
     /// <summary>Somebody tries the level out.</summary>
     internal bool __debugMode;
 
@@ -73,7 +79,7 @@ public partial class LevelLogic
 
     void CountCoins()
     {
-        _collectedCoinsCountForLeftPanelDisplay = CoinReward.count * RewardFactor();
+        _collectedCoinsCountForLeftPanelDisplay = RewardForLevelComplete;
         _collectedCoinsCount = _collectedCoinsCountForLeftPanelDisplay + CountBombToCoins() + (IsTimerSession ? 0 : Math.Max(MovesCount, 0));
     }
 
@@ -106,9 +112,20 @@ public partial class LevelLogic
         yield return Wait.Seconds(0.08f);
         SessionAssistant.main.EndSession();
         yield return Wait.Seconds(0.5f);
-        if (LevelWindows.Get<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL) is not { } window) yield break;
-        window.SetData(attempt);
-        window.OpenWindow();
+        OpenCompleteLevelWindow(attempt);
+    }
+
+    void OpenCompleteLevelWindow(LevelTry attempt)
+    {
+        if (LevelWindows.Get<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL) is not { } window) return;
+        HUDController.ShowInventory();
+        HUDController.HiddenLockBoosterButton(false);
+        FieldAssistant.main.HideSlotRenderer(() =>
+        {
+            window.SetData(attempt, RewardForLevelComplete);
+            window.OpenWindow();
+            AudioAssistant.SwitchMusic2(false);
+        });
     }
 
     void CollectCoinsFromBombs(Vector3 from, int count)
@@ -127,6 +144,9 @@ public partial class LevelLogic
         SessionAssistant.main.Pool.Show("FlyCoin_Down", to);
         AudioAssistant.Shot(Constants.COINS_ADD_SOUND);
         HUDController.SetCollectPanelSlotData(CoinSlot, ++_collectedCoinsCountForLeftPanelDisplay);
-        Destroy(coin);
+        // Its trail fades out behind it.
+        coin.Find<SpriteView>()!.Enabled = false;
+        coin.Find<Particles>()?.Stop();
+        Destroy(coin, 0.5f);
     }
 }

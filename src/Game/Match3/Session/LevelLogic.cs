@@ -117,6 +117,7 @@ public partial class LevelLogic : Behaviour
         MovesCount = _startMovesCount = _movesCount;
         HUDController.SetTimeLimitMode(IsTimerSession);
         Match3AnalyiticsController.Current?.OnXBooster(_energyBottle);
+        Match3AnalyiticsController.Current?.OnTotalMovesCount(MovesCount);
         SoftRestart();
     }
 

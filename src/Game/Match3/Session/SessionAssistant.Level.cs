@@ -82,6 +82,11 @@ public sealed partial class SessionAssistant
         HUDController.UnblurSlots();
     }
 
+    // For somebody who tries the game out.
+    public static void ForceWin() => logic?.ForceWin();
+
+    public static void ForceNoMovesFail() => logic?.ForceFail();
+
     /// <summary>The level is over; the board stays, paused, until it is built anew or its scene goes.</summary>
     public void EndSession()
     {

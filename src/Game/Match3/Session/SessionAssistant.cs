@@ -164,6 +164,19 @@ public sealed partial class SessionAssistant : Behaviour
 
     public bool CanIGravity() => isPlaying && animate == 0 && matching == 0;
 
+    public bool CanIAnimate() => isPlaying && gravity == 0 && matching == 0;
+
+    public bool CanIMatch() => isPlaying && animate == 0 && gravity == 0;
+
+    /// <summary>Whether every chip from that cell down to the second row could be matched.</summary>
+    public static bool isColumnCanGenerateChips(Slot slot)
+    {
+        for (var y = slot.y; y > 0; y--)
+            if (FieldAssistant.main.GetChip(slot.x, y) is { } chip && !chip.IsMatcheble())
+                return false;
+        return true;
+    }
+
     /// <summary>Nothing moves, matches or falls.</summary>
     public bool CanIWait() => CanIGravity() && gravity == 0;
 

@@ -4,18 +4,28 @@ public sealed partial class BoostManager
 {
     const int FlyingOrder = 50;
 
-    /// <summary>Chips of one id fly onto the board and take the places of others.</summary>
+    /// <summary>Chips of one id fly onto the board and take the places of those of a colour that no well has.</summary>
     /// <param name="pos">Where they start; there are at most as many.</param>
     /// <param name="chipId">The colour that they bring.</param>
     /// <param name="pointsCount">How many.</param>
     public static void ApplyChipConvertWell(Transform[] pos, int chipId, int pointsCount)
     {
-        if (Instance != null) Instance.Run(Instance.ChipConvertRoutineWell(pos, chipId, pointsCount));
+        var wells = FieldAssistant.main.ForceCachedItemsList(typeof(Well));
+        Convert(pos, chipId, pointsCount, chip => !wells.Exists(well => ((Well)well).id == chip.id), rest: 0.5f);
     }
 
-    Steps ChipConvertRoutineWell(Transform[] starts, int id, int count)
+    /// <summary>The same, in the places of chips that no goal is about.</summary>
+    public static void ApplyChipConvert(Transform[] pos, int chipId, int pointsCount) =>
+        Convert(pos, chipId, pointsCount, chip => SessionAssistant.logic?.CollectionItem(chip.id) != true, rest: 0.1f);
+
+    static void Convert(Transform[] starts, int id, int count, Func<Chip, bool> mayGo, float rest)
     {
-        var slots = ChooseSlots(Math.Min(count, starts.Length));
+        var slots = ChipThrow.Choose(Math.Min(count, starts.Length), x => SessionAssistant.CanReplaceChip(x, true, false) && mayGo(x.GetChip()!));
+        Instance?.Run(Instance.ChipConvertRoutine(starts, id, slots, rest));
+    }
+
+    Steps ChipConvertRoutine(Transform[] starts, int id, List<Slot> slots, float rest)
+    {
         using var busy = SessionAssistant.main.matching.Take(this);
         var chips = new List<(Slot Slot, Chip Chip, SceneObject Trail, Hold Cell)>();
         var flight = 0f;
@@ -45,25 +55,7 @@ public sealed partial class BoostManager
             ChangeOrder(chip, -FlyingOrder);
         }
 
-        yield return Wait.Seconds(0.5f);
-    }
-
-    /// <summary>Cells with plain chips of a colour that no well has; as many as there are.</summary>
-    static List<Slot> ChooseSlots(int count)
-    {
-        var board = FieldAssistant.main;
-        var wells = board.ForceCachedItemsList(typeof(Well));
-        var chosen = new List<Slot>();
-        while (chosen.Count < count)
-        {
-            var slot = board.GetRandomSlot(
-                x => !chosen.Contains(x) && x.GetChip() is { } chip && !wells.Exists(well => ((Well)well).id == chip.id),
-                x => SessionAssistant.CanReplaceChip(x, simple: true, withoutTransporters: false));
-            if (slot == null) break;
-            chosen.Add(slot);
-        }
-
-        return chosen;
+        yield return Wait.Seconds(rest);
     }
 
     static void ChangeOrder(Chip chip, int by)

@@ -19,6 +19,7 @@ public sealed partial class BoostManager
         yield return Run(Dance(a, b, slotA.Transform.Position, slotB.Transform.Position));
 
         AudioAssistant.Shot(Constants.BombCrushSounds[Constants.BOMB_MAX_RADIUS]);
+        a.destroing = b.destroing = true;
         a.Host.SetActive(false);
         b.Host.SetActive(false);
         slotA.ProcessMatch(near: false, destroyChip: true, ignoreFrame: false);

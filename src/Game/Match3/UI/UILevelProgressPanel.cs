@@ -27,6 +27,9 @@ public sealed class UILevelProgressPanel : Behaviour
     /// <summary>Copied for each goal.</summary>
     public UICollectTaskInfo CollectSlotTemplate;
 
+    /// <summary>Only in builds for trying levels out.</summary>
+    public SceneObject BotButton;
+
     static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " " };
 
     readonly Dictionary<int, UICollectTaskInfo> _slots = [];
@@ -103,6 +106,10 @@ public sealed class UILevelProgressPanel : Behaviour
 
     /// <summary>Caps have no place among the goals: they bring moves.</summary>
     public Label? GetSlot(int id, bool cap) => cap && id == (int)Constants.ChipType.Cap ? MovesCountLabel : null;
+
+    public void OnBotButtonClick() => Bot.ShowPanel();
+
+    protected override void OnFirstFrame() => BotButton.SetActive(ResourceManager.GetGeneralSettings().EnableBotUI);
 
     protected override void OnCreate() => largeCell = CollectSlotsContainer.Cell;
 

@@ -63,7 +63,8 @@ public sealed class IceChestnutAbility : Ability
             yield return Wait.Seconds(0.1f);
             _processParticles.Stop();
             ContentAssistant.main.GetItem("Frost_Boom", Transform.Position);
-            IceAbility.FreezeAround(X, Y);
+            // A mower or a golem may have taken its chip off the board.
+            if (_root!.GetRoot() != null) IceAbility.FreezeAround(X, Y);
             SessionAssistant.main.Pool.Show(Constants.ICE_CRUSH_EFFECT, Transform.Position);
             _root!.RemoveAbility(this);
         }

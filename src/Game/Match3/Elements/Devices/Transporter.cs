@@ -8,7 +8,9 @@ public sealed class Transporter : Immovable
     const float StillTime = 0.7f;
     const float Pause = 0.1f;
 
-    static readonly Func<bool> IsStill = () => SessionAssistant.main.CanIMove();
+    /// <summary>All rings go together: the first one that does keeps none of the others waiting.</summary>
+    static readonly Func<bool> IsStill = () =>
+        SessionAssistant.main.CanIMove() || FieldAssistant.main.allTransporters.Exists(static x => x.startedAt == Clock.Frame);
 
     // Set by the template.
 
@@ -43,6 +45,9 @@ public sealed class Transporter : Immovable
 
     /// <summary>Brings the next chip into this cell.</summary>
     Routine? arrival;
+
+    /// <summary>The frame in which the ring last began to shift.</summary>
+    long startedAt;
 
     public override Chip? GetChip() => slot.GetChip();
 
@@ -125,11 +130,13 @@ public sealed class Transporter : Immovable
     Steps StartMovingChipsRoutine()
     {
         using var locked = ControlAssistant.LockInput(this);
+        using var pending = SessionAssistant.main.processing.Take(this);
         try
         {
             yield return Wait.Held(IsStill, StillTime);
             AudioAssistant.Shot("TransporterWater");
             if (!IsLevelOn()) yield break;
+            startedAt = Clock.Frame;
             while (_count > 0)
             {
                 using var animate = SessionAssistant.main.animate.Take(this);

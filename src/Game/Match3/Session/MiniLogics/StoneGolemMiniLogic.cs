@@ -59,7 +59,7 @@ public sealed class StoneGolemMiniLogic : ClimberMiniLogic
         }
 
         chip.movementID = SessionAssistant.main.GetMovementID();
-        left.SetChip(chip);
+        left.Replace(chip);
         if (below is not null) FieldAssistant.main.GetNewBlock(below.x, below.y, StoneLayers, stone: true);
     }
 

@@ -20,6 +20,15 @@ public sealed class UIBoosterElement : Behaviour
 
     public SceneObject Lock;
     public Material blackAndWhite;
+    public float UnlockAnimationDuration = 1;
+
+    /// <summary>The grey pictures get their colours.</summary>
+    public void Unlock()
+    {
+        var fading = blackAndWhite.Copy();
+        foreach (var picture in forLock) picture.Material = fading;
+        Tween.Value(0, 1, UnlockAnimationDuration, x => fading.Set("_Sat", x), this);
+    }
 
     public void UpdateElement()
     {

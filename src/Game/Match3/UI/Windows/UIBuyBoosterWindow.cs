@@ -12,6 +12,8 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     string sourceTypeID = "";
     string sourceID = "";
     int coin;
+    BoosterType _currBooster;
+    bool openedShop;
 
     /// <param name="sourceTypeID">The part of the game that sells it, such as "match3".</param>
     /// <param name="sourceID">The place there.</param>
@@ -20,7 +22,7 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     public UIPopupWindow SetData(string sourceTypeID, string sourceID, BoosterType boosterType, int coins)
     {
         (this.sourceTypeID, this.sourceID) = (sourceTypeID, sourceID);
-        coin = coins;
+        (coin, _currBooster, openedShop) = (coins, boosterType, false);
         BoosterPicture.Sprite = ResourceManager.GetBoosterIcon(boosterType);
         boosterName.Text = Language.Get("Gift." + boosterType, Constants.LOCALIZATION_SHEET_MATCH3);
         description.Text = Language.Get("GiftText." + boosterType, Constants.LOCALIZATION_SHEET_MATCH3);
@@ -38,9 +40,14 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     /// <summary>The popup stays: with new coins, the player can buy here.</summary>
     public void ButtonGoToShopAction()
     {
+        openedShop = true;
         CoinsCount.Refuse();
         UIBankShopPopup.OpenPopup(sourceTypeID, sourceID, CoinsCount.SetTextColor);
     }
 
-    public void ButtonCloseAction() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+    public void ButtonCloseAction()
+    {
+        if (openedShop && IsWindowVisible()) ShopFailReport.Send(sourceTypeID, sourceID, _currBooster);
+        CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+    }
 }

@@ -14,7 +14,15 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
 
     protected GameSettings.DealForFail _actualDeal;
 
+    /// <summary>The player wanted to pay, and had too little.</summary>
+    bool BtnGoldsPressed;
+
     protected abstract string SourceID { get; }
+
+    /// <summary>Under which name the coins are reported.</summary>
+    protected abstract string PurchaseName { get; }
+
+    protected virtual int Price => _actualDeal.price;
 
     /// <summary>By how often the level was nearly lost; the last one stays.</summary>
     protected virtual GameSettings.DealForFail[] Deals => ResourceManager.GetGameSettings().failDeals;
@@ -30,18 +38,29 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
 
     public override void OpenWindow()
     {
+        BtnGoldsPressed = false;
         base.OpenWindow();
         AudioAssistant.Shot("GameOver");
+    }
+
+    public override void CloseWindow()
+    {
+        if (BtnGoldsPressed) ShopFailReport.Send("match3", SourceID);
+        BtnGoldsPressed = false;
+        base.CloseWindow();
     }
 
     public void ButtonPlayAction()
     {
         // A second press while it closes would pay again.
         if (!IsWindowVisible() || GameController.Instance is not { } game) return;
-        if (game.TrySpendCoins(_actualDeal.price))
+        BtnGoldsPressed = !game.TrySpendCoins(Price);
+        if (!BtnGoldsPressed)
         {
+            if (Price > 0) ReportPurchase();
             CloseWindow();
             SessionAssistant.logic!.ApplyGoods(GoodsOf(_actualDeal));
+            StorageController.Instance!.SaveAll(fromMatch3: true);
             AudioAssistant.SwitchMusic2(HUDController.GetMusicMute());
         }
         else
@@ -66,13 +85,27 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
         HammerCount = deal.HammerCount,
     };
 
+    protected virtual void CountPurchase(Match3AnalyiticsController reports) => reports.OnStepPurchase();
+
+    protected void ShowPrice()
+    {
+        CoinsCount.Show(Price);
+        if (Price <= 0) CoinsCount.text.Text = Language.Get("FUEaddStepsFree", Constants.LOCALIZATION_SHEET_COMMON);
+    }
+
+    void ReportPurchase()
+    {
+        AnalyticsController.Instance?.TrackCoinsSpent(Price, new TrackCoinsData(PurchaseName, "match3"));
+        if (Match3AnalyiticsController.Current is { } reports) CountPurchase(reports);
+    }
+
     void SetDeal(int failNumber)
     {
         var deals = Deals;
         if (deals.Length == 0) return;
         _actualDeal = deals[Math.Clamp(failNumber, 0, deals.Length - 1)];
         MovesInBonusCount.Text = BonusText(_actualDeal);
-        CoinsCount.Show(_actualDeal.price);
+        ShowPrice();
 
         var slot = 0;
         foreach (var (type, count) in (ReadOnlySpan<(BoosterType, int)>)

@@ -55,7 +55,12 @@ public abstract class UIGiveUpWindow : UIBaseWindow
             return;
         }
 
-        LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
         AudioAssistant.SwitchMusic2(false);
+        if (LevelWindows.Get<UITryLevelAgainWindow>(UIConstants.WINDOW_TRY_LEVEL_AGAIN) is not { } again) return;
+        again.OpenWindow();
+        OfferHelp(again);
     }
+
+    /// <summary>The level was given up, and the player is asked to try again.</summary>
+    protected virtual void OfferHelp(UITryLevelAgainWindow again) { }
 }

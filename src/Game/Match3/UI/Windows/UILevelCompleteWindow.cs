@@ -14,6 +14,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     const float FlyInterval = 0.1f;
     const float FlyTime = 1;
+    const float BurstTime = 0.35f;
 
     // Set by the template.
     public LevelArt art;
@@ -26,6 +27,12 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     public UICurrencyItem templateReward;
 
     public Transform rewards;
+
+    /// <summary>Where the coins come from: the win itself, and what was left.</summary>
+    public UICurrencyItem[] bonusItems = [];
+
+    /// <summary>Shown on a counter when something arrives.</summary>
+    public SceneObject burst;
 
     /// <summary>The star that a level won brings.</summary>
     public Picture iconStar;
@@ -40,12 +47,18 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>The player may go on, once.</summary>
     bool action;
 
-    public void SetData(LevelTry attempt)
+    /// <param name="attempt">It has paid all that the window shows.</param>
+    /// <param name="levelCoins">The share of the coins that is for the win itself.</param>
+    public void SetData(LevelTry attempt, int levelCoins)
     {
         (won, rewardsData) = (attempt, attempt.Rewards);
         ClearUIRewards();
         CreateUIRewards();
-        iconStar.Host.SetActive(rewardsData.Exists(x => x.type == SoftCurrencyType.Stars));
+        var hasStar = rewardsData.Exists(x => x.type == SoftCurrencyType.Stars);
+        iconStar.Host.SetActive(hasStar);
+        iconStar.Transform.Parent!.Host.SetActive(hasStar);
+        bonusItems[0].SetText(Text(levelCoins));
+        bonusItems[1].SetText(Text(attempt.Coins - levelCoins));
     }
 
     public override void OpenWindow()
@@ -140,7 +153,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         Tween.Value(reward.count, 0, pictures * FlyInterval, x => row.SetText(Text((int)x)), row).Eased(Ease.Linear);
         for (var i = 0; i < pictures; i++)
         {
-            Fly(row.GetIcon(), counter.GetIconTransform().Position);
+            Fly(row.GetIcon(), counter.GetIconTransform().Position, ResourceManager.GetCurrencySettings().FindEffect(reward.type));
             AudioAssistant.Shot(Match3Engine.Constants.COINS_ADD_SOUND);
             yield return Wait.Seconds(FlyInterval);
         }
@@ -149,13 +162,25 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     }
 
     /// <summary>A copy of the picture goes to the counter on an arc.</summary>
-    void Fly(Picture icon, Vector3 to)
+    void Fly(Picture icon, Vector3 to, SceneObject? effect = null)
     {
-        var copy = Clone(icon, CurrencyContainer, icon.Transform.Position).Transform;
-        Tween.MoveX(copy, to.X, 0.8f);
-        Tween.MoveY(copy, to.Y, FlyTime);
-        Tween.Scale(copy, 0.6f, FlyTime);
-        Destroy(copy.Host, FlyTime);
+        if (effect != null) Fly(Clone(effect, CurrencyContainer, icon.Transform.Position), to);
+        Fly(Clone(icon.Host, CurrencyContainer, icon.Transform.Position), to);
+        Run(Burst(to));
+    }
+
+    static void Fly(SceneObject copy, Vector3 to)
+    {
+        Tween.MoveX(copy.Transform, to.X, 0.8f);
+        Tween.MoveY(copy.Transform, to.Y, FlyTime);
+        Tween.Scale(copy.Transform, 0.6f, FlyTime);
+        Destroy(copy, FlyTime);
+    }
+
+    Steps Burst(Vector3 at)
+    {
+        yield return Wait.Seconds(FlyTime);
+        Destroy(Clone(burst, CurrencyContainer, at), BurstTime);
     }
 
     void QuitMatch3()

@@ -49,6 +49,8 @@ public abstract class UILevelStartWindow : UIBaseWindow
         UpdateBoosters();
     }
 
+    public UIBoosterElement? GetBoosterElementByType(BoosterType type) => boosterElements.Find(x => x.boosterType == type);
+
     public void UpdateBoosters()
     {
         foreach (var element in boosterElements) element.UpdateElement();

@@ -11,7 +11,11 @@ public sealed class UILizardRunAwayWindow : UIFailOfferWindow
 
     protected override string SourceID => "baloons_fail";
 
+    protected override string PurchaseName => "LizardRefill";
+
     protected override GameSettings.DealForFail[] Deals => ResourceManager.GetGameSettings().lostLizardDeals;
+
+    protected override void CountPurchase(Match3AnalyiticsController reports) => reports.OnLizzardPurchase();
 
     protected override string BonusText(in GameSettings.DealForFail deal) => Steps.ToString(CultureInfo.InvariantCulture);
 

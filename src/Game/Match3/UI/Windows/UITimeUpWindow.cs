@@ -7,6 +7,8 @@ public sealed class UITimeUpWindow : UIFailOfferWindow
 {
     protected override string SourceID => "timed_up";
 
+    protected override string PurchaseName => "TimeUpRefill";
+
     protected override string BonusText(in GameSettings.DealForFail deal) =>
         "+" + string.Format(CultureInfo.InvariantCulture, Language.Get("TimeUpWindow.Time", Constants.LOCALIZATION_SHEET_MATCH3), deal.time);
 }

@@ -8,6 +8,10 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
     // Set by the template.
     public LevelKeeper keeper;
 
+    // What a try costs; one of the two is shown.
+    public SceneObject livesIcon;
+    public SceneObject infinityLivesIcon;
+
     protected override string TitleFormat => Language.Get("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3);
 
     protected override string SourceID => "boosters_after_fail";
@@ -44,6 +48,14 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
     public override void TryCloseWindowByEscapeButton()
     {
         if (IsWindowCompletelyOpen()) ButtonCloseAction();
+    }
+
+    /// <summary>Unlimited lives may begin or end while it is open.</summary>
+    protected override void OnTick()
+    {
+        var infinite = GameController.Instance is { IsInfiniteLives: true };
+        livesIcon.SetActive(!infinite);
+        infinityLivesIcon.SetActive(infinite);
     }
 
     static void Reload()

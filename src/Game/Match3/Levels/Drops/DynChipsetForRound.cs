@@ -3,7 +3,7 @@ using Brisvale.Game;
 namespace Match3Engine;
 
 /// <summary>Draws other kinds by their chance, and colours by the drop list that belongs to the moves left.</summary>
-public sealed class DynChipsetForRound
+public sealed class DynChipsetForRound : IChipset
 {
     public const int Colors = 6;
 

@@ -8,6 +8,17 @@ namespace Match3Engine;
 /// </summary>
 public sealed partial class DodController : TallowSingleton<DodController>
 {
+    /// <summary>Where the drop lists come from. Without lists, the level's own weights hold.</summary>
+    public enum DodType
+    {
+        None = 0,
+        DefaultFromdrbXML = 1,
+
+        /// <summary>From how hard the game shall be for this player.</summary>
+        NPPModel = 2,
+        LocalTest = 3,
+    }
+
     /// <summary>From here on the rates stay.</summary>
     public const float P2 = 60;
 
@@ -31,13 +42,40 @@ public sealed partial class DodController : TallowSingleton<DodController>
 
     public bool HasLists => currentDropLists[0] is not null;
 
-    public float[] GetDropList(int movesLeft) => currentDropLists[movesLeft % Rounds]!;
+    public float[] GetDropList(int movesLeft) => currentDropLists[movesLeft % Rounds] ?? currentDropLists[0]!;
 
     /// <summary>Takes the player's difficulty for a new level, and spreads the rates over its colours.</summary>
     /// <param name="colors">In the order of the level file.</param>
     public void InitRoundPhaseDropList(IReadOnlyList<int> colors)
     {
         CountMovesFrom(SessionAssistant.MovesCount);
+        DroplistSwitcher(DodType.NPPModel, colors);
+    }
+
+    /// <summary>Builds the lists anew, in that way.</summary>
+    public void DroplistSwitcher(DodType dodType, IReadOnlyList<int> colors)
+    {
+        Array.Clear(currentDropLists);
+        if (dodType == DodType.NPPModel) SpreadRates(colors);
+        else if (dodType == DodType.DefaultFromdrbXML) TakeWrittenRates();
+    }
+
+    void TakeWrittenRates()
+    {
+        foreach (var (round, rates) in LevelLoadController.DropRateListFromXML)
+        {
+            if (round is < 0 or >= Rounds) continue;
+            var list = currentDropLists[round] = new float[DynChipsetForRound.Colors];
+            foreach (var rate in rates)
+                if (rate.num is >= 0 and < DynChipsetForRound.Colors)
+                    list[rate.num] = rate.weight;
+        }
+
+        if (!HasLists) Log.Error("there are no written drop rates for round 0", this);
+    }
+
+    void SpreadRates(IReadOnlyList<int> colors)
+    {
         CalculateHigerLowerRate();
         var first = new float[DynChipsetForRound.Colors];
         for (var i = 0; i < colors.Count; i++) first[colors[i]] = i % 2 == 0 ? HigherRateNum : LowerRateNum;

@@ -44,10 +44,10 @@ public sealed partial class DodController
 
     protected override void Init() => SessionAssistant.OnMovesCountWasChanged += OnMoveSpent;
 
-    /// <summary>The last two moves are worth another look.</summary>
+    /// <summary>The last two moves are worth another look; all are, while the drop rates are tried out.</summary>
     void OnMoveSpent()
     {
-        if (SessionAssistant.MovesCount is 1 or 2) OnMovesUpdate();
+        if (SessionAssistant.MovesCount is 1 or 2 || ResourceManager.GetGeneralSettings().EnableLevelDODTest) OnMovesUpdate();
     }
 
     void OnMovesUpdate()

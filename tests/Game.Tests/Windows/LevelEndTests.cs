@@ -1,0 +1,208 @@
+using System.Linq;
+using Core.InputModule.Handlers;
+using Match3Engine;
+using Match3Level;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>What is held during a try goes with it, and its end is booked once.</summary>
+public sealed class LevelEndTests
+{
+    static readonly string[] Questions = ["OutOfMoves", "TimeUp", "LizardRunAway", "QuitMatch3PopUp", "TryLevelAgain", "LevelComplete", "LevelFinish"];
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_crash_after_the_last_goal_keeps_the_win_and_costs_no_life(float seconds)
+    {
+        using var stage = Begun(level: 2);
+        var coins = stage.Game.GetCoins();
+        stage.ReachGoals();
+        stage.Play(seconds);
+        stage.Crash();
+        Assert.Equal((3, 1, 5, 1), (stage.Game.GetMatch3Level(), stage.Game.GetStars(), stage.Game.GetHearts(), stage.Game.GetWinningStreakValue()));
+        Assert.True(stage.Game.GetCoins() >= coins + 50);
+    }
+
+    [Theory]
+    [InlineData(1, false, 1)]
+    [InlineData(2, false, 2)]
+    [InlineData(3, false, 3)]
+    [InlineData(3, true, 0)]
+    public void Hard_levels_pay_more_and_those_won_before_nothing(int difficulty, bool isReplay, int factor)
+    {
+        using var stage = new TownStage(level: 2);
+        if (isReplay) stage.Player.Progress.MaxMatch3Level = 3;
+        stage.EnterLevel();
+        LevelLoadController.currFieldData!.difficulty = difficulty;
+        var coins = stage.Game.GetCoins();
+        stage.WinLevel();
+        Assert.Equal(factor * LevelLoadController.currLevelBalance!.coins, stage.Game.GetCoins() - coins);
+        Assert.Equal(SoftCurrencyType.Stars, stage.Level.AdditionalReward!.type);
+    }
+
+    [Fact]
+    public void Bonus_coins_are_stored_when_the_result_opens()
+    {
+        using var stage = Begun(level: 2);
+        var coins = stage.Game.GetCoins();
+        stage.Level.MovesCount = 9;
+        stage.Level.ForceWin();
+        var atOnce = stage.Game.GetCoins();
+        stage.Await<UILevelCompleteWindow>("LevelComplete", seconds: 90);
+        var paid = stage.Level.coinsFinal;
+        stage.Crash();
+        Assert.InRange(atOnce, coins + 59, coins + paid);
+        Assert.Equal(coins + paid, stage.Game.GetCoins());
+    }
+
+    [Fact]
+    public void An_escape_just_before_the_offer_is_forgotten()
+    {
+        using var stage = Begun();
+        stage.Play(1);
+        stage.Level.MovesCount = 0;
+        stage.Play(0.8f);
+        stage.Escape();
+        stage.Press(stage.Await<UIOutOfMovesWindow>("OutOfMoves"), "panel/pay");
+        stage.Play(3);
+        Assert.Empty(Open());
+        Assert.False(ControlAssistant.IsLocked);
+    }
+
+    [Fact]
+    public void The_question_to_leave_waits_for_the_hammer()
+    {
+        using var stage = new TownStage(level: 6);
+        stage.Game.AddBooster(BoosterType.Hammer, 1);
+        stage.EnterLevel();
+        stage.Play(1);
+        HUDController.Instance!.hammerButton.OnButtonClickAction();
+        FieldAssistant.main.allSlots.First(slot => slot.GetChip()?.chipType == Chip.GEM_CHIP_TYPE).OnPointerClick(HammerBoosterHandlerVisitor.GetInstance());
+        stage.Escape();
+        stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp");
+        Assert.Equal(0, stage.Game.GetBoosterCount(BoosterType.Hammer));
+    }
+
+    [Fact]
+    public void Free_moves_lift_no_pause_but_their_own()
+    {
+        using var stage = Begun();
+        using var pause = SessionAssistant.main.PauseSession(stage.Game);
+        stage.Level.ApplyGoods(new ExtraMoves { Count = 2 });
+        stage.Play(2);
+        Assert.True(!SessionAssistant.IsPlaying && ControlAssistant.IsLocked);
+    }
+
+    [Fact]
+    public void The_clock_of_a_try_that_was_given_up_stands_still()
+    {
+        using var stage = Begun();
+        LevelLoadController.LoadLevel(LevelLoadController.currFieldData!, new LevelBalance { time = 3 });
+        stage.Level.ProcessFirstMove();
+        LevelTry.Current!.AskToLeave();
+        stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp").ButtonCloseAction();
+        var left = stage.Level.TimeLeft;
+        stage.Play(5);
+        Assert.Equal(left, stage.Level.TimeLeft);
+        stage.Window<UITryLevelAgainWindow>("TryLevelAgain").ButtonRetryAction();
+        for (var i = 0; i < 1200 && (LevelTry.Current!.IsClosed || HUDController.CurrentStagePhase != HUDController.GameStagePhase.ShowTaskPanel); i++)
+        {
+            stage.Player.Step();
+            Assert.True(ControlAssistant.IsLocked);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 300)]
+    [InlineData(5, 240)]
+    public void Who_keeps_losing_is_offered_a_booster_and_pays_what_is_shown(int lostBefore, int price)
+    {
+        using var stage = Begun(level: 9);
+        stage.Player.Progress.LosingStreak = lostBefore;
+        stage.LoseLevel().ButtonCloseAction();
+        stage.Play(1);
+        var help = stage.Window<UIBuyBoosterWindow>("NoobHelp");
+        Assert.Equal(price > 0, help.IsWindowVisible());
+        if (price == 0) return;
+        Assert.Equal(price.ToString(), help.CoinsCount.text.Text);
+        stage.Press(help, "panel/buy");
+        stage.Play(1);
+        Assert.Equal((300 - price, 3), (stage.Game.GetCoins(), stage.Game.GetBoosterCount(BoosterType.TwoBombs)));
+        Assert.True(stage.Game.IsBoosterSelected(BoosterType.TwoBombs));
+        Assert.Equal(["TryLevelAgain"], Open());
+    }
+
+    [Fact]
+    public void In_a_tutorial_the_moves_are_free()
+    {
+        using var stage = Begun();
+        var offer = stage.LoseLevel();
+        offer.SetFUEMode(true);
+        Assert.Equal("Free", offer.CoinsCount.text.Text);
+        stage.Press(offer, "panel/pay");
+        Assert.Equal((300, 5), (stage.Game.GetCoins(), stage.Level.MovesCount));
+    }
+
+    [Fact]
+    public void Random_clicks_and_escapes_never_stack_windows_or_unlock_the_board_under_one()
+    {
+        for (var seed = 1; seed <= int.Parse(Environment.GetEnvironmentVariable("WILD_BOARDS") ?? "40") / 10; seed++)
+        {
+            using var stage = Begun(level: 6);
+            stage.Game.AddCoins(2000, ignoreSave: true);
+            stage.Level.MovesCount = 2;
+            var luck = new RandSource(seed);
+            for (var i = 0; i < 400 && SceneLoader.IsInLevel && !SceneLoader.IsSwitching; i++)
+            {
+                Fidget(stage, luck);
+                if (!SceneLoader.IsInLevel || SceneLoader.IsSwitching) break;
+                var open = Open();
+                var isBuying = UIMainController.Instance.IsWindowVisible("BuyBooster");
+                Assert.True(open.Count + (isBuying && !open.Contains("TryLevelAgain") ? 1 : 0) < 2, $"seed {seed}: {string.Join(", ", open)}");
+                Assert.True(open.Count == 0 && !isBuying || ControlAssistant.IsLocked, $"seed {seed}: unlocked under {string.Join(", ", open)}");
+            }
+        }
+    }
+
+    static void Fidget(TownStage stage, RandSource luck)
+    {
+        var buttons = new List<Button>();
+        App.FindAll(buttons);
+        // Those that would end the run too soon are left to Escape.
+        buttons.RemoveAll(button => button.Name is "close" or "leave" || !button.Interactable);
+        switch (luck.Int(0, 6))
+        {
+            case 0: stage.Escape(); break;
+            case 1 or 2 when buttons.Count > 0: Click(buttons[luck.Int(0, buttons.Count)]); break;
+            case 3 when !ControlAssistant.IsLocked && SessionAssistant.main.FindMoves() is [var move, ..]:
+                AnimationAssistant.main.SwapChipTo(FieldAssistant.main.GetChip(move.fromX, move.fromY)!, move.toX > move.fromX ? Side.Right : Side.Top);
+                break;
+            default: ClickAt(new Vector2(luck.Int(340, 940), luck.Int(60, 660))); break;
+        }
+
+        stage.Player.Step(luck.Int(1, 30));
+
+        void Click(Button button) => ClickAt(button.Host.FindUp<Canvas>()!.ToScreen(((UiRect)button.Transform).Center));
+
+        void ClickAt(Vector2 point)
+        {
+            App.Current.Input.Press(point);
+            stage.Player.Step();
+            App.Current.Input.Release();
+        }
+    }
+
+    static List<string> Open() => [.. Questions.Where(UIMainController.Instance.IsWindowVisible)];
+
+    /// <summary>After the first move.</summary>
+    static TownStage Begun(int level = 1)
+    {
+        var stage = new TownStage(level);
+        stage.EnterLevel();
+        stage.Level.ProcessFirstMove();
+        return stage;
+    }
+}
