@@ -5,6 +5,5 @@ namespace Brisvale.Game;
 public static partial class ResourceManager
 {
     public static LevelBoostersSettingsPack? GetLevelBoosterSettings() =>
-        FromSettingsBundle<LevelBoostersSettingsPack>("LevelBoostersSettingsPack") ??
-        GetResource<LevelBoostersSettingsPack>("SettingsBundles/LevelBoostersSettingsPack");
+        AssetBundlesLoader.GetSettings<LevelBoostersSettingsPack>(null, "LevelBoostersSettingsPack");
 }
