@@ -25,6 +25,27 @@ public sealed class RewardsDemo : Behaviour
         DailyBonusController.Instance.RefreshBonusSystem();
     }
 
+    public void OpenSeason(string id)
+    {
+        if (ResourceManager.GetSpecialEventsSettings().GetItem(id) is not SpecialEventItem season) return;
+        season.EndDate = DateTimeUtils.GetCurrentTime() + 9 * DateTimeUtils.SECONDS_IN_DAY;
+        season.Init();
+        var series = season.GetPart<LevelEventPart>()!.match3Data;
+        GameController.Instance!.GetMatch3Data(series.key, series.type).level = 3;
+        season.GetSpecialEventPopup()?.OpenWindow();
+    }
+
+    /// <summary>A level with three wins behind it, and with the contest and the strongbox open.</summary>
+    public void PlayLevel()
+    {
+        var general = ResourceManager.GetGeneralSettings();
+        general.WinningStreakOpenLevel = general.FireworkOpenLevel = general.StrongBoxOpenLevel = 1;
+        var progress = StorageController.Instance!.Progress;
+        progress.LastShowWinningPopTime = progress.LastShowGuyFawkesNightPopTime = DateTimeUtils.GetCurrentTime();
+        progress.WinningStreak = 3;
+        UIGameWindow.Current?.OnStartMatch3ButtonClick();
+    }
+
     public void ComeBack() => GameController.Instance!.AddReturnBonus(3, 4);
 
     public void DropCoins() => UIMainController.Instance.GetWindow<UIStrongBoxGetAwardPopup>(UIStrongBoxGetAwardPopup.WindowName)?.OpenPopup(1000, null);
@@ -33,13 +54,19 @@ public sealed class RewardsDemo : Behaviour
     {
         Scenes.Keep(Host);
         Scenes.Load(SceneLoader.Town);
-        CalmTown.Do(() =>
-        {
-            StorageController.Instance!.WaitForReapply = true;
-            panel.Transform.SetParent(UIGameWindow.Current!.Transform, keepWorld: false);
-            panel.SetActive(true);
-        });
+        Run(Arrive());
     }
 
-    protected override void OnDestroy() => GlobalStorageController.Instance.LocalStorage.SaveDailyFinish(0);
+    Steps Arrive()
+    {
+        yield return Wait.Until(() => GameController.Instance is { InitLoad: true });
+        StorageController.Instance!.WaitForReapply = true;
+        ActionManager.Instance?.Stop();
+        UIMainController.Instance.CloseAllWindowByEscape();
+        UIGameWindow.Current!.ShowHUD();
+        panel.Transform.SetParent(UIGameWindow.Current.hudElements.Transform, keepWorld: false);
+        panel.SetActive(true);
+        // Every arrival in the town allows saving again.
+        GameController.Instance!.OnMatch3Completed += static _ => StorageController.Instance!.WaitForReapply = true;
+    }
 }

@@ -53,6 +53,7 @@ enum SceneKind
     Shop,
     Training,
     Name,
+    Season,
 }
 
 /// <summary>A fenced block. It belongs to the quest or item with that id, and its asset gets that name.</summary>

@@ -51,6 +51,8 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
         ["scene", "training", var item] => new(at, SceneKind.Training, item, item),
         ["scene", "name", "ask"] => new(at, SceneKind.Name, "", "NameAsk"),
         ["scene", "name", "known"] => new(at, SceneKind.Name, "", "NameKnown"),
+        ["scene", "season", var season, "begins"] => new(at, SceneKind.Season, season, season + "Begins"),
+        ["scene", "season", var season, "ends"] => new(at, SceneKind.Season, season, season + "Ends"),
         ["scene", var quest, "start"] => new(at, SceneKind.Quest, quest, quest + "Start"),
         ["scene", var quest, "finish"] => new(at, SceneKind.Quest, quest, quest + "Finish"),
         ["scene", var quest] => new(at, SceneKind.Quest, quest, quest + "Finish"),

@@ -10,6 +10,6 @@ public sealed class AvailableEventNode : ConditionNode
 
 public sealed class ActionAvailableEvent(AvailableEventNode node) : ActionConditionBase
 {
-    // PENDING(rewards): _state = the event controller has an event of key node.id that is available and initialised
-    public override void Update() => Log.Info($"No event \"{node.id}\" is known");
+    public override void Update() =>
+        _state = GameController.Instance is { } game && game.EventController.TryGetByKey(node.id, out var item) && item.IsAvailableAndInited();
 }

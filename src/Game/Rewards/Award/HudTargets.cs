@@ -5,9 +5,9 @@ namespace Brisvale.Game;
 /// <summary>Where on the town's HUD a reward belongs; none while there is no HUD.</summary>
 public static class HudTargets
 {
-    static UIGameWindow? Hud => UIGameWindow.Current;
+    public static SceneObject? Lives => Hud?.purse.heartsCountTextElement.Host;
 
-    static SceneObject? Lives => Hud?.purse.heartsCountTextElement.Host;
+    static UIGameWindow? Hud => UIGameWindow.Current;
 
     /// <summary>Until the bag is unlocked, the button that leads to the levels.</summary>
     static SceneObject? Bag => Hud is not { } hud ? null : hud.bagButtonItem.Active ? hud.bagButtonItem : hud.Play.Host;

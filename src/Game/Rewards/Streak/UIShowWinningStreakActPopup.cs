@@ -7,7 +7,8 @@ public sealed class UIShowWinningStreakActPopup : UIRewardWindow
 
     public void OnCotinueClick()
     {
-        UIMainController.Instance.GetWindowSearchBundle<UIWinningStreakPopup>(UIWinningStreakPopup.WindowName)?.OpenPopup();
+        if (!IsWindowVisible()) return;
         CloseWindow();
+        UIMainController.Instance.GetWindowSearchBundle<UIWinningStreakPopup>(UIWinningStreakPopup.WindowName)?.OpenPopup();
     }
 }

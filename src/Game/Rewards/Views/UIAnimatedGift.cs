@@ -58,7 +58,8 @@ public class UIAnimatedGift : Behaviour
     public virtual Steps SendGiftEnd()
     {
         if (gift == null) yield break;
-        UIFlyToolPopup.Toss(gift.Host, HudTargets.Of(gift.Origin));
+        // Boosters wait in the inbox, as lives do.
+        UIFlyToolPopup.Toss(gift.Host, gift.Origin is IBoosterGift ? HudTargets.Lives : HudTargets.Of(gift.Origin));
         gift = null;
         yield return Wait.Seconds(FLY_TO_POINT_DELAY + FLY_TO_POINT_DURATION);
     }

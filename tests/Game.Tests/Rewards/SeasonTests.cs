@@ -1,0 +1,152 @@
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class SeasonTests : RewardsStage
+{
+    EventController Events => game.Game.EventController;
+
+    [Theory]
+    [InlineData("2026-09-30", null, null)]
+    [InlineData("2026-10-01", "autumn", "2026-12-01")]
+    [InlineData("2031-01-31", "winter", "2031-02-01")]
+    [InlineData("2031-12-01", "winter", "2032-02-01")]
+    public void Only_the_season_that_holds_today_is_listed_and_it_waits_for_the_story(string today, string? id, string? end)
+    {
+        game.Utc = DateTime.Parse(today);
+        Arrive();
+        Assert.Equal(id is null ? [] : [id], Events.Events.Keys);
+        if (id is not null) Assert.Equal((DateTimeUtils.ParceDateString(end!), false), (Events.GetByKey(id).EndDate, Events.GetByKey(id).Started));
+    }
+
+    [Theory]
+    [InlineData("autumn", "2027-11-20", SoftCurrencyType.Hallowen)]
+    [InlineData("winter", "2028-01-20", SoftCurrencyType.NewYear2017)]
+    public void A_season_runs_from_its_scene_to_its_end_and_comes_again_next_year(string id, string today, SoftCurrencyType currency)
+    {
+        var window = Begin(id, today);
+        var (coins, during) = (Coins, game.Utc);
+        Assert.True(Hud.currencyController.GetCurrencyItem(currency).Host.Active);
+        Assert.True(QuestSystem.Instance!.EventPacks[id].IsEventPackUnlocked());
+        game.Press(window, "panel/close");
+
+        Win(id, levels: 2);
+        game.Await<UIHalloweenPopup>(window);
+        game.Escape();
+        game.Press(window, "panel/gift1");
+        game.Press(window, "panel/gift1");
+        Assert.Equal(coins, ShownCoins);
+        KillAndRestart();
+        Assert.Equal((coins + 100, 10), (Coins, game.Game.GetCurrency(currency)));
+        game.Play(2);
+        Assert.False(ActionManager.IsPlaying);
+        Press(Hud.Host.Find<UIEventNotification>()!.Host);
+        game.Press(window, "panel/close");
+
+        // The second gift is earned, and never fetched.
+        game.Game.GetMatch3Data(id, Match3Type.Event).level = 5;
+        PassTime(during.AddDays(80));
+        AwaitScene();
+        Assert.Equal(coins + 300, Coins);
+        Assert.True(Hud.Host.Find<UIEventNotification>() == null);
+        Assert.False(Hud.currencyController.GetCurrencyItem(currency).Host.Active);
+
+        KillAndRestart();
+        foreach (var back in (DateTime[])[during.AddYears(-1), during])
+        {
+            PassTime(back);
+            game.Play(1.5f);
+            Assert.False(ActionManager.IsPlaying);
+        }
+        Assert.Equal(5, game.Game.GetMatch3Level(id, Match3Type.Event));
+
+        PassTime(during.AddYears(1));
+        Assert.Equal(1, game.Game.GetMatch3Level(id, Match3Type.Event));
+        Assert.Empty(Events.GetByKey(id).GetSaveData().rewards);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_save_that_is_taken_over_keeps_its_events()
+    {
+        Begin("autumn", "2026-10-05");
+        game.Game.SoftReset();
+        SceneLoader.Instance!.LoadGarden();
+        game.Until(() => !game.Game.IsResetPending && game.IsInTown, "no reset");
+        Assert.True(Events.GetByKey("autumn").GetSaveData().viewedStartCutscene);
+        Assert.Contains("EventData+SEvent", Json.Write(StorageController.Instance!.data.eventData).Replace("\\u002B", "+"));
+    }
+
+    [Fact]
+    public void The_servers_list_moves_dates_and_a_bad_one_changes_nothing()
+    {
+        Begin("autumn", "2026-10-05");
+        Events.OnGotSpecialEvents(true, "<html>");
+        Events.OnGotSpecialEvents(true, """
+            {"data": [{"id": "spring", "end": "2030-01-01"}, {"id": "winter", "end": "soon"}, {"id": "autumn", "start": "2026-10-01", "end": "2026-12-24"}]}
+            """);
+        var autumn = Assert.Single(Events.Events.Values);
+        Assert.Equal((true, DateTimeUtils.ParceDateString("2026-12-24")), (autumn.Started, autumn.EndDate));
+        Assert.Single(game.Errors);
+    }
+
+    [Fact]
+    public void The_plain_window_gives_one_reward_at_each_opening_and_level_scenes_play_once()
+    {
+        var window = Begin("autumn", "2026-10-05");
+        game.Press(window, "panel/close");
+        var autumn = (SpecialEventItem)Events.GetByKey("autumn");
+        var scenes = new CutscenesPart { EventItem = autumn, cutScenesData = [new() { level = 3, cutScene = autumn.GetPart<EndCutscenePart>()!.cutScene! }] };
+        autumn.parts.Insert(0, scenes);
+        Windows.RemoveWindow(Windows.FindWindow(window)!);
+        autumn.popupName = "PlainEventPopup";
+        var coins = Coins;
+
+        Win("autumn", levels: 4);
+        AwaitScene();
+        TakeAward();
+        Assert.Equal(coins + 100, Coins);
+        Assert.Equal([0], autumn.GetSaveData().cutscenes);
+        CloseAll();
+        Events.UpdateEvents();
+        TakeAward();
+        Assert.Equal(coins + 300, Coins);
+        AssertNoErrors();
+    }
+
+    /// <summary>Up to the open window, whose name it gives.</summary>
+    string Begin(string id, string today)
+    {
+        game.Utc = DateTime.Parse(today);
+        game.OnStart = () =>
+        {
+            foreach (var item in ResourceManager.GetSpecialEventsSettings().items) ((SpecialEventItem)item).conditions.RemoveAll(x => x is CompleteQuestConditionNode);
+            ResourceManager.GetDailyBonusSettings().newDailyBonus = false;
+        };
+        Arrive(level: 13);
+        Events.UpdateEvents();
+        AwaitScene();
+        return game.Await<UIHalloweenPopup>("EventPopup" + id).nameId;
+    }
+
+    void AwaitScene()
+    {
+        game.Until(() => ActionManager.IsPlaying, "no scene");
+        SkipCutscenes();
+    }
+
+    void Win(string id, int levels)
+    {
+        LevelLoadController.SetMatch3Type(Match3Type.Event);
+        LevelLoadController.SetKey(id);
+        for (var i = 0; i < levels; i++) game.Game.CompleteMatch3Level([]);
+        Events.UpdateEvents();
+    }
+
+    void PassTime(DateTime utc)
+    {
+        game.Utc = utc;
+        Events.UpdateEvents();
+    }
+}
