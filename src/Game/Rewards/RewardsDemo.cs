@@ -43,6 +43,7 @@ public sealed class RewardsDemo : Behaviour
         var progress = StorageController.Instance!.Progress;
         progress.LastShowWinningPopTime = progress.LastShowGuyFawkesNightPopTime = DateTimeUtils.GetCurrentTime();
         progress.WinningStreak = 3;
+        progress.Match3Level = progress.MaxMatch3Level = 5;
         UIGameWindow.Current?.OnStartMatch3ButtonClick();
     }
 

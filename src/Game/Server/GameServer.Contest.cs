@@ -26,6 +26,8 @@ public sealed partial class GameServer
 
             var rows = HasAddress ? reply.data?.listRankInfo ?? [] : [OwnRow()];
             foreach (var row in rows) row.IsMine |= row.friendInfo.UserId.ToString() == session;
+            // The last upload may still be on its way.
+            if (rows.Find(row => row.IsMine) is { } mine) mine.score = LocalStorage.GetLocalSaves().progressData.FireBoostersScore;
             ResourceManager.GetRobotGuyFawkesNightScoreSettings().Pad(rows);
             Ranking = [.. rows.Order()];
             callback?.Invoke(Ranking);

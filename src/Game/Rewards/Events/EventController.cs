@@ -121,7 +121,7 @@ public sealed class EventController
     {
         foreach (var record in StorageController.Instance!.data.eventData.events)
         {
-            if (m_Settings.GetItem(record.id) is not { } item) continue;
+            if (!m_Settings.TryGetItem(record.id, out var item)) continue;
             Guard($"event \"{record.id}\"", () =>
             {
                 item.Load(record);

@@ -1,0 +1,35 @@
+using Brisvale.LocalServer.Tests;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class OnlineContestTests
+{
+    [Fact]
+    public void Another_player_on_the_server_takes_the_first_prize()
+    {
+        using var server = new TestServer();
+        server.NewClient().LogIn().Save(TestClient.State("Bo", fireworks: 2000));
+        using var device = new TestDevice(server).EnterTown();
+        var game = device.Game;
+        // The server's clock is the real one, so the contest has to hold any day.
+        var contest = ResourceManager.GetFireworkSettings();
+        (contest.repeatDays, contest.dayOfDuration) = (0, 5000);
+        ResourceManager.GetGeneralSettings().FireworkOpenLevel = 1;
+        contest.Check();
+        device.Settle();
+        UIMainController.Instance.CloseAllWindowByEscape();
+        contest.AddScore(1000);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        device.Settle();
+        var coins = game.Game.GetCoins();
+
+        contest.dayOfDuration = 1;
+        Assert.True(contest.CheckAward());
+        device.Settle();
+
+        var rows = GameController.listGuyFawkesNightRankUserInfo;
+        Assert.Equal(("Bo", true, true), (rows[0].friendInfo.GameName, rows[1].IsMine, rows[2].IsRobot));
+        Assert.Equal((coins + 400, 0), (game.Game.GetCoins(), game.Progress.RankAwardIndex));
+    }
+}
