@@ -58,6 +58,13 @@ public sealed class RewardsDemo : Behaviour
         Run(Arrive());
     }
 
+    /// <summary>The daily task lives in the preferences, which are kept.</summary>
+    protected override void OnAppQuit()
+    {
+        GlobalStorageController.Instance.LocalStorage.SaveDailyFinish(0);
+        Prefs.Save();
+    }
+
     Steps Arrive()
     {
         yield return Wait.Until(() => GameController.Instance is { InitLoad: true });

@@ -63,7 +63,8 @@ public sealed class AwardTests : RewardsStage
     public void An_award_outlives_a_game_that_is_killed_while_its_box_falls()
     {
         Arrive();
-        new Award(new CoinsReward(7), new BoosterReward(BoosterType.Hammer, 2), new OneLiveRefillReward(3), new UnlimitedLivesReward(600)) { Skin = Award.BoxB }.Give();
+        BaseReward[] rewards = [new CoinsReward(7), new BoosterReward(BoosterType.Hammer, 2), new OneLiveRefillReward(3), new UnlimitedLivesReward(600)];
+        new Award(rewards) { Skin = Award.BoxB }.Give();
         var owned = Owned;
         Assert.False(game.Game.ShowsInfiniteLives);
         Assert.Equal(0, RequestsManager.Instance!.BadgeCount);

@@ -34,7 +34,8 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void Boosters_come_by_rank_and_coins_last_also_with_lives_between_them()
     {
-        BaseReward[] mixed = [new CoinsReward(1), new BoosterReward(BoosterType.Hammer, 1), new UnlimitedLivesReward(60), new BoosterReward(BoosterType.TwoBombs, 1)];
+        BaseReward[] mixed =
+            [new CoinsReward(1), new BoosterReward(BoosterType.Hammer, 1), new UnlimitedLivesReward(60), new BoosterReward(BoosterType.TwoBombs, 1)];
         Assert.Equal(["twobombs", "hammer", "unlimitedlives", "coins"], mixed.Order(new ShopBaseRewardComparer()).Select(x => x.GetUIBlueprintName()));
     }
 

@@ -28,7 +28,7 @@ public sealed class SeasonTests : RewardsStage
         var window = Begin(id, today);
         var (coins, during) = (Coins, game.Utc);
         Assert.True(Hud.currencyController.GetCurrencyItem(currency).Host.Active);
-        Assert.True(QuestSystem.Instance!.EventPacks[id].IsEventPackUnlocked());
+        Assert.True(new AvailableEventNode { id = id }.Holds());
         game.Press(window, "panel/close");
 
         Win(id, levels: 2);
@@ -49,6 +49,7 @@ public sealed class SeasonTests : RewardsStage
         PassTime(during.AddDays(80));
         AwaitScene();
         Assert.Equal(coins + 300, Coins);
+        Assert.False(new AvailableEventNode { id = id }.Holds());
         Assert.True(Hud.Host.Find<UIEventNotification>() == null);
         Assert.False(Hud.currencyController.GetCurrencyItem(currency).Host.Active);
 
@@ -121,7 +122,8 @@ public sealed class SeasonTests : RewardsStage
         game.Utc = DateTime.Parse(today);
         game.OnStart = () =>
         {
-            foreach (var item in ResourceManager.GetSpecialEventsSettings().items) ((SpecialEventItem)item).conditions.RemoveAll(x => x is CompleteQuestConditionNode);
+            foreach (var item in ResourceManager.GetSpecialEventsSettings().items)
+                ((SpecialEventItem)item).conditions.RemoveAll(x => x is CompleteQuestConditionNode);
             ResourceManager.GetDailyBonusSettings().newDailyBonus = false;
         };
         Arrive(level: 13);

@@ -48,7 +48,10 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         string skinName, AudioClipType clipType, Action? callback, string hintTextsStr, bool SnapOpen)
     {
         var skin = skeletonType == EM_ShowGetAwardSkeletonType.gift ? Award.Giftbox : skinName;
-        waiting.Enqueue(new Award(listBaseReward) { Title = titleType, Skin = skin, Sound = clipType, OnClosed = callback, Hint = hintTextsStr, SnapOpen = SnapOpen });
+        waiting.Enqueue(new Award(listBaseReward)
+        {
+            Title = titleType, Skin = skin, Sound = clipType, OnClosed = callback, Hint = hintTextsStr, SnapOpen = SnapOpen,
+        });
     }
 
     /// <summary>The same without a box.</summary>

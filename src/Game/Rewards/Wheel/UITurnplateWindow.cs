@@ -76,7 +76,8 @@ public sealed class UITurnplateWindow : UIRewardWindow
         Run(SpinTurnplate(Rand.Int(10, 13), restAngle));
     }
 
-    static int SegmentAt(float degrees) => ((int)MathF.Round(degrees / anglePerItem) % TurnplateSetting.Segments + TurnplateSetting.Segments) % TurnplateSetting.Segments;
+    static int SegmentAt(float degrees) =>
+        ((int)MathF.Round(degrees / anglePerItem) % TurnplateSetting.Segments + TurnplateSetting.Segments) % TurnplateSetting.Segments;
 
     static int RandomIndex() => ResourceManager.GetTurnplateSetting().GetSegment(Rand.Int(0, 100));
 
