@@ -50,7 +50,12 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         var skin = skeletonType == EM_ShowGetAwardSkeletonType.gift ? Award.Giftbox : skinName;
         waiting.Enqueue(new Award(listBaseReward)
         {
-            Title = titleType, Skin = skin, Sound = clipType, OnClosed = callback, Hint = hintTextsStr, SnapOpen = SnapOpen,
+            Title = titleType,
+            Skin = skin,
+            Sound = clipType,
+            OnClosed = callback,
+            Hint = hintTextsStr,
+            SnapOpen = SnapOpen,
         });
     }
 
