@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO;
+using Match3Engine;
 
 namespace Brisvale.Desktop;
 
@@ -11,6 +12,9 @@ sealed class Options
           --scene NAME         begins with this scene
           --level NUMBER       begins with this level, without a player's record
           --bot SPEED          levels play themselves, so many times as fast
+          --screenshots FIRST-LAST
+                               writes a picture of each of these levels into the folder "screenshots", and ends
+          --series TYPE/KEY    for --screenshots and --level: not the main levels but these, such as Area/zebras
           --server URL         plays with this game server, see ./serve
           --data FOLDER        keeps the player's files there, ~/.local/share/brisvale without it
           --seed NUMBER        repeats a game exactly
@@ -35,6 +39,8 @@ sealed class Options
     public Uri? Server { get; private set; }
     public string Data { get; private set; } = DataFolder.Usual;
     public int Level { get; private set; }
+    public (int First, int Last)? Screenshots { get; private set; }
+    public (Match3Type Type, string Key) Series { get; private set; } = (Match3Type.Default, "");
     public int Bot { get; private set; }
     public int Seed { get; private set; } = Environment.TickCount;
     public int Width { get; private set; } = 1280;
@@ -60,6 +66,8 @@ sealed class Options
                 case "--scene": options.Scene = Value(); break;
                 case "--level": options.Level = (int)Number(Value()); break;
                 case "--bot": options.Bot = (int)Number(Value()); break;
+                case "--screenshots": options.Screenshots = Range(Value()); break;
+                case "--series": options.Series = ParseSeries(Value()); break;
                 case "--server": options.Server = Address(Value()); break;
                 case "--data": options.Data = Folder(Value()); break;
                 case "--seed": options.Seed = (int)Number(Value()); break;
@@ -98,6 +106,14 @@ sealed class Options
         string folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(text));
         return DataFolder.IsForeign(folder) ? throw new FormatException($"{folder} holds other files; the game needs a folder of its own") : folder;
     }
+
+    static (int, int) Range(string text) => Split(text, '-') is { Length: 1 or 2 } ends
+        ? ((int)Number(ends[0]), (int)Number(ends[^1]))
+        : throw new FormatException($"\"{text}\" is no range of levels; write 5-20");
+
+    static (Match3Type, string) ParseSeries(string text) => Split(text, '/') is [var name, var key] && Enum.TryParse(name, true, out Match3Type type)
+        ? (type, key)
+        : throw new FormatException($"\"{text}\" is no series; write Area/zebras");
 
     static Shot ParseShot(string text)
     {

@@ -13,10 +13,12 @@ namespace Brisvale.Desktop;
 sealed class Play(Window window, Options options, bool isSecond)
 {
     const int EndMilliseconds = 2000;
+    const int UnseenSteps = 300;
 
     readonly RaylibGraphics graphics = new();
     readonly FrameTimes? times = options.Times ? new(tellSlow: true) : null;
     readonly RoadTimes? road = options.Times ? new(options.ReadAt) : null;
+    ScreenshotBot? photographer;
     int shots, frames, mostCalls;
     long toldToEnd;
 
@@ -55,6 +57,9 @@ sealed class Play(Window window, Options options, bool isSecond)
             times?.Begin();
             // The auto-player may be in a hurry.
             for (int more = Bot.StepsPerPicture - 1; more > 0; more--) app.Step(passed, seen: false);
+            // Nobody watches while levels come to rest for their pictures.
+            for (int i = 0; photographer is not null && i < UnseenSteps; i++) app.Step(HeadlessGame.Frame, seen: false);
+            if (photographer is { IsDone: true }) Device.Quit();
             app.Step(passed);
             times?.End();
             road?.Look();
@@ -85,9 +90,24 @@ sealed class Play(Window window, Options options, bool isSecond)
     void Begin()
     {
         if (options.Server is { } server) ResourceManager.GetGeneralSettings().SetBaseURL(server.AbsoluteUri);
+        if (options.Screenshots is var (first, last))
+        {
+            TakePictures(first, last);
+            return;
+        }
+
+        (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = options.Series;
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(options.Level);
         Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Start);
         if (options.Bot > 0) Bot.Begin(options.Bot);
+    }
+
+    void TakePictures(int first, int last)
+    {
+        var settings = ResourceManager.GetScreenshotBotSettings();
+        (settings.minLevel, settings.maxLevel) = (first, last + 1);
+        (settings.match3Type, settings.match3TypeKey) = options.Series;
+        photographer = ScreenshotBot.Begin(settings);
     }
 
     void TakeShots()

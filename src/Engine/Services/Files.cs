@@ -33,7 +33,15 @@ public static class Files
         if (!AreWiped) Replace(Store, path, data);
     }
 
-    /// <summary>The same off the frame. Whoever reads the file meanwhile waits for it.</summary>
+    /// <summary>The same without a backup, for files that aren't the player's.</summary>
+    public static void Put(string path, ReadOnlySpan<byte> data)
+    {
+        Queue.Finish();
+        Store.Write(path + Fresh, data);
+        Store.Move(path + Fresh, path);
+    }
+
+    /// <summary>Replaces off the frame. Whoever reads the file meanwhile waits for it.</summary>
     /// <param name="path">Full path.</param>
     /// <param name="data">Runs on another thread, so it may only touch what nobody changes.</param>
     /// <param name="done">Hears on the main thread how it went; null means well.</param>

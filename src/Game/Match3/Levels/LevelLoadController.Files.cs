@@ -120,10 +120,9 @@ public sealed partial class LevelLoadController
             return (Folder + "mainlevels/", levelNum);
         }
 
-        var player = GameController.Instance;
-        if (!IsKeyed || LevelKey.Length == 0 || player == null) return (Folder, levelNum);
+        if (!IsKeyed || LevelKey.Length == 0) return (Folder, levelNum);
         var series = Match3Type is Match3Type.Area or Match3Type.Additional ? "" : $"{Match3Type}/";
-        return ($"{Folder}{series}{LevelKey}/".ToLowerInvariant(), player.GetMatch3Level(LevelKey, Match3Type));
+        return ($"{Folder}{series}{LevelKey}/".ToLowerInvariant(), GetCurrentLevelNum(levelNum));
     }
 
     static LevelBalance? FindBalance(LevelsBalance all, string file)
