@@ -58,10 +58,10 @@ public sealed class LevelTrialTests
 
     [Theory]
     [InlineData(false, 3)] // the same level again
-    [InlineData(true, 15)] // up to the last one
+    [InlineData(true, 130)] // up to the last one
     public void Without_the_end_of_a_level_the_next_play_begins(bool allLevels, int last)
     {
-        using var board = new TestBoard(level: allLevels ? 14 : 3);
+        using var board = new TestBoard(level: allLevels ? last - 1 : last);
         board.Start();
         var bot = TestBoard.Session.Host.Add<Match3Engine.Bot>();
         (bot.showStageComplete, bot.Loops, bot.AllLevels) = (false, 1, allLevels);

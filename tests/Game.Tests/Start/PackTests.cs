@@ -157,14 +157,14 @@ public sealed class PackTests : IDisposable
     {
         Enter();
         var general = ResourceManager.GetGeneralSettings();
-        (general.AbLevels, general.AbBundleResourceNames) = ([1, 80], ["Orchard", "Harbour"]);
-        Assert.Equal(["Orchard", "Orchard", "Harbour"], ((int[])[1, 80, 81]).Select(AssetBundlesLoader.GetBundleResourceNameByLevel));
-        server.Offer("orchard", 1, PackServer.Of(("Assets/Orchard/Levels/st077.xml", "<far/>")));
+        (general.AbLevels, general.AbBundleResourceNames) = ([1, 800], ["Orchard", "Harbour"]);
+        Assert.Equal(["Orchard", "Orchard", "Harbour"], ((int[])[1, 800, 801]).Select(AssetBundlesLoader.GetBundleResourceNameByLevel));
+        server.Offer("orchard", 1, PackServer.Of(("Assets/Orchard/Levels/st777.xml", "<far/>")));
         game.Game.CheckAbLevelLoader();
         game.Until(() => !game.IsClosed("BackGroundDownloadPopup"), "no window");
         Assert.False(UIMainController.Instance.GetWindow<UIBackGroundDownloadPopup>("BackGroundDownloadPopup")!.BtnClose.Active);
         game.Until(() => game.IsClosed("BackGroundDownloadPopup"), "the window stays");
-        Assert.Equal("<far/>", AssetBundlesLoader.GetMatch3LevelData(77, "st077")!.Text);
+        Assert.Equal("<far/>", AssetBundlesLoader.GetMatch3LevelData(777, "st777")!.Text);
     }
 
     [Fact]

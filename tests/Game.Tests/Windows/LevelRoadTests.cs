@@ -121,7 +121,7 @@ public sealed class LevelRoadTests
     [Fact]
     public void After_the_last_level_the_player_is_told_so()
     {
-        using var stage = new TownStage(level: 16);
+        using var stage = new TownStage(level: 131);
         UIGameWindow.Current!.OnStartMatch3ButtonClick();
         stage.Press(stage.Await<UIMaxMatch3LevelPopup>("MaxMatch3LevelPopup"), "panel/button");
         stage.Play(2);
