@@ -131,6 +131,17 @@ public sealed class CutsceneTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_starts_a_level_takes_its_bubble_off_the_board()
+    {
+        Play([new ShowBubbleTextNode { CharacterName = "tansy", TextKey = "HelloFinish.5", Duration = 30, DoNotWaitForFinish = true }, new StartMatch3Node { Level = 1 }]);
+        Game.Step(2);
+        var bubble = UIGameWindow.Current!.bubbles.Host.Find<UIBubble>()!;
+        Game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "no level");
+        Assert.False(bubble.Host.ActiveInScene);
+        Assert.True(Manager.IsRunning && Manager.IsPaused);
+    }
+
+    [Fact]
     public void The_name_is_asked_for_and_kept()
     {
         InvokeHelper.Invoke(Manager.StartInputDialogStageLevel8(userInput: false));

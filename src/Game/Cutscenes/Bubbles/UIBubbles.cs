@@ -18,11 +18,6 @@ public sealed class UIBubbles : Behaviour
         bubble.Show(character, text);
     }
 
-    public void HideAll()
-    {
-        foreach (var bubble in pool) bubble.Hide();
-    }
-
     UIBubble Make(UIBubble template)
     {
         var bubble = Clone(template, parent);

@@ -62,6 +62,7 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
     public void ShowHUDElements()
     {
         hudElements.SetActive(true);
+        bubbles.Host.SetActive(true);
         if (!HasPlayer) return;
         UpdateMatch3Button();
         UpdateLevelMatch3();
@@ -70,7 +71,11 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
     }
 
     /// <summary>While the player is in a level.</summary>
-    public void HideHUDElements() => hudElements.SetActive(false);
+    public void HideHUDElements()
+    {
+        hudElements.SetActive(false);
+        bubbles.Host.SetActive(false);
+    }
 
     public void PreloadChildsMatch3UI()
     {

@@ -1,5 +1,8 @@
 namespace Brisvale.Game;
 
+/// <summary>A note in a scene. It builds no action, since the manager adds that by itself.</summary>
+public sealed class ShowSpeedupWindowNode : ActionNode;
+
 /// <summary>Offers to shorten the wait of a quest with a timer. The manager adds it behind the quest's first cutscene.</summary>
 public sealed class ActionShowSpeedupWindow : ActionBase
 {
