@@ -48,6 +48,12 @@ public sealed class Texture : EngineObject
     /// <summary>How many want it to stay on the graphics card, drawn or not.</summary>
     internal int Keepers { get; set; }
 
+    /// <summary>Brings it to the graphics card now, and not in the frame that first draws it.</summary>
+    public void Preload()
+    {
+        if (!App.Current.Platform.IsQuiet) IdOn(App.Current.Platform.Graphics);
+    }
+
     /// <summary>Its number on the graphics card. The first call uploads it: make it while loading, not in play.</summary>
     public int IdOn(IGraphics graphics)
     {

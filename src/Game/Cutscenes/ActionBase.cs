@@ -66,8 +66,16 @@ public class ActionBase
     protected static void Preload(SceneObject? template)
     {
         if (template == null) return;
-        if (template.Find<Puppet>(inactive: true) is { Data: { } figure }) figure.Upload();
-        if (template.Find<UiPuppet>(inactive: true) is { Data: { } portrait }) portrait.Upload();
+        if (template.Find<Puppet>(inactive: true) is { Data: { } figure }) figure.Preload();
+        if (template.Find<UiPuppet>(inactive: true) is { Data: { } portrait }) portrait.Preload();
+    }
+
+    /// <summary>Makes the window, and brings its pictures to the graphics card.</summary>
+    protected static void PreloadWindow(string nameId)
+    {
+        List<Picture> pictures = [];
+        UIMainController.Instance.GetWindow(nameId)?.Host.FindAll(pictures, inactive: true);
+        foreach (var picture in pictures) picture.Sprite?.Texture.Preload();
     }
 
     /// <summary>True once in a run, however often the action is skipped: ask before giving something.</summary>

@@ -147,7 +147,8 @@ public sealed class CutsceneTests : IDisposable
         InvokeHelper.Invoke(Manager.StartInputDialogStageLevel8(userInput: false));
         Game.Until(() => !Game.IsClosed(UIConstants.POPUP_USER_INPUT) || !player.Respond(skip: true) && !ActionManager.IsPlaying, "no question");
         var question = Game.Await<UIUserInputWindow>(UIConstants.POPUP_USER_INPUT);
-        question.inputField.Text = "Mira";
+        App.Current.Input.Type("Mira");
+        Game.Step();
         question.OnSubmitButtonClick();
         player.SitThrough(skip: true);
 

@@ -37,12 +37,11 @@ public sealed class PuppetData : EngineObject
     }
 
     /// <summary>Brings its pictures to the graphics card now, and not in the frame that first draws them.</summary>
-    public void Upload()
+    public void Preload()
     {
-        if (App.Current.Platform.IsQuiet) return;
         foreach (var skin in skins)
             foreach (var part in skin.parts)
-                part.sprite?.Texture.IdOn(App.Current.Platform.Graphics);
+                part.sprite?.Texture.Preload();
     }
 
     internal PuppetSkin? Skin(string name) => skins.Find(x => x.name == name);

@@ -11,6 +11,7 @@ public sealed partial class UIUserInputWindow : UIPopupWindow
     public Picture buttonImage;
 
     string initialValue = "";
+    bool isUntouched;
 
     public void OpenPopup(Action<PopupCallbackParameters>? callback, UserInputPopupParameters parameters)
     {
@@ -18,9 +19,10 @@ public sealed partial class UIUserInputWindow : UIPopupWindow
         placeHolderElement.Text = Language.Get("EnterText", Constants.LOCALIZATION_SHEET_DIALOGUES);
         textElement.Text = parameters.Text;
         OpenPopup(callback, queue: false);
+        isUntouched = false;
         inputField.Limit = parameters.CharacterLimit;
         inputField.Text = initialValue = parameters.InitialValue ?? "";
-        inputField.Selected = true;
+        inputField.Selected = isUntouched = true;
     }
 
     /// <summary>Answers with the text; an empty one isn't taken.</summary>
@@ -43,12 +45,21 @@ public sealed partial class UIUserInputWindow : UIPopupWindow
         base.CreateWindow();
         UpdateSubmitButtonSprite(inputField.Text);
         inputField.onChange.Add(UpdateSubmitButtonSprite, this);
+        inputField.onChange.Add(DropSuggestion, this);
         inputField.Filter = OnValidateInput;
     }
 
     protected override void OnTick()
     {
         if (Keys.Down(Key.Enter) || Keys.Down(Key.KeypadEnter)) OnSubmitButtonClick();
+    }
+
+    /// <summary>The first letter that is typed takes the place of what was suggested.</summary>
+    void DropSuggestion(string text)
+    {
+        if (!isUntouched) return;
+        isUntouched = false;
+        if (text.Length > initialValue.Length && text.StartsWith(initialValue, StringComparison.Ordinal)) inputField.Text = text[initialValue.Length..].TrimStart();
     }
 
     bool IsInputValid() => inputField.Text.Length > 0;

@@ -13,7 +13,12 @@ public sealed class ActionBuildingCustomize(BuildingCustomizeNode node) : Action
 {
     bool chosen;
 
-    public override void Prepare() => UIMainController.Instance.GetWindow(UIConstants.WINDOW_CUSTOMIZE_BUILDING);
+    public override void Prepare()
+    {
+        PreloadWindow(UIConstants.WINDOW_CUSTOMIZE_BUILDING);
+        if (Building.Named(node.BuildingName) is not { } building) return;
+        foreach (var look in building.SkinOptions.Values) ResourceManager.GetResource<Sprite>("Customization", look.UISprite)?.Texture.Preload();
+    }
 
     public override void Start()
     {

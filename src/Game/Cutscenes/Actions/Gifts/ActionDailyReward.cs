@@ -8,7 +8,7 @@ public sealed class DailyRewardNode : ActionNode
 
 public sealed class ActionDailyReward : WindowAction
 {
-    public override void Prepare() => UIMainController.Instance.GetWindow(UIConstants.POPUP_DAY_COMPLETE);
+    public override void Prepare() => PreloadWindow(UIConstants.POPUP_DAY_COMPLETE);
 
     protected override UIBaseWindow? Open()
     {

@@ -12,7 +12,7 @@ public sealed class UnlockAnimalAreaJournalNode : ActionNode
 
 public sealed class ActionUnlockAnimalAreaJournal(UnlockAnimalAreaJournalNode node) : WindowAction
 {
-    public override void Prepare() => UIMainController.Instance.GetWindow(UIConstants.POPUP_AREA_REWARD);
+    public override void Prepare() => PreloadWindow(UIConstants.POPUP_AREA_REWARD);
 
     protected override UIBaseWindow? Open()
     {
