@@ -20,7 +20,8 @@ sealed class Audience : IDisposable
 
     /// <summary>Plays these nodes, and those of further stages, in place of what runs.</summary>
     public static void Play(params ActionNode[][] stages) =>
-        Assert.True(Manager.PlayQuestObject(new QuestObject { stage = [.. stages.Select(x => new ActionStageNode { action = [.. x] })] }, new Quest(), clear: true));
+        Assert.True(Manager.PlayQuestObject(new QuestObject { stage = [.. stages.Select(x => new ActionStageNode { action = [.. x] })] },
+            new Quest(), clear: true));
 
     /// <summary>To the end of what plays, and of the windows that it leaves open.</summary>
     public void SitThrough(bool skip)

@@ -63,7 +63,8 @@ public sealed class CutsceneTests : IDisposable
         var coins = Coins;
         Play(
         [
-            new ShowCutSceneNode(), new CameraNode { x = 9, DoNotWaitForFinish = true }, new BlackoutScreenNode { Duration = 9 }, new HideBlackoutScreenNode(),
+            new ShowCutSceneNode(), new CameraNode { x = 9,
+                DoNotWaitForFinish = true }, new BlackoutScreenNode { Duration = 9 }, new HideBlackoutScreenNode(),
             new GiftActionNode { giftsName = "Coins100" }, new AddMailNode { mailName = "Welcome" }, new HideTextNode(),
         ]);
         Game.Until(() => UIGameWindow.Current!.blackoutScreen.Host.Active, "no blackout");
@@ -116,7 +117,8 @@ public sealed class CutsceneTests : IDisposable
         }
 
         ActionNode Says(string who) => new ShowBubbleTextNode { CharacterName = who, TextKey = "HelloFinish.5", Duration = 30, DoNotWaitForFinish = true };
-        ActionNode[] talk = [Says("tansy"), Says("osgood"), Says("nobody"), new ShowBubbleIconsNode { CharacterName = "tansy", Duration = 30, icons = [ShowBubbleIconsNode.Icon.none, ShowBubbleIconsNode.Icon.house] }];
+        ActionNode[] talk = [Says("tansy"), Says("osgood"), Says("nobody"),
+            new ShowBubbleIconsNode { CharacterName = "tansy", Duration = 30, icons = [ShowBubbleIconsNode.Icon.none, ShowBubbleIconsNode.Icon.house] }];
         Game.Game.DisableCharacters();
         Play(talk);
         Game.Step(9);
@@ -133,7 +135,8 @@ public sealed class CutsceneTests : IDisposable
     [Fact]
     public void A_scene_that_starts_a_level_takes_its_bubble_off_the_board()
     {
-        Play([new ShowBubbleTextNode { CharacterName = "tansy", TextKey = "HelloFinish.5", Duration = 30, DoNotWaitForFinish = true }, new StartMatch3Node { Level = 1 }]);
+        Play([new ShowBubbleTextNode { CharacterName = "tansy", TextKey = "HelloFinish.5", Duration = 30, DoNotWaitForFinish = true },
+            new StartMatch3Node { Level = 1 }]);
         Game.Step(2);
         var bubble = UIGameWindow.Current!.bubbles.Host.Find<UIBubble>()!;
         Game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "no level");

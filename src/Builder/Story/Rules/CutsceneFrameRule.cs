@@ -52,5 +52,6 @@ sealed class CutsceneFrameRule : StoryRule
 
     static bool TellsEnd(MachineData machine, string gesture) =>
         machine.Behaviours.Exists(x => x is CallEvent call && call.AnimationName == gesture)
-        || machine.Clips.Exists(clip => Encoding.UTF8.GetString(ContentFiles.Read($"clips/{clip}.xml") ?? []).Contains(nameof(CharacterAnimatorController.AnimationEnd)));
+        || machine.Clips.Exists(clip => Encoding.UTF8.GetString(ContentFiles.Read($"clips/{clip}.xml") ?? [])
+            .Contains(nameof(CharacterAnimatorController.AnimationEnd)));
 }

@@ -66,6 +66,7 @@ sealed class CutsceneNamesRule : StoryRule
             Fault(new Source(Settings + "BuildingsSettings.xml", 0), $"\"{building.name}\" needs exactly one look from before it is built");
         var items = AssetBundlesLoader.GetShopSettings(null, "ShopSettings")?.packs.SelectMany(x => x.shopItems) ?? [];
         foreach (var item in items.OfType<BuildingShopItem>().Where(x => !HasLook(x.buildingName, x.skinName, StepType.final)))
-            Fault(new Source(Settings + "ShopSettings.xml", 0), $"\"{item.key}\" sells the look \"{item.skinName}\" of \"{item.buildingName}\", and there is none such");
+            Fault(new Source(Settings + "ShopSettings.xml", 0),
+                $"\"{item.key}\" sells the look \"{item.skinName}\" of \"{item.buildingName}\", and there is none such");
     }
 }

@@ -27,7 +27,8 @@ sealed class OpenPlacesRule : StoryRule
             if (!starsBefore.TryGetValue(scene, out int stars)) continue;
             int level = 1 + stars;
             foreach (var area in Nodes(scene).SelectMany(Areas).Distinct())
-                if (unlocks.AreaUnlockPoints.Find(x => x.areaType == area && x.match3Type == Match3Engine.Match3Type.Default) is { } gate && gate.Level > level)
+                if (unlocks.AreaUnlockPoints.Find(x => x.areaType == area && x.match3Type == Match3Engine.Match3Type.Default) is { } gate
+                    && gate.Level > level)
                     Fault(at, $"it plays in {area}, which opens at level {gate.Level}, but a player can see it at level {level}");
         }
     }
@@ -58,7 +59,8 @@ sealed class OpenPlacesRule : StoryRule
         if (quest.ParentEventPack is { } season)
             return StarsUpTo(AssetBundlesLoader.GetEventPackSettings(null, "EventPackSettings")?.stage.Find(x => x.stageName == season.Id)?.condition ?? []);
         if (quest.AnimalAreaPack is { } area)
-            return StarsUpTo(Story.AllQuests.Values.FirstOrDefault(x => Scenes(x).SelectMany(Nodes).OfType<UnlockAnimalAreaJournalNode>().Any(n => n.areaId == area.Id))?.Id ?? "");
+            return StarsUpTo(Story.AllQuests.Values.FirstOrDefault(x => Scenes(x).SelectMany(Nodes).OfType<UnlockAnimalAreaJournalNode>()
+                .Any(n => n.areaId == area.Id))?.Id ?? "");
         return Story.AllQuests.Values.TakeWhile(x => x.ParentDay != quest.ParentDay).Union(WayTo(quest))
             .Sum(x => x.PriceCurrency.GetValueOrDefault((int)SoftCurrencyType.Stars));
     }
@@ -82,7 +84,8 @@ sealed class OpenPlacesRule : StoryRule
     AreaType At(float x, float z)
     {
         const float Near = 2.5f;
-        var byDistance = map.points.Where(point => point.net != "sky").Select(point => (point.area, Distance: Vector3.Distance(Floor.World(point), new(x, 0, z)))).ToList();
+        var byDistance = map.points.Where(point => point.net != "sky")
+            .Select(point => (point.area, Distance: Vector3.Distance(Floor.World(point), new(x, 0, z)))).ToList();
         float reach = byDistance.Min(point => point.Distance) + Near;
         return byDistance.Where(point => point.Distance < reach).Min(point => point.area);
     }

@@ -40,16 +40,19 @@ sealed class QuestOrderRule : StoryRule
 
         if (!EndsDay(quest)) return;
         if (quest.ParentDay is not { } day) Fault(quest, "it ends a day, but belongs to none");
-        else if (day.Quests.Values.Except(WayTo(quest)).FirstOrDefault() is { } passed) Fault(quest, $"it ends the day, but can open before \"{passed.Id}\" is done");
+        else if (day.Quests.Values.Except(WayTo(quest)).FirstOrDefault() is { } passed)
+            Fault(quest, $"it ends the day, but can open before \"{passed.Id}\" is done");
     }
 
     void CheckScenes(Quest quest)
     {
         foreach (string name in new[] { quest.ActionsOnAvailable, quest.ActionsOnStart, quest.ActionsOnFinish }.Where(x => x != "" && Scene(x) == null))
             Fault(quest, $"there is no cutscene \"{name}\"");
-        if (quest is { Duration: 0, ActionsOnStart: not "", ActionsOnFinish: not "" }) Fault(quest, "without a duration, its second cutscene replaces the first");
+        if (quest is { Duration: 0, ActionsOnStart: not "", ActionsOnFinish: not "" })
+            Fault(quest, "without a duration, its second cutscene replaces the first");
 
-        bool opensInScene = Unlockers(quest).Any(x => (x.QuestsOnStart.Contains(quest.Id) ? x.ActionsOnStart : x.ActionsOnFinish) != "") || OpensWithScene(quest);
+        bool opensInScene = Unlockers(quest).Any(x => (x.QuestsOnStart.Contains(quest.Id) ? x.ActionsOnStart : x.ActionsOnFinish) != "")
+            || OpensWithScene(quest);
         if (opensInScene && quest.Autostart && Scenes(quest).Any()) Fault(quest, "it starts by itself, and its cutscene replaces the one that opens it");
         if (opensInScene && quest.ActionsOnAvailable != "") Fault(quest, "its first cutscene would take over the one that opens it");
     }
@@ -64,6 +67,7 @@ sealed class QuestOrderRule : StoryRule
         if (quest.ParentDay is null) Fault(quest, "only a quest of a day can have a duration");
         if (!Nodes(Scene(quest.ActionsOnStart)).Exists(x => x is BuildingBuildNode or BuildingCustomizeNode))
             Fault(quest, "it has a duration, so its first scene has to begin a building");
-        if (!Nodes(Scene(quest.ActionsOnFinish)).Exists(x => x is BuildingFinishNode)) Fault(quest, "it has a duration, so its last scene has to finish a building");
+        if (!Nodes(Scene(quest.ActionsOnFinish)).Exists(x => x is BuildingFinishNode))
+            Fault(quest, "it has a duration, so its last scene has to finish a building");
     }
 }

@@ -36,7 +36,8 @@ abstract class StoryRule : Rule
 
     /// <summary>A quest is named at its scene in the script, where it has one.</summary>
     protected void Fault(Quest quest, string text) =>
-        Fault(Scenes(quest).Select(x => Source.Parse(x.cutSceneName)).FirstOrDefault(x => x != null) ?? new Source(QuestsName, 0), $"quest \"{quest.Id}\": {text}");
+        Fault(Scenes(quest).Select(x => Source.Parse(x.cutSceneName)).FirstOrDefault(x => x != null) ?? new Source(QuestsName, 0),
+            $"quest \"{quest.Id}\": {text}");
 
     protected static QuestObject? Scene(string name, string folder = ActionManager.QuestFolder) =>
         name.Length == 0 ? null : AssetBundlesLoader.GetDatacard(folder, name) as QuestObject;
@@ -57,7 +58,8 @@ abstract class StoryRule : Rule
     protected static List<ActionNode> Nodes(QuestObject? scene) => [.. scene?.stage.Where(x => x.enable).SelectMany(x => x.action) ?? []];
 
     /// <summary>Those that have to start or end before it opens.</summary>
-    protected IEnumerable<Quest> Unlockers(Quest quest) => Story.AllQuests.Values.Where(x => x.QuestsOnStart.Contains(quest.Id) || x.QuestsOnFinish.Contains(quest.Id));
+    protected IEnumerable<Quest> Unlockers(Quest quest) => Story.AllQuests.Values.Where(x => x.QuestsOnStart.Contains(quest.Id)
+        || x.QuestsOnFinish.Contains(quest.Id));
 
     /// <summary>It, and all that it waits for, directly or not.</summary>
     protected HashSet<Quest> WayTo(Quest quest)

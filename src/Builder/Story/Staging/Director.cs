@@ -61,7 +61,8 @@ sealed partial class Director
             return;
         }
 
-        if (step.Kind is StepKind.Friend or StepKind.Photo or StepKind.Coins or StepKind.Wear or StepKind.ThenPlay || step is { Kind: StepKind.Letter, How: "later" })
+        if (step.Kind is StepKind.Friend or StepKind.Photo or StepKind.Coins or StepKind.Wear or StepKind.ThenPlay
+            || step is { Kind: StepKind.Letter, How: "later" })
         {
             Give(step);
             return;
