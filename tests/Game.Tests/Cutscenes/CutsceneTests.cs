@@ -63,8 +63,8 @@ public sealed class CutsceneTests : IDisposable
         var coins = Coins;
         Play(
         [
-            new ShowCutSceneNode(), new CameraNode { x = 9,
-                DoNotWaitForFinish = true }, new BlackoutScreenNode { Duration = 9 }, new HideBlackoutScreenNode(),
+            new ShowCutSceneNode(), new CameraNode { x = 9, DoNotWaitForFinish = true },
+            new BlackoutScreenNode { Duration = 9 }, new HideBlackoutScreenNode(),
             new GiftActionNode { giftsName = "Coins100" }, new AddMailNode { mailName = "Welcome" }, new HideTextNode(),
         ]);
         Game.Until(() => UIGameWindow.Current!.blackoutScreen.Host.Active, "no blackout");

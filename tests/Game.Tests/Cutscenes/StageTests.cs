@@ -100,8 +100,8 @@ public sealed class StageTests : IDisposable
     [Fact]
     public void A_stage_that_is_switched_off_is_left_out_but_found_by_name()
     {
-        var asset = new QuestObject { stage = [new() { enable = false, stageName = "off", action = [new PauseNode()] },
-            new() { action = [new ActionNode()] }] };
+        var off = new ActionStageNode { enable = false, stageName = "off", action = [new PauseNode()] };
+        var asset = new QuestObject { stage = [off, new() { action = [new ActionNode()] }] };
         List<ActionStage> stages = [];
         asset.GetActionStages(ref stages);
         Assert.Empty(stages.Single().ActionQueue);

@@ -28,8 +28,8 @@ sealed class ScriptCheck(Script script, Func<string, bool> isWrittenByHand, Acti
         }
 
         int previousDay = before.LastOrDefault(x => x.Pack == quest.Pack)?.Day ?? 0;
-        if (quest.Day != previousDay + 1 && (quest.Day != previousDay || previousDay == 0)) fault(quest.At,
-            $"day {quest.Day} can't follow day {previousDay}");
+        if (quest.Day != previousDay + 1 && (quest.Day != previousDay || previousDay == 0))
+            fault(quest.At, $"day {quest.Day} can't follow day {previousDay}");
         if (quest != script.Beside(quest).Last() && !script.After(quest).Any())
             fault(quest.At, $"the day can end without \"{quest.Id}\": no quest of the day opens after it");
     }

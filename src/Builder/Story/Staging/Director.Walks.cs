@@ -96,8 +96,8 @@ sealed partial class Director
         var lengths = routes.ToDictionary(x => x.Key, x => Shorten(x.Key, x.Value, ref file));
         float longest = lengths.Values.Max();
         // A line may begin while they come nearer; anything else waits for them.
-        float seconds = Next?.Kind == StepKind.Line
-            ? MathF.Max(longest / Hurry, MathF.Min(longest / Stroll, LongestWait)) : MathF.Min(longest / Stroll, LongestWait);
+        float seconds = MathF.Min(longest / Stroll, LongestWait);
+        if (Next?.Kind == StepKind.Line) seconds = MathF.Max(seconds, longest / Hurry);
         bool waits = seconds <= LongestWait;
         GoTo(lengths.Select(x => (x.Key, x.Key.Spot!, MathF.Max(Stroll, x.Value / MathF.Max(seconds, 0.1f)))), waits);
         if (waits) return;

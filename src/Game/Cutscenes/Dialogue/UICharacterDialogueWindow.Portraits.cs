@@ -29,10 +29,11 @@ public sealed partial class UICharacterDialogueWindow
     }
 
     /// <summary>The portrait at the place that is named like the side, or that of a level's speaker.</summary>
-    MachinePlayer? SpeakerOn(DialogueNamePosition side) =>
-        (_dialogueObjects.TryGetValue(side.ToString(), out var holon) ? holon.Host : side == DialogueNamePosition.Left
-            ? characterImage : secondCharacterImage)
-        .Find<MachinePlayer>();
+    MachinePlayer? SpeakerOn(DialogueNamePosition side)
+    {
+        if (_dialogueObjects.TryGetValue(side.ToString(), out var holon)) return holon.Host.Find<MachinePlayer>();
+        return (side == DialogueNamePosition.Left ? characterImage : secondCharacterImage).Find<MachinePlayer>();
+    }
 
     void DestroyDialogueObjects()
     {
