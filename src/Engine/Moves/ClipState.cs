@@ -97,7 +97,12 @@ public sealed class ClipState : IEnding
         if (number == run)
         {
             Time = Time;
-            if (unseen) Show((float)Fold(Math.Min(time, clip.length)), 1);
+            if (unseen)
+            {
+                if (fresh) Bind();
+                Show((float)Fold(Math.Min(time, clip.length)), 1);
+            }
+
             unseen = false;
         }
 
@@ -113,10 +118,9 @@ public sealed class ClipState : IEnding
         end = ends && speed > 0 ? since + (clip.length - time) / speed : App.Current.Time.Now;
         if (ends) now = clip.length;
 
-        if (fresh) Bind();
-        fresh = false;
         unseen = clip.IsForTheEye && fade <= 0 && !App.Current.Watched;
         if (unseen) return ends;
+        if (fresh) Bind();
         Show((float)Fold(now), fade > 0 ? (float)Math.Min(1, now / fade) : 1);
         var thisRun = run;
         CallEvents(now);
@@ -125,6 +129,7 @@ public sealed class ClipState : IEnding
 
     void Bind()
     {
+        fresh = false;
         parts ??= new Bound[clip.tracks.Length];
         for (var i = 0; i < parts.Length; i++)
         {

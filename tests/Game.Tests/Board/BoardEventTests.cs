@@ -15,14 +15,14 @@ public sealed class BoardEventTests
         EventManager.AddHandler(both);
         EventManager.AddHandler(grass);
         EventManager.AddHandler(grass);
-        EventManager.Notify<IGrassEventHandler>(x => x.OnChipDestroy(null!));
-        EventManager.Notify<IChipEventHandler>(x => x.OnCreated(null!));
+        Tell.ChipGone(null!);
+        Tell.Created(null!);
         Assert.Equal(["both grazes", "grass grazes", "both sees"], told);
 
         told.Clear();
         EventManager.RemoveHandler(both);
         EventManager.RemoveHandler(both);
-        EventManager.Notify<IGrassEventHandler>(x => x.OnChipDestroy(null!));
+        Tell.ChipGone(null!);
         EventManager.RemoveHandler(grass);
         Assert.Equal(["grass grazes"], told);
     }

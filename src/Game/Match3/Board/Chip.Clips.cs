@@ -81,7 +81,7 @@ public partial class Chip
 
     void PlayTravel(bool moved)
     {
-        if (animations == null || childAnimController == null) return;
+        if (animations == null || childAnimController == null || !App.Current.Watched) return;
         if (IsCarried)
         {
             animations.PlayIdleAnimation(childAnimController, queued: !animations.IsPlayFallAnimation(childAnimController));
@@ -100,7 +100,7 @@ public partial class Chip
     void PlayLanding()
     {
         if (comesIn) ComeInBelow(float.PositiveInfinity);
-        if (IsCarried) return;
+        if (IsCarried || !App.Current.Watched) return;
         if (SessionAssistant.main.matching > 0) AudioAssistant.Shot(Constants.CHIP_HIT_SOUND);
         if (animations == null || childAnimController == null || shell != null) return;
         if (childAnimController.Playing && !animations.IsPlayIdleAnimation(childAnimController) &&

@@ -17,7 +17,7 @@ public partial class FieldAssistant
             (int)Constants.SimpleChipType.Water => 6,
             _ => id,
         };
-        var chip = Make(Constants.SimpleChipNames[template], position, $"Chip_{(id == 6 ? 10 : id)}");
+        var chip = Make(Constants.SimpleChipNames[template], position);
         return Finish(chip, x, y, lockPow, shellPow, !dontSet, shellColor: id);
     }
 
@@ -268,16 +268,10 @@ public partial class FieldAssistant
 
     static string BombName(int radius) => Constants.BombNames[Math.Clamp(radius, 0, Constants.BOMB_MAX_RADIUS)];
 
-    static Chip Make(string template, Vector3 position, string? name = null) => Make<Chip>(template, position, name);
+    static Chip Make(string template, Vector3 position) => Make<Chip>(template, position);
 
-    static T Make<T>(string template, Vector3? position, string? name = null) where T : Chip
-    {
-        var chip = position is { } at
-            ? ContentAssistant.main.GetItem<T>(template, at)
-            : ContentAssistant.main.GetItem<T>(template);
-        chip.Name = name ?? template;
-        return chip;
-    }
+    static T Make<T>(string template, Vector3? position) where T : Chip =>
+        position is { } at ? ContentAssistant.main.GetItem<T>(template, at) : ContentAssistant.main.GetItem<T>(template);
 
     Chip Finish(Chip chip, int x, int y, int lockPow = 0, int shellPow = 0, bool place = true, int? shellColor = null)
     {

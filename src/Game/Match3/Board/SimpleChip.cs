@@ -9,6 +9,8 @@ public sealed class SimpleChip : Collectible
     const float GoalDelay = 0.33f;
     const float BurstDelay = 0.15f;
 
+    static readonly string[] RainCrushNames = Array.ConvertAll(Constants.SimpleChipCrushNames, name => name + "Rain");
+
     // Set by the template.
 
     /// <summary>Its picture; the first one below when none is named.</summary>
@@ -53,20 +55,13 @@ public sealed class SimpleChip : Collectible
         }
         else if (!chip.collapseToPowerup)
         {
-            if (chip.animations != null) chip.animations.PlayDestroyAnimation(chip.animController, queued: false);
+            if (chip.animations != null && App.Current.Watched) chip.animations.PlayDestroyAnimation(chip.animController, queued: false);
             yield return Wait.Seconds(BurstDelay);
             Burst();
         }
 
-        Run(DestroyChipNowRoutine());
-    }
-
-    /// <summary>Takes the chip off the board, without effects.</summary>
-    public Steps DestroyChipNowRoutine()
-    {
         chip.ParentRemove();
         Destroy(Host);
-        yield break;
     }
 
     protected override void OnCreate()
@@ -104,8 +99,7 @@ public sealed class SimpleChip : Collectible
     void Burst()
     {
         var byRainbow = chip.destoriedByRainbow;
-        if (cId < Constants.SimpleChipCrushNames.Length)
-            SessionAssistant.main.Pool.Show(Constants.SimpleChipCrushNames[cId] + (byRainbow ? "Rain" : ""), Transform.Position);
+        if (cId < RainCrushNames.Length) SessionAssistant.main.Pool.Show((byRainbow ? RainCrushNames : Constants.SimpleChipCrushNames)[cId], Transform.Position);
         AudioAssistant.Shot(byRainbow ? "chipDestroyFromRainbow" : Constants.CHIP_CRUSH_SOUND);
     }
 }

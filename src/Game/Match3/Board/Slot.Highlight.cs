@@ -8,6 +8,7 @@ public sealed partial class Slot
     static readonly List<SpriteView> Pictures = [];
 
     Motion? _selectionTweener;
+    Action? switchOff;
 
     public void ShowSelection() => ShowSelection(0, 0);
 
@@ -37,20 +38,25 @@ public sealed partial class Slot
     void Show(float alpha, float duration, float delay)
     {
         if (!Light(true, 0)) return;
-        _selectionTweener = Tween.Fade(slotIllumination!, alpha, duration).After(delay);
+        if (IsAtOnce(duration, delay)) Light(true, alpha);
+        else _selectionTweener = Tween.Fade(slotIllumination!, alpha, duration).After(delay);
     }
 
     void Hide(float alpha, float duration, float delay)
     {
         if (!Light(null, alpha)) return;
-        var light = slotIllumination!.Host;
-        _selectionTweener = Tween.Fade(slotIllumination, 0, duration).After(delay).OnDone(() => light.SetActive(false));
+        if (IsAtOnce(duration, delay)) Light(false, 0);
+        else _selectionTweener = Tween.Fade(slotIllumination!, 0, duration).After(delay).OnDone(switchOff ??= () => Light(false, 0));
     }
+
+    static bool IsAtOnce(float duration, float delay) => duration + delay <= 0 || !App.Current.Watched;
 
     /// <summary>Ends the last change and sets where the next one starts.</summary>
     bool Light(bool? active, float alpha)
     {
-        _selectionTweener?.Complete(true);
+        var last = _selectionTweener;
+        _selectionTweener = null;
+        last?.Complete(true);
         if (slotIllumination == null) return false;
         if (active is { } on) slotIllumination.Host.SetActive(on);
         slotIllumination.Color = slotIllumination.Color with { A = alpha };

@@ -56,7 +56,7 @@ public sealed class SlotGenerator : Behaviour
         lastTime = Clock.Now;
         if (GenerateManual is not null && GenerateManual(this)) return;
         var chip = FieldAssistant.main.GetNewRandomChip(slot.x, slot.y, Transform.Position + Vector3.UnitY);
-        if (chip != null) chip.ComeInBelow(Transform.Position.Y + FieldAssistant.main.slotOffset / 2);
+        if (chip != null && App.Current.Watched) chip.ComeInBelow(Transform.Position.Y + FieldAssistant.main.slotOffset / 2);
         OnChipGenerated?.Invoke(chip, this);
     }
 }

@@ -1,3 +1,5 @@
+using Match3Engine.Core.EventSystem;
+
 namespace Match3Engine;
 
 /// <summary>What the pieces of the board tell the level and the player.</summary>
@@ -33,5 +35,10 @@ static class Tell
 
     /// <summary>Tells what grows in that cell that the chip over it is gone.</summary>
     public static void ChipGone(Slot slot) =>
-        Core.EventSystem.EventManager.Notify<Core.EventSystem.IGrassEventHandler>(x => x.OnChipDestroy(slot));
+        EventManager.Notify(slot, static (IGrassEventHandler x, Slot cell) => x.OnChipDestroy(cell));
+
+    /// <summary>For those who count the chips of a kind.</summary>
+    public static void Created(Chip chip) => EventManager.Notify(chip, static (IChipEventHandler x, Chip made) => x.OnCreated(made));
+
+    public static void Destroyed(Chip chip) => EventManager.Notify(chip, static (IChipEventHandler x, Chip gone) => x.OnDestroyed(gone));
 }

@@ -164,6 +164,7 @@ public sealed partial class AnimationAssistant
 
     void PlaySwap(Swap swap)
     {
+        if (!App.Current.Watched) return;
         AnimationExtension.PlayAnimation(swap.A.animController, GetSwapAnimation(swap.Side), queue: false);
         if (swap.B != null)
             AnimationExtension.PlayAnimation(swap.B.animController, GetSwapAnimationOposite(swap.Side), queue: false);

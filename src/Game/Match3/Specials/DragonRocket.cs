@@ -1,6 +1,5 @@
 using Brisvale.Game;
 using Match3Engine.Builder.Resource;
-using Match3Engine.Core.EventSystem;
 using Match3Engine.Explosions;
 
 namespace Match3Engine;
@@ -58,13 +57,13 @@ public sealed class DragonRocket : Chip, IGoalSource
     protected override void OnCreate()
     {
         base.OnCreate();
-        EventManager.Notify<IChipEventHandler>(x => x.OnCreated(this));
+        Tell.Created(this);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        EventManager.Notify<IChipEventHandler>(x => x.OnDestroyed(this));
+        Tell.Destroyed(this);
     }
 
     static List<int> GetTargetList() =>

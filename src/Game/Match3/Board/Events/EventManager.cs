@@ -17,13 +17,13 @@ public sealed class EventManager
     public static void RemoveHandler(IEventHandler handler) => _instance?._handleList.Remove(handler);
 
     /// <summary>Calls all handlers of that kind, in the order in which they registered.</summary>
-    public static void Notify<T>(Action<T> action) where T : IEventHandler
+    public static void Notify<T, TAbout>(TAbout about, Action<T, TAbout> action) where T : IEventHandler
     {
         if (_instance is null) return;
         var handlers = _instance._handleList;
         // One that is called may register others.
         for (var i = 0; i < handlers.Count; i++)
             if (handlers[i] is T handler)
-                action(handler);
+                action(handler, about);
     }
 }

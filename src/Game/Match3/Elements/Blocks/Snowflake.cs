@@ -1,5 +1,4 @@
 using Core.InputModule.Handlers;
-using Match3Engine.Core.EventSystem;
 
 namespace Match3Engine;
 
@@ -11,13 +10,13 @@ public sealed class Snowflake : BreakingChip
     protected override void OnCreate()
     {
         base.OnCreate();
-        EventManager.Notify<IChipEventHandler>(x => x.OnCreated(this));
+        Tell.Created(this);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        EventManager.Notify<IChipEventHandler>(x => x.OnDestroyed(this));
+        Tell.Destroyed(this);
     }
 
     protected override bool DoMatch() => Collect();

@@ -1,5 +1,3 @@
-using Match3Engine.Core.EventSystem;
-
 namespace Match3Engine;
 
 /// <summary>Has to fall out of the board.</summary>
@@ -8,13 +6,13 @@ public sealed class SantaHat : CollectibleChip
     protected override void OnCreate()
     {
         base.OnCreate();
-        EventManager.Notify<IChipEventHandler>(x => x.OnCreated(this));
+        Tell.Created(this);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        EventManager.Notify<IChipEventHandler>(x => x.OnDestroyed(this));
+        Tell.Destroyed(this);
     }
 
     protected override bool DoExplode() => false;

@@ -60,7 +60,7 @@ sealed class BlastWaves(int radius)
     public Steps Shake(Slot center, Vector3 from)
     {
         var waves = Constants.GetImpulseMap1(radius);
-        if (waves is null) yield break;
+        if (waves is null || !App.Current.Watched) yield break;
         yield return Wait.Seconds(ShakeDelays[radius]);
         var force = 0.2f;
         foreach (var wave in waves)
@@ -99,7 +99,7 @@ sealed class BlastWaves(int radius)
         StopIdle(chip);
         var way = slot.Transform.Position - center.Transform.Position;
         var distance = way.Length();
-        if (chip.artRoot != null && distance > 0)
+        if (chip.artRoot != null && distance > 0 && App.Current.Watched)
         {
             var force = (radius * 0.33f + 1) / (distance + 3.5f);
             AnimationAssistant.main.AnimateImpulse(chip.artRoot.Transform, way / distance, force, PushTimes[radius]);
