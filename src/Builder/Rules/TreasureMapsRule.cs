@@ -11,6 +11,7 @@ sealed class TreasureMapsRule : LevelRule
     {
         foreach (var map in level.hiddenFragments.Where(map => map.type > 0))
         {
+            if (map.debrisID < DynChipsetForRound.Colors) yield return $"cell {map.x},{map.y}: the treasure map needs the id of its goal, as <debrisID>";
             var shape = FieldAssistant.ShapeOf(map.type);
             int covered = Cells(level).Count(cell => cell.Cell is { exists: true, grass: > 0 } &&
                 cell.X >= map.x && cell.X < map.x + shape.Width && cell.Y >= map.y && cell.Y < map.y + shape.Height);

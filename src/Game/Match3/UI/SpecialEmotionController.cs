@@ -17,6 +17,14 @@ public sealed class SpecialEmotionController : Behaviour
         public RandomHolon emotionController;
     }
 
+    public bool CanDoEmotion(int id) => specialEmotions.Exists(x => x.conditionChipIDs.Contains(id));
+
+    public void DoDefaultEmotion()
+    {
+        foreach (var emotion in specialEmotions) emotion.emotionController.HideAll();
+        defaultEmotion.SetRandom();
+    }
+
     /// <summary>The first reaction to that goal takes the place of the others; without one, nothing changes but theirs.</summary>
     public void DoEmotion(int id)
     {

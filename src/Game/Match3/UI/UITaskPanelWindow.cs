@@ -26,12 +26,13 @@ public sealed class UITaskPanelWindow : UIBaseWindow
     {
         if (tasks.Count == 0) return;
         UtilityTools.ClearChild(LevelTasks);
+        emotionController.DoDefaultEmotion();
         foreach (var task in tasks)
         {
             var row = Clone(TaskInfoTemplate, LevelTasks);
             row.SetIcon(task.Id);
             row.SetData(task.Id, task.Amount);
-            emotionController.DoEmotion(task.Id);
+            if (emotionController.CanDoEmotion(task.Id)) emotionController.DoEmotion(task.Id);
         }
     }
 
