@@ -108,4 +108,15 @@ public sealed class LevelTrialTests
         Assert.Equal((30, 30, 0), (bot.LastPlay!.movesLimit, bot.LastPlay.moves, bot.LastPlay.passed));
         Assert.Equal(1, logic.FailsCount);
     }
+
+    [Fact]
+    public void Stopped_it_leaves_a_timed_level_its_clock()
+    {
+        using var board = TestBoard.OfSample("mix-timed");
+        var bot = TestBoard.Session.Host.Add<Match3Engine.Bot>();
+        bot.Work();
+        board.Play(0.5f);
+        bot.Stop();
+        Assert.Equal((90, int.MaxValue), (SessionAssistant.logic!.TimeLeft, SessionAssistant.MovesCount));
+    }
 }
