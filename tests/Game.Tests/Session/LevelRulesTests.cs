@@ -247,6 +247,24 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
+    public void A_level_won_before_its_boosters_come_stays_locked_and_gets_none()
+    {
+        LevelLoadController.currLevelBalance = new LevelBalance { steps = 20, coins = 50, boosterStep = 3 };
+        using var board = Begin(out var level, goal: 3);
+        var game = GameController.CreateInstance(dontDestroyOnLoad: true);
+        board.Step();
+        game.AddBooster(BoosterType.TwoBombs, 1);
+        game.SelectBooster(BoosterType.TwoBombs);
+        TestBoard.Session.SetBoostersStepper(level);
+        level.ForceWin();
+        for (var i = 0; i < 300; i++)
+        {
+            board.Play(0.1f);
+            Assert.True(ControlAssistant.IsLocked && !TestBoard.Field.allSlots.Exists(slot => slot.GetChip() is SwapRocket));
+        }
+    }
+
+    [Fact]
     public void Each_flight_of_diamonds_brings_its_own_number()
     {
         using var board = Begin(out var level, goal: 30, data => data.GetCell(0, 0).ground = "GROUND_WITH_DOUBLE_DIAMONDS");
