@@ -33,7 +33,7 @@ public sealed partial class Bot
     void AddElements()
     {
         if (Has<TreasureMap>()) CalcMovesPotencialForTreasureMapCollect(moves, GrassCost);
-        if (Has<Lamp>()) CalcMovesPotencialForLampCollect(moves, LampCost);
+        CalcMovesPotencialForLampCollect(moves, LampCost);
         if (Has<WoodenBox>()) CalcMovesPotencialForSimpleBlockDestroy(moves, null, BlockCost);
         if (Has<Flowerbed>()) CalcMovesPotencialForSimpleBlockDestroy(moves, cell => cell.GetBlock() is Flowerbed, FlowerbedCost);
         if (Has<Cap>()) CalcMovesPotencialForSimpleBlockDestroy(moves, cell => cell.GetChip()?.chipType == Chip.CAP_CHIP_TYPE, CapsForMoveCost);
@@ -44,6 +44,7 @@ public sealed partial class Bot
         if (Has<Ground>()) CalcMovesPotencialForBlockDestroy(moves, null, HasDiamonds, HasDiamonds, JewelCost);
         if (Has<HoneyAbility>()) CalcMovesPotencialForBlockDestroy(moves, null, HasHoney, HasHoney, HoneyCost);
         if (Has<Lizard>()) CalcMovesPotencialForLizardFalling(moves, LizardFallCost);
+        CalcMovesPotencialForPieces(moves);
     }
 
     static bool Has<T>() => FieldAssistant.main.HasCachedItems(typeof(T));

@@ -120,5 +120,40 @@ public sealed class BotChoiceTests
         Assert.Equal([500, 0], moves.Select(x => x.potencial));
     }
 
+    [Theory]
+    [InlineData(2, 500)]
+    [InlineData(0, -500)]
+    public void A_lamp_is_steered_towards_the_basket(int to, int worth)
+    {
+        using var board = new TestBoard("""
+            r g b y
+            b y g r
+            """, change: level => (level[1, 0].tile, level[3, 1].collector) = (7, true));
+        board.Settle();
+        var move = new Move { fromX = 1, toX = to, fromY = 1, toY = 1, solution = new SessionAssistant.Solution { x = 3, y = 1 } };
+        Make().CalcMovesPotencialForLampCollect([move], 0);
+        Assert.Equal(worth, move.potencial);
+    }
+
+    [Theory]
+    [InlineData(1007, -1, 1, 27)] // a snowflake
+    [InlineData(1008, 0, 1, 27)] // a ball of the match's colour
+    [InlineData(1008, 1, 1, 0)]
+    [InlineData(1012, -1, 1, 27)] // a heart without its stone
+    [InlineData(1012, -1, 2, 0)]
+    [InlineData(1003, -1, 1, -9)] // an ice mushroom would freeze
+    public void A_match_is_worth_the_pieces_that_it_really_hits(int piece, int color, int hits, int worth)
+    {
+        using var board = new TestBoard("""
+            r r g r
+            g b y b
+            """, change: level => (level[0, 1].tile, level[0, 1].colorBallColor, level[0, 1].hp) = (piece, color, hits));
+        board.Settle();
+        var move = TestBoard.Session.FindMoves().Single();
+        var before = move.potencial;
+        Make().CalcMovesPotencialForPieces([move]);
+        Assert.Equal(worth, move.potencial - before);
+    }
+
     static Match3Engine.Bot Make() => TestBoard.Session.Host.Add<Match3Engine.Bot>();
 }
