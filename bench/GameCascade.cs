@@ -123,32 +123,4 @@ sealed class Cascade
         graphics.Off = !send;
         app.Step(1 / 60f);
     }
-
-    sealed class Sender : IGraphics
-    {
-        readonly RaylibGraphics raylib = new();
-
-        public bool Off;
-        public int Calls => raylib.Calls;
-        public Vector2 Screen => raylib.Screen;
-        public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height) => raylib.AddTexture(pixels, width, height);
-        public int AddTarget(int width, int height) => raylib.AddTarget(width, height);
-        public byte[] Read(int target) => raylib.Read(target);
-        public void Free(int id) => raylib.Free(id);
-
-        public void Begin(int target, Rgba? clear)
-        {
-            if (!Off) raylib.Begin(target, clear);
-        }
-
-        public void Draw(in Batch batch)
-        {
-            if (!Off) raylib.Draw(batch);
-        }
-
-        public void End()
-        {
-            if (!Off) raylib.End();
-        }
-    }
 }

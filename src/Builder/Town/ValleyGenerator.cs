@@ -42,7 +42,7 @@ sealed class ValleyGenerator : Generator
     /// <summary>What is seen everywhere shares one; the rest goes by its folder. Of a building's many stages only one is ever needed.</summary>
     static string AtlasOf(PictureRow row, HashSet<string> staged)
     {
-        if (row.Sprite.StartsWith("land/") || row["building"].StartsWith("house-")) return "land";
+        if (row.Sprite.StartsWith("land/") || row.Sprite.StartsWith("buildings/shop/") || row["building"].StartsWith("house-")) return "land";
         return "buildings/" + (staged.Contains(row["building"]) ? $"{row["building"]}-{row["state"]}" : row["picture"].Split('/')[0]);
     }
 

@@ -66,7 +66,12 @@ public sealed class Painter(IGraphics graphics)
     }
 
     /// <summary>All that follows is seen in this way.</summary>
-    public void Look(in Matrix4x4 through) => projection = through;
+    public void Look(in Matrix4x4 through)
+    {
+        // PERF: a whole town would else pay for the textures and letters of the interface over it.
+        if (slotCount > FewTextures) Flush();
+        projection = through;
+    }
 
     /// <summary>Draws a mesh; <paramref name="place"/> leads from its coordinates to the world, <paramref name="tint"/> colours all of it.</summary>
     public void Add(EngineObject owner, Mesh mesh, in Matrix4x4 place, Rgba tint, Material? material = null)

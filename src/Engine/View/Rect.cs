@@ -16,6 +16,8 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
 
     public readonly bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X < XMax && p.Y < YMax;
 
+    public readonly bool Meets(in Rect other) => X < other.XMax && XMax > other.X && Y < other.YMax && YMax > other.Y;
+
     /// <summary>What lies in both; without size when they don't meet.</summary>
     public readonly Rect Common(in Rect other)
     {

@@ -12,6 +12,17 @@ public sealed class RenderTarget(int width, int height) : EngineObject
 
     internal int Id => id != 0 ? id : id = App.Current.Platform.Graphics.AddTarget(Width, Height);
 
+    /// <summary>For drawing into it without a camera, at once; the caller ends the painter.</summary>
+    /// <param name="seen">The part of the plane that fills it.</param>
+    /// <param name="background">Where nothing is drawn.</param>
+    public Painter Begin(Rect seen, Rgba background)
+    {
+        Painter painter = App.Current.Views.Painter;
+        painter.Begin(Id, new Vector2(Width, Height), background);
+        painter.Look(Matrix4x4.CreateTranslation(new Vector3(-seen.Center, 0)) * Matrix4x4.CreateScale(2 / seen.Width, 2 / seen.Height, 1));
+        return painter;
+    }
+
     /// <summary>Gives its memory back; it is empty when drawn into again.</summary>
     public void Free()
     {

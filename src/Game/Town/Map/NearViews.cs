@@ -32,7 +32,7 @@ sealed class NearViews
     {
         if (chosenFor is { } old && Vector2.Distance(old.Min, seen.Min) < Margin && Vector2.Distance(old.Max, seen.Max) < Margin) return;
         chosenFor = seen;
-        Vector2 min = seen.Min - new Vector2(Margin), max = seen.Max + new Vector2(Margin);
-        foreach (var (view, extent) in all) view.Enabled = extent.X < max.X && extent.XMax > min.X && extent.Y < max.Y && extent.YMax > min.Y;
+        var near = Rect.Between(seen.Min - new Vector2(Margin), seen.Max + new Vector2(Margin));
+        foreach (var (view, extent) in all) view.Enabled = extent.Meets(near);
     }
 }

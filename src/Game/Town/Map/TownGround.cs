@@ -2,31 +2,63 @@ using System.IO;
 
 namespace Brisvale.Game;
 
-/// <summary>Lays the valley's ground: ready triangles in pieces, under everything else.</summary>
-static class TownGround
+/// <summary>
+/// The valley's ground: thousands of triangles in many layers, none of which ever changes. So what is in view is drawn into one
+/// picture, with a rim to move in, and each frame shows only that.
+/// </summary>
+public sealed class TownGround : Behaviour
 {
-    const int LowestOrder = -1000;
+    /// <summary>Pixels on every side of the view.</summary>
+    const int Rim = 96;
 
-    public static void Lay(Transform parent, NearViews near)
+    /// <summary>By this share the picture may be stretched while the view zooms in.</summary>
+    const float MostStretch = 1.2f;
+
+    // Set by the template.
+    public Camera camera;
+    public SpriteView picture;
+
+    /// <summary>From the lowest layer up; the rectangles are in the file's canvas units.</summary>
+    List<(Mesh Mesh, Rect Extent)>? pieces;
+
+    RenderTarget? target;
+    Rect lastSeen, drawnFor, covered;
+
+    // Made after the camera, so that this comes after its move.
+    protected override void OnLateTick()
     {
-        if (ResourceManager.GetResource<TextAsset>("Town/ground") is not { } file) return;
-        // The file counts in canvas units, in which the ground's depth is halved.
-        var ground = new SceneObject("ground", parent).Transform;
-        ground.LocalAngles = new Vector3(90, 0, 0);
-        ground.LocalScale = new Vector3(1, 2, 1) / TownSpace.Unit;
+        if (App.Current.Platform.IsQuiet) return;
+        var seen = TownSpace.SeenBy(camera);
+        var isAtRest = seen == lastSeen;
+        lastSeen = seen;
+        var size = Device.ScreenSize + new Vector2(2 * Rim);
+        if (target == null || target.Width != (int)size.X || target.Height != (int)size.Y) MakeTarget(size);
+        // At rest it is drawn once more, pixel on pixel: in between it is a little soft.
+        else if (isAtRest ? seen == drawnFor : Covers(seen)) return;
+        Draw(seen, target!);
+    }
 
+    protected override void OnDisable()
+    {
+        if (target != null) target.Free();
+        (target, picture.Sprite) = (null, null);
+    }
+
+    static List<(Mesh, Rect)> ReadPieces()
+    {
+        if (ResourceManager.GetResource<TextAsset>("Town/ground") is not { } file) return [];
         using var reader = new BinaryReader(new MemoryStream(file.Bytes));
-        for (int pieces = reader.ReadUInt16(); pieces > 0; pieces--)
+        var layers = new SortedList<(int Order, int Number), (Mesh, Rect)>();
+        for (int count = reader.ReadUInt16(); layers.Count < count;)
         {
             var texture = Assets.Load<Texture>(reader.ReadString())!;
             texture.Repeats = true;
-            var view = new SceneObject("piece", ground).Add<MeshView>();
-            view.Order = LowestOrder + reader.ReadUInt16();
-            view.Mesh = ReadMesh(reader, texture);
-            var area = view.Mesh.Area;
-            view.Extent = area;
-            near.Add(view, Rect.Between(area.Min / TownSpace.Unit, area.Max / TownSpace.Unit));
+            int order = reader.ReadUInt16();
+            var mesh = ReadMesh(reader, texture);
+            layers.Add((order, layers.Count), (mesh, mesh.Area));
         }
+
+        return [.. layers.Values];
     }
 
     static Mesh ReadMesh(BinaryReader reader, Texture texture)
@@ -46,5 +78,29 @@ static class TownGround
 
         for (var i = 0; i < indices; i += 3) mesh.Triangle(reader.ReadUInt16(), reader.ReadUInt16(), reader.ReadUInt16());
         return mesh;
+    }
+
+    bool Covers(Rect seen) => covered.Contains(seen.Min) && covered.Contains(seen.Max) && drawnFor.Height < seen.Height * MostStretch;
+
+    void MakeTarget(Vector2 size)
+    {
+        if (target != null) target.Free();
+        target = new RenderTarget((int)size.X, (int)size.Y);
+        picture.Sprite = Sprite.Of(target.Texture);
+    }
+
+    void Draw(Rect seen, RenderTarget into)
+    {
+        var pixel = seen.Height / Device.ScreenSize.Y;
+        (drawnFor, covered) = (seen, Rect.Between(seen.Min - new Vector2(Rim * pixel), seen.Max + new Vector2(Rim * pixel)));
+        picture.Transform.LocalPosition = new Vector3(covered.Center, 0);
+        picture.Transform.LocalScale = new Vector3(pixel * Sprite.UsualPixelsPerUnit);
+
+        var part = Rect.Between(covered.Min * TownSpace.Unit, covered.Max * TownSpace.Unit);
+        var painter = into.Begin(part, camera.Background);
+        foreach (var (mesh, extent) in pieces ??= ReadPieces())
+            if (extent.Meets(part))
+                painter.Add(this, mesh, Matrix4x4.Identity, Rgba.White);
+        painter.End();
     }
 }

@@ -30,16 +30,10 @@ public sealed class Valley : Behaviour
     }
 
     // Made after the camera, so that this comes after its move.
-    protected override void OnLateTick()
-    {
-        var camera = view.MainCamera;
-        Vector2 middle = TownSpace.ToPicture(camera.Transform.Position), half = new(camera.Size * camera.Aspect, camera.Size);
-        near.Look(Rect.Between(middle - half, middle + half));
-    }
+    protected override void OnLateTick() => near.Look(TownSpace.SeenBy(view.MainCamera));
 
     void LayOut()
     {
-        TownGround.Lay(Transform, near);
         var buildings = Templates.Make(Buildings, Transform).Transform;
         var groups = ResourceManager.GetResource<TownScenery>("Town/scenery")?.groups ?? [];
         TownScenery.Group Scenery(string name) => groups.Find(group => group.area == name) ?? new();
