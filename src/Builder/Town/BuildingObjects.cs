@@ -51,13 +51,13 @@ sealed class BuildingObjects(Generation work, List<PictureRow> rows)
         var done = Layers(plan.States[plan.StateOf(skin)]);
         if (skin == BuildingPlan.Before) return Xml.Element("Object", ("name", skin)).With(done);
 
-        // The site of a stage lies in front of what stands already.
+        // What stands already rises from the site of the next stage.
         var below = plan.StageBelow(skin) is { } stage ? plan.States[stage].Where(row => row.Layer == "main") : [];
         return Xml.Element("Object", ("name", skin), ("active", false)).With(
             Xml.Element("BuildingSkinHolon", ("goBuildingState", "#self/site"), ("goWaitingForButtonState", "#self/ready"), ("goBuildState", "#self/done")),
             Xml.Element("Object", ("name", "done")).With(done),
-            Xml.Element("Object", ("name", "site"), ("active", false)).With(Layers([.. below, .. site])),
-            Xml.Element("Object", ("name", "ready"), ("active", false)).With(Layers([.. below, .. site]), Balloons(plan.Plot.size)));
+            Xml.Element("Object", ("name", "site"), ("active", false)).With(Layers([.. site, .. below])),
+            Xml.Element("Object", ("name", "ready"), ("active", false)).With(Layers([.. site, .. below]), Balloons(plan.Plot.size)));
     }
 
     /// <summary>At the left and the right corner of a site that is done.</summary>
