@@ -14,12 +14,14 @@ sealed class BuildingPlan(TownMap.Plot plot, IEnumerable<PictureRow> rows)
     public TownMap.Plot Plot => plot;
 
     /// <summary>Those that the player chooses from are named by a letter. What the shop sells has its only one.</summary>
-    public string[] Looks => [.. Names.Where(state => state is [>= 'a' and <= 'z'] || state == Built && plot.kind == TownMap.PlotKind.Shop)];
+    public string[] Looks => [.. Names.Where(state => IsLook(state) || state == Built && plot.kind == TownMap.PlotKind.Shop)];
 
     /// <summary>Those that the story sets. A building with looks is built in its first one.</summary>
-    public string[] Steps => [.. Names.Where(state => state is not (Before or [>= 'a' and <= 'z'])).Union(Looks.Take(1).Select(_ => Built))];
+    public string[] Steps => [.. Names.Where(state => state != Before && !IsLook(state)).Union(Looks.Take(1).Select(_ => Built))];
 
     IEnumerable<string> Names => States.Select(state => state.Key);
+
+    public static bool IsLook(string state) => state is [>= 'a' and <= 'z'];
 
     /// <summary>The state whose pictures a skin shows.</summary>
     public string StateOf(string skin) => skin == Built && !States.Contains(Built) ? Looks[0] : skin;

@@ -39,11 +39,11 @@ sealed class ValleyGenerator : Generator
         : Xml.Element("sprite", ("name", row.Sprite), ("unit", row.Density * TownSpace.Unit), ("pivot", row.Pivot),
             ("scale", row.Density > 1 ? FineScale : 1), ("atlas", AtlasOf(row, staged)));
 
-    /// <summary>What is seen everywhere shares one; the rest goes by its folder. Of a building's many stages only one is ever needed.</summary>
+    /// <summary>What is seen everywhere shares one; the rest goes by its folder. Of a building's stages or looks only one is needed at a time.</summary>
     static string AtlasOf(PictureRow row, HashSet<string> staged)
     {
         if (row.Sprite.StartsWith("land/") || row.Sprite.StartsWith("buildings/shop/") || row["building"].StartsWith("house-")) return "land";
-        return "buildings/" + (staged.Contains(row["building"]) ? $"{row["building"]}-{row["state"]}" : row["picture"].Split('/')[0]);
+        return "buildings/" + (staged.Contains(row["building"]) || BuildingPlan.IsLook(row["state"]) ? $"{row["building"]}-{row["state"]}" : row["picture"].Split('/')[0]);
     }
 
     static XElement Camera(TownMap map)

@@ -129,6 +129,7 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
             while (screen.CurrentState == UIBaseWindow.WindowState.OpenAnimation) yield return Wait.Frame;
         }
 
+        if (IsInLevel && CameraController.Instance is { MainCamera.Enabled: true } town) yield return Run(town.MakeRoom());
         yield return Run(load);
         EndSwitch();
         if (isFaded) FadeManager.Instance?.Fade(false, ClearTime);

@@ -135,6 +135,16 @@ public sealed partial class CameraController : Behaviour
 
     public void Disable() => Switch(false);
 
+    /// <summary>Behind the loading screen: the town's pictures leave the graphics card before those of a level come.</summary>
+    public Steps MakeRoom()
+    {
+        Disable();
+        Assets.FreeUnused();
+        // They go once a frame has been drawn without them.
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+    }
+
     /// <summary>Where the camera has that point in its middle; false for one behind it.</summary>
     public bool GetPointOnCameraPlane(Vector3 targetPosition, out Vector2 cameraPosition)
     {
