@@ -1,0 +1,43 @@
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Which parts of the town are fetched, and who waits for them.</summary>
+public sealed class LocationBundleTests
+{
+    [Theory]
+    [InlineData("loc1def", typeof(EmptyLocationAssetTask), typeof(EmptyLocationAssetTask))]
+    [InlineData("loc3defcommon", typeof(LoadLocationAssetsTask), typeof(EmptyLocationAssetTask))]
+    [InlineData("loc1rep", typeof(LoadLocationAssetsTask), typeof(EmptyLocationAssetTask))]
+    [InlineData("loc2rep", typeof(LoadLocationAssetsTask), typeof(LoadLocationAssetsTask))]
+    [InlineData("loc3rep", typeof(PreloadLocationAssetTask), typeof(EmptyLocationAssetTask))]
+    [InlineData("loc4rep", typeof(EmptyLocationAssetTask), typeof(EmptyLocationAssetTask))]
+    [InlineData("locrep", typeof(LoadLocationAssetsTask), typeof(EmptyLocationAssetTask))]
+    public void At_the_second_location(string bundle, Type onArrival, Type whenItsChapterBegins)
+    {
+        Assert.IsType(onArrival, LocationBundlesController.CreateTask(bundle, 2));
+        Assert.IsType(whenItsChapterBegins, LocationBundlesController.CreateChapterTask(bundle, 2));
+    }
+
+    [Theory]
+    [InlineData(200)]
+    [InlineData(404)]
+    public void The_story_waits_for_a_part_until_it_is_there_or_has_failed(int status)
+    {
+        var server = new PackServer { PackStatus = status };
+        server.Offer("loc2rep", 1, PackServer.Of(("Assets/Art/Locations/Atlases/Hill.xml", """<SpriteAssetData m_Sprites="icons/coin" />""")));
+        using var game = new HeadlessGame { Http = server, OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(PackServer.Address) };
+        game.EnterTown();
+        var view = new SceneObject("hill").Add<SpriteView>();
+        LocationAssetManager.Instance!.locationParts.Add(new()
+        {
+            bundleName = "loc2rep",
+            atlases = [new() { spriteAtlasName = "Hill", assets = [new() { spritePath = "icons/coin", spriteRenderers = [view] }] }],
+        });
+
+        game.Game.Locations.LoadLocationAssets(2);
+        Assert.Equal((true, "0/1"), (ActionManager.Instance!.IsPaused, game.Game.Locations.GetLoadingProgressString()));
+        game.Until(() => !ActionManager.Instance.IsPaused, "the story doesn't go on", seconds: 60);
+        Assert.Equal(status == 200, view.Sprite != null);
+    }
+}

@@ -1,0 +1,107 @@
+using Xunit;
+using static Brisvale.Game.Tests.TownVisit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>The player's hand on the view, and the story's.</summary>
+public sealed class TownViewTests : IDisposable
+{
+    static readonly Vector2 Middle = new(640, 360);
+
+    readonly TownVisit town = new();
+
+    public TownViewTests() => town.LookAt("fountain");
+
+    HeadlessGame Game => town.Game;
+
+    public void Dispose() => town.Dispose();
+
+    [Fact]
+    public void The_ground_sticks_to_a_drag_and_to_the_wheel_unless_the_view_is_frozen()
+    {
+        var way = new Vector2(200, -120);
+        var grip = OnScreen(Vector3.Zero);
+        Drag(grip, way);
+        Assert.True(Vector2.Distance(grip + way, OnScreen(Vector3.Zero)) < 2);
+
+        var size = View.MainCamera.Size;
+        Input.Wheel(1);
+        Game.Play(1);
+        Assert.True(View.MainCamera.Size < size * 0.9f);
+        Assert.True(Vector2.Distance(grip + way, OnScreen(Vector3.Zero)) < 2);
+
+        View.IsFreezed = true;
+        Drag(Middle, way);
+        Assert.True(Vector2.Distance(grip + way, OnScreen(Vector3.Zero)) < 2);
+    }
+
+    [Fact]
+    public void At_no_window_shape_the_view_leaves_the_valley()
+    {
+        var valley = Assets.Load<TownMap>("Town/map")!.view;
+        View.ZoomCameraImmediately(0);
+        foreach (var screen in new Vector2[] { new(1280, 720), new(2520, 1080), new(800, 1200) })
+        {
+            ((QuietGraphics)Game.Graphics).Screen = screen;
+            foreach (var corner in new Vector2[] { new(-999, -999), new(999, 999) })
+            {
+                View.MoveCameraToPosition(corner, 1000);
+                Game.Step(2);
+                var seen = TownSpace.SeenBy(View.MainCamera);
+                Assert.True(valley.Contains(seen.Min * TownSpace.Unit * 0.999f) && valley.Contains(seen.Max * TownSpace.Unit * 0.999f), $"{screen}: {seen}");
+            }
+        }
+    }
+
+    [Fact]
+    public void A_move_says_when_it_has_arrived_and_an_arrow_key_ends_a_follow()
+    {
+        var gate = Get("gate").Object!.Transform;
+        View.SetTargetTransform(gate, View.defaultLerpValue);
+        Game.Step(2);
+        Assert.True(View.IsMovingToTarget);
+        Game.Until(() => !View.IsMovingToTarget, "it doesn't arrive", seconds: 2);
+        Assert.True(Vector2.Distance(Device.ScreenSize / 2, OnScreen(gate.Position)) < 20);
+
+        for (var i = 0; i < 20; i++)
+        {
+            Input.Hold(Key.Right);
+            Game.Step();
+        }
+
+        Game.Play(1);
+        Assert.True(OnScreen(gate.Position).X < Device.ScreenSize.X / 2 - 200);
+    }
+
+    [Fact]
+    public void Only_the_scenery_near_the_view_is_switched_on_and_none_under_a_level()
+    {
+        var props = new List<SpriteView>();
+        App.FindAll(props);
+        props.RemoveAll(view => view.Name != "prop");
+        foreach (var place in new[] { "windmill", "lighthouse" })
+        {
+            town.LookAt(place);
+            Assert.InRange(props.FindAll(view => view.Enabled).Count, 1, props.Count / 4);
+            Assert.DoesNotContain(props, view => !view.Enabled && new Rect(0, 0, 1280, 720).Contains(OnScreen(view.Transform.Position)));
+        }
+
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        Game.Until(() => SceneLoader.IsAtRest, "no level");
+        Assert.DoesNotContain(props, view => view.Host.ActiveInScene);
+        Assert.False(View.MainCamera.Enabled);
+    }
+
+    void Drag(Vector2 from, Vector2 way)
+    {
+        Input.Press(from);
+        for (var i = 0; i <= 40; i++)
+        {
+            Game.Step();
+            Input.Move(from + way * Math.Min(1, i / 10f));
+        }
+
+        Input.Release();
+        Game.Play(0.3f);
+    }
+}
