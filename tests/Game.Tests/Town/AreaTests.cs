@@ -61,7 +61,7 @@ public sealed class AreaTests : IDisposable
         var logic = (CollectLevelLogic)SessionAssistant.logic!;
         foreach (var goal in logic.GetMainTaskList())
             for (var i = 0; i < goal.Need; i++)
-                logic.Collect(new CollectItemData { id = goal.TargetId });
+                logic.Collect(new CollectItemData { id = goal.TargetId, item = logic.Transform });
 
         var popup = Game.Await<UIFragmentFixPopup>(UIFragmentFixPopup.NameId);
         Assert.Equal((0, 1, "Front door"), (Game.Progress.ListDebris.Count, Game.Progress.PropCount, popup.title.Text));

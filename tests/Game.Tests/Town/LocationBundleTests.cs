@@ -19,12 +19,26 @@ public sealed class LocationBundleTests
         Assert.IsType(whenItsChapterBegins, LocationBundlesController.CreateChapterTask(bundle, 2));
     }
 
-    [Theory]
-    [InlineData(200)]
-    [InlineData(404)]
-    public void The_story_waits_for_a_part_until_it_is_there_or_has_failed(int status)
+    [Fact]
+    public void A_place_takes_its_thing_and_gives_it_up_again()
     {
-        var server = new PackServer { PackStatus = status };
+        using var app = App.Headless();
+        var (place, frame) = (new SceneObject("place").Add<LocationAsset>(), new SceneObject("frame").Add<LocationSpriteAsset>());
+        place.PutObject(new SceneObject("hut"));
+        frame.PutObject(Assets.NoPicture);
+        frame.PutObject(place);
+        Assert.Equal((false, Assets.NoPicture), (place.NeedLoad(), frame.Host.Get<SpriteView>()!.Sprite));
+
+        place.ClearObject();
+        frame.ClearObject();
+        app.Step(0.1f);
+        Assert.True(place.NeedLoad() && frame.spriteRenderer!.Sprite == null);
+    }
+
+    [Fact]
+    public void The_story_waits_for_a_part_until_it_is_there()
+    {
+        var server = new PackServer { PackStatus = 404 };
         server.Offer("loc2rep", 1, PackServer.Of(("Assets/Art/Locations/Atlases/Hill.xml", """<SpriteAssetData m_Sprites="icons/coin" />""")));
         using var game = new HeadlessGame { Http = server, OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(PackServer.Address) };
         game.EnterTown();
@@ -37,7 +51,9 @@ public sealed class LocationBundleTests
 
         game.Game.Locations.LoadLocationAssets(2);
         Assert.Equal((true, "0/1"), (ActionManager.Instance!.IsPaused, game.Game.Locations.GetLoadingProgressString()));
-        game.Until(() => !ActionManager.Instance.IsPaused, "the story doesn't go on", seconds: 60);
-        Assert.Equal(status == 200, view.Sprite != null);
+        server.PackStatus = 200;
+        game.Await<UIPopupWindow>("LostConnection").CloseWindow(new PopupCallbackParameters());
+        game.Until(() => !ActionManager.Instance.IsPaused, "the story doesn't go on");
+        Assert.Same(Assets.Load<Sprite>("icons/coin"), view.Sprite);
     }
 }

@@ -82,11 +82,11 @@ public sealed class TownBuildingTests : IDisposable
 
         Assert.Equal(coins - Get("market").SkinOptions["c"].Price, Game.Game.GetCoins());
         town.LookAt("gate");
-        var view = View.Transform.Position;
+        var view = Lens.Transform.Position;
         town.Restart();
         Assert.Equal(["market-c"], Pictures("market"));
         Assert.Equal([true, false, true], new List<BuildingSkinOption>(Get("market").SkinOptions.Values).ConvertAll(x => x.Purchased));
-        Assert.True(Vector3.Distance(view, View.Transform.Position) < 0.01f);
+        Assert.True(Vector3.Distance(view, Lens.Transform.Position) < 0.01f);
     }
 
     [Fact]
@@ -107,8 +107,8 @@ public sealed class TownBuildingTests : IDisposable
         var picture = Get("market").Object!.Host.Find<SpriteView>()!;
         var area = picture.Host.Get<HitArea>()!;
         var corner = OnScreen(picture.Transform.ToWorld(area.Center + area.Size * 0.48f));
-        Assert.True(Hits.Along(View.MainCamera, point) == area);
-        Assert.False(Hits.Along(View.MainCamera, corner) == area);
+        Assert.True(Hits.Along(Lens.MainCamera, point) == area);
+        Assert.False(Hits.Along(Lens.MainCamera, corner) == area);
 
         Input.Press(point);
         for (var i = 0; i < 90; i++)
@@ -156,6 +156,8 @@ public sealed class TownBuildingTests : IDisposable
     Quest OpenSite()
     {
         var quest = QuestSystem.Instance!.GetQuestByName("parlour")!;
+        // Only the current day's timers run.
+        QuestSystem.Instance.GoTo("training", quest.ParentDay!.Id);
         quest.Start();
         town.SkipScene();
         return quest;

@@ -24,13 +24,13 @@ public sealed class TownViewTests : IDisposable
         Drag(grip, way);
         Assert.True(Vector2.Distance(grip + way, OnScreen(Vector3.Zero)) < 2);
 
-        var size = View.MainCamera.Size;
+        var size = Lens.MainCamera.Size;
         Input.Wheel(1);
         Game.Play(1);
-        Assert.True(View.MainCamera.Size < size * 0.9f);
+        Assert.True(Lens.MainCamera.Size < size * 0.9f);
         Assert.True(Vector2.Distance(grip + way, OnScreen(Vector3.Zero)) < 2);
 
-        View.IsFreezed = true;
+        Lens.IsFreezed = true;
         Drag(Middle, way);
         Assert.True(Vector2.Distance(grip + way, OnScreen(Vector3.Zero)) < 2);
     }
@@ -39,15 +39,15 @@ public sealed class TownViewTests : IDisposable
     public void At_no_window_shape_the_view_leaves_the_valley()
     {
         var valley = Assets.Load<TownMap>("Town/map")!.view;
-        View.ZoomCameraImmediately(0);
+        Lens.ZoomCameraImmediately(0);
         foreach (var screen in new Vector2[] { new(1280, 720), new(2520, 1080), new(800, 1200) })
         {
             ((QuietGraphics)Game.Graphics).Screen = screen;
             foreach (var corner in new Vector2[] { new(-999, -999), new(999, 999) })
             {
-                View.MoveCameraToPosition(corner, 1000);
+                Lens.MoveCameraToPosition(corner, 1000);
                 Game.Step(2);
-                var seen = TownSpace.SeenBy(View.MainCamera);
+                var seen = TownSpace.SeenBy(Lens.MainCamera);
                 Assert.True(valley.Contains(seen.Min * TownSpace.Unit * 0.999f) && valley.Contains(seen.Max * TownSpace.Unit * 0.999f), $"{screen}: {seen}");
             }
         }
@@ -57,10 +57,10 @@ public sealed class TownViewTests : IDisposable
     public void A_move_says_when_it_has_arrived_and_an_arrow_key_ends_a_follow()
     {
         var gate = Get("gate").Object!.Transform;
-        View.SetTargetTransform(gate, View.defaultLerpValue);
+        Lens.SetTargetTransform(gate, Lens.defaultLerpValue);
         Game.Step(2);
-        Assert.True(View.IsMovingToTarget);
-        Game.Until(() => !View.IsMovingToTarget, "it doesn't arrive", seconds: 2);
+        Assert.True(Lens.IsMovingToTarget);
+        Game.Until(() => !Lens.IsMovingToTarget, "it doesn't arrive", seconds: 2);
         Assert.True(Vector2.Distance(Device.ScreenSize / 2, OnScreen(gate.Position)) < 20);
 
         for (var i = 0; i < 20; i++)
@@ -89,7 +89,7 @@ public sealed class TownViewTests : IDisposable
         SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
         Game.Until(() => SceneLoader.IsAtRest, "no level");
         Assert.DoesNotContain(props, view => view.Host.ActiveInScene);
-        Assert.False(View.MainCamera.Enabled);
+        Assert.False(Lens.MainCamera.Enabled);
     }
 
     void Drag(Vector2 from, Vector2 way)

@@ -7,13 +7,13 @@ sealed class TownVisit : IDisposable
 
     public HeadlessGame Game { get; } = new();
 
-    public static CameraController View => CameraController.Instance!;
+    public static CameraController Lens => CameraController.Instance!;
 
     public static PlayerInput Input => App.Current.Input;
 
     public static Building Get(string name) => Building.Named(name)!;
 
-    public static Vector2 OnScreen(Vector3 world) => View.MainCamera.ToScreen(world).AsVector2();
+    public static Vector2 OnScreen(Vector3 world) => Lens.MainCamera.ToScreen(world).AsVector2();
 
     /// <summary>The names of the pictures that a building shows, without their folders.</summary>
     public static List<string> Pictures(string name)
@@ -27,7 +27,7 @@ sealed class TownVisit : IDisposable
     public Vector2 LookAt(string name)
     {
         var place = Get(name).Object!.Transform.Position;
-        View.MoveCameraByTargetPosition(place, 1000);
+        Lens.MoveCameraByTargetPosition(place, 1000);
         Game.Step(2);
         return OnScreen(place + new Vector3(0, 0.7f, 0));
     }

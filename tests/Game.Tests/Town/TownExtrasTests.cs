@@ -5,7 +5,7 @@ using static Brisvale.Game.Tests.TownVisit;
 namespace Brisvale.Game.Tests;
 
 /// <summary>What else a town can have: sound, callers, businesses, and parts that come in bundles.</summary>
-public sealed class TownLifeTests : IDisposable
+public sealed class TownExtrasTests : IDisposable
 {
     readonly TownVisit town = new();
 
@@ -37,13 +37,29 @@ public sealed class TownLifeTests : IDisposable
         Game.Until(() => Vector3.Distance(Game.Game.MainCharacter!.GetPosition(), door) < 0.5f, "she doesn't come");
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void A_new_player_has_reached_the_first_location_only(int location, bool reached)
+    {
+        using var xml = XmlRecords.Open($"<unlock locationindex='{location}' />");
+        xml.MoveToContent();
+        var condition = new UnlockConditionLocationUnlocked();
+        Assert.Equal((true, reached), (condition.ReadXml(xml), condition.IsFullfilled()));
+    }
+
     [Fact]
     public void A_business_pays_once_in_a_cycle_through_its_bubble_and_can_be_moved()
     {
         var manager = Game.Game.BuildManager;
         var cart = new TimedCurrencyBusinessNode
         {
-            businessName = "cart", price = 100, state = BusinessItem.State.Available, time = [3725], income = [7], incomeCurrencyType = SoftCurrencyType.Coins,
+            businessName = "cart",
+            price = 100,
+            state = BusinessItem.State.Available,
+            time = [3725],
+            income = [7],
+            incomeCurrencyType = SoftCurrencyType.Coins,
         }.GetBuilding();
         manager.items.Add(cart);
         Templates.Add("""
@@ -83,7 +99,13 @@ public sealed class TownLifeTests : IDisposable
         var step = new UpgradableItemWithConditions { upgrade = new() { progress = 1 }, prices = [new() { currencyType = SoftCurrencyType.Coins, value = 10 }] };
         var stall = new DailyCurrencyBusinessNode
         {
-            businessName = "stall", price = 20, state = BusinessItem.State.Available, maxCount = 2, maxLvl = 2, upgrades = [step], income = [5, 9],
+            businessName = "stall",
+            price = 20,
+            state = BusinessItem.State.Available,
+            maxCount = 2,
+            maxLvl = 2,
+            upgrades = [step],
+            income = [5, 9],
             incomeCurrencyType = SoftCurrencyType.Coins,
         }.GetBuilding();
         var slot = Templates.Make("BusinessSlot", UIMainController.Instance.windowsRoot).Get<UISlot>()!;
