@@ -88,5 +88,6 @@ sealed class FinishedTown
 
     static IEnumerable<string> Residents =>
         File.ReadLines(Path.Combine(ContentFiles.Folder, "../../content/cast/figures.md"))
-            .Select(line => line.Split('|', StringSplitOptions.TrimEntries)).Where(cells => cells.Contains("resident") || cells.Contains("main")).Select(cells => cells[1]);
+            .Select(line => line.Split('|', StringSplitOptions.TrimEntries))
+            .Where(cells => cells.Contains("resident") || cells.Contains("main")).Select(cells => cells[1]);
 }

@@ -33,7 +33,8 @@ sealed class BuildingObjects(Generation work, List<PictureRow> rows)
         var site = rows.FindAll(row => row["building"] == $"site-{size.X}x{size.Y}");
         if (site.Count == 0) work.Fault(MapFile.Name, 0, $"\"{plan.Plot.id}\": no picture of a site of {size.X} x {size.Y} cells");
         float reach = (size.X + size.Y) / 4;
-        return Xml.Element("Use", ("template", ownTemplates.Contains(Own + plan.Plot.id) ? Own + plan.Plot.id : "Building"), ("name", plan.Plot.id), ("position", Middle(plan))).With(
+        string template = ownTemplates.Contains(Own + plan.Plot.id) ? Own + plan.Plot.id : "Building";
+        return Xml.Element("Use", ("template", template), ("name", plan.Plot.id), ("position", Middle(plan))).With(
             Xml.Element("BuildingHolon", ("buildingName", plan.Plot.id), ("buildingSkins", skins.Select(skin => $"#self/skins/{skin}"))),
             Xml.Element("BuildingInteract", ("handlePressEvent", plan.Looks.Length > 1)),
             Xml.Element("BuildingInteractGoToModifier", ("pointName", plan.Plot.id)),
@@ -62,7 +63,8 @@ sealed class BuildingObjects(Generation work, List<PictureRow> rows)
 
     /// <summary>At the left and the right corner of a site that is done.</summary>
     static IEnumerable<XElement> Balloons(Vector2 size) => new[] { -1, 1 }.Select(side =>
-        Xml.Element("Use", ("template", "SiteBalloons"), ("name", $"balloons{side}"), ("position", TownSpace.ToWorld(new Vector2(side, -side) * size * 0.45f + new Vector2(0.2f)))));
+        Xml.Element("Use", ("template", "SiteBalloons"), ("name", $"balloons{side}"),
+            ("position", TownSpace.ToWorld(new Vector2(side, -side) * size * 0.45f + new Vector2(0.2f)))));
 
     IEnumerable<XElement> Layers(IEnumerable<PictureRow> layers)
     {
@@ -82,7 +84,8 @@ sealed class BuildingObjects(Generation work, List<PictureRow> rows)
 
     /// <summary>It hangs on an arm that turns with the wheel, and turns against that to stay upright.</summary>
     static XElement Cabin(PictureRow row, Vector2 hub) => Place(row, hub).With(
-        Moving("TownWheel", null).With(Moving("TownCabin", new Vector3(InPicture(row.Pair("offset") - hub), 0)).With(Xml.Element("SpriteView", ("sprite", row.Sprite)))));
+        Moving("TownWheel", null).With(
+            Moving("TownCabin", new Vector3(InPicture(row.Pair("offset") - hub), 0)).With(Xml.Element("SpriteView", ("sprite", row.Sprite)))));
 
     static XElement Moving(string clip, Vector3? position) =>
         Xml.Element("Object", ("name", clip), ("position", position)).With(Xml.Element("ClipPlayer", ("clips", clip), ("auto", clip)));

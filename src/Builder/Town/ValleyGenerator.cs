@@ -15,7 +15,8 @@ sealed class ValleyGenerator : Generator
     public override void Run(Generation work)
     {
         if (MapFile.Read(work) is not { } map) return;
-        foreach (string file in new[] { "map.xml", "scenery.xml", "ground.bytes" }.Where(file => work.Has("town/" + file))) work.Copy("town/" + file, "resources/Town/" + file);
+        foreach (string file in new[] { "map.xml", "scenery.xml", "ground.bytes" }.Where(file => work.Has("town/" + file)))
+            work.Copy("town/" + file, "resources/Town/" + file);
 
         var rows = PictureRow.Read(work, "buildings", "offset_x", "offset_y", "sort_x", "sort_y");
         var plans = map.buildings.Select(plot => new BuildingPlan(plot, rows.Where(row => row["building"] == (plot.picture == "" ? plot.id : plot.picture))))
@@ -42,8 +43,10 @@ sealed class ValleyGenerator : Generator
     /// <summary>What is seen everywhere shares one; the rest goes by its folder. Of a building's stages or looks only one is needed at a time.</summary>
     static string AtlasOf(PictureRow row, HashSet<string> staged)
     {
-        if (row.Sprite.StartsWith("land/") || row.Sprite.StartsWith("buildings/shop/") || row["building"].StartsWith("house-")) return "land";
-        return "buildings/" + (staged.Contains(row["building"]) || BuildingPlan.IsLook(row["state"]) ? $"{row["building"]}-{row["state"]}" : row["picture"].Split('/')[0]);
+        if (row.Sprite.StartsWith("land/") || row.Sprite.StartsWith("buildings/shop/") || row["building"].StartsWith("house-"))
+            return "land";
+        bool isOneOfMany = staged.Contains(row["building"]) || BuildingPlan.IsLook(row["state"]);
+        return "buildings/" + (isOneOfMany ? $"{row["building"]}-{row["state"]}" : row["picture"].Split('/')[0]);
     }
 
     static XElement Camera(TownMap map)
@@ -62,7 +65,8 @@ sealed class ValleyGenerator : Generator
 
     static XElement Areas(TownMap map, List<BuildingPlan> plans, BuildingObjects objects) => Xml.Element("Object", ("name", Valley.Buildings)).With(
         map.areas.Select(area => Xml.Element("Object", ("name", area.name), ("active", false)).With(
-            plans.Where(plan => plan.Plot.area == area.name).Select(plan => plan.Plot.kind == TownMap.PlotKind.House ? objects.House(plan) : objects.Building(plan)))));
+            plans.Where(plan => plan.Plot.area == area.name)
+                .Select(plan => plan.Plot.kind == TownMap.PlotKind.House ? objects.House(plan) : objects.Building(plan)))));
 
     static XElement Settings(List<BuildingPlan> plans, XElement? prices)
     {
@@ -83,7 +87,8 @@ sealed class ValleyGenerator : Generator
         {
             // The shop has its own price for what it sells.
             bool sold = look == BuildingPlan.Built;
-            yield return Step(look, "final").With(Xml.Element("customizationData", ("price", sold ? 0 : price), ("sprite", sold ? plan.Plot.id : $"{plan.Plot.id}-{look}")));
+            yield return Step(look, "final").With(
+                Xml.Element("customizationData", ("price", sold ? 0 : price), ("sprite", sold ? plan.Plot.id : $"{plan.Plot.id}-{look}")));
         }
     }
 }
