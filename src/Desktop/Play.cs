@@ -16,6 +16,7 @@ sealed class Play(Window window, Options options, bool isSecond)
     const int UnseenSteps = 300;
 
     readonly RaylibGraphics graphics = new();
+    readonly TitleNotifications reminders = new();
     readonly FrameTimes? times = options.Times ? new(tellSlow: true) : null;
     readonly RoadTimes? road = options.Times ? new(options.ReadAt) : null;
     ScreenshotBot? photographer;
@@ -47,6 +48,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         var app = new App(platform, options.Seed);
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => IOSLogs.LogCrash(platform.Files, crash.ExceptionObject);
         IAnalyticsSdk.Current = new AnalyticsLog();
+        INotificationSystem.Current = reminders;
         IOSLogs.Begin();
         if (isSecond) Scenes.Load(UIAlreadyRunningNotice.Scene);
         else Begin();
@@ -54,6 +56,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         {
             if (window.IsMinimized != minimized) app.Pause(minimized = window.IsMinimized);
             if (window.IsFocused != focused) app.Focus(focused = window.IsFocused);
+            window.ShowNote(reminders.Due?.notificationText);
             times?.Begin();
             // The auto-player may be in a hurry.
             for (int more = Bot.StepsPerPicture - 1; more > 0; more--) app.Step(passed, seen: false);

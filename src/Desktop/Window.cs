@@ -9,14 +9,16 @@ sealed class Window : IDisposable
 {
     const float LongestStep = 0.1f;
     const int UsualRate = 60;
+    const string Name = "Brisvale";
 
+    string? shownNote;
     long lastFrame;
     double due;
 
     public Window(int width, int height)
     {
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
-        Display.Open(width, height, "Brisvale");
+        Display.Open(width, height, Name);
         Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game
         Raylib.SetWindowMinSize(320, 180);
         lastFrame = Stopwatch.GetTimestamp();
@@ -27,6 +29,12 @@ sealed class Window : IDisposable
     public bool IsMinimized => Raylib.IsWindowMinimized();
 
     public bool IsFocused => Raylib.IsWindowFocused();
+
+    /// <summary>Puts it into the title, behind the game's name; none takes it away.</summary>
+    public void ShowNote(string? note)
+    {
+        if (note != shownNote) Raylib.SetWindowTitle((shownNote = note) is null ? Name : $"{Name}: {note}");
+    }
 
     /// <summary>Shows what was drawn, waits for the next frame's turn and gives the seconds that passed.</summary>
     public float Show()

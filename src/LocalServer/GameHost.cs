@@ -29,6 +29,7 @@ public sealed class GameHost : IAsyncDisposable
 
         // A new group of requests gets a line here.
         social.Serve(api);
+        new Profiles(db).Serve(api);
         accounts.Serve(api);
         new Saves(db).Serve(api);
         new Scores(db).Serve(api);

@@ -51,6 +51,9 @@ public static class Device
             Log.Warning($"\"{url}\" is no web address, not opened");
     }
 
+    /// <summary>Shows the folder with the player's files.</summary>
+    public static void ShowOwnFolder() => App.Current.Platform.Browser?.Invoke(new Uri(Files.Persistent + "/"));
+
     /// <summary>Ends the app after this frame, as if the player had closed the window.</summary>
     public static void Quit() => App.Current.QuitAsked = true;
 

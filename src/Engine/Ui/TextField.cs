@@ -16,6 +16,9 @@ public sealed class TextField : Behaviour
     /// <summary>Stands where the next letter comes.</summary>
     public UiRect? caret;
 
+    /// <summary>For a password: it shows dots, and can't be copied.</summary>
+    public bool masked;
+
     /// <summary>The most characters that it takes; 0 is no limit.</summary>
     [Authored] int limit;
 
@@ -101,7 +104,7 @@ public sealed class TextField : Behaviour
             if (key == Key.V)
                 foreach (var letter in Device.Clipboard)
                     Insert(letter);
-            if (key == Key.C) Device.Clipboard = text;
+            if (key == Key.C && !masked) Device.Clipboard = text;
             return;
         }
 
@@ -151,7 +154,7 @@ public sealed class TextField : Behaviour
 
     void Show()
     {
-        label.Text = text;
+        label.Text = masked ? new string('•', text.Length) : text;
         if (placeholder != null) placeholder.Host.SetActive(text.Length == 0);
         if (caret == null) return;
         blinkFrom = Clock.RealNow;

@@ -30,8 +30,7 @@ public sealed partial class AnalyticsController : TallowSingleton<AnalyticsContr
     /// <summary>The login is through.</summary>
     public void TrackGameStarted()
     {
-        // PENDING(social): pass whether the player is logged in to the social network
-        Tell(x => x.AccountEntered(GetUserID(), isFB: false));
+        Tell(x => x.AccountEntered(GetUserID(), FacebookActions.IsFacebookLoggedIn()));
         // The server takes events only with a session, which the try at the start didn't have yet.
         UploadEventInfo();
     }

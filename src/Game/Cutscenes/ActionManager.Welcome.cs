@@ -14,9 +14,12 @@ public sealed partial class ActionManager
 
     public QuestObject? ShowFirstOpenDebris;
 
-    // PENDING(social): set it, for a player who is logged in: request the profile, answer with "the profile is no longer empty"
     /// <summary>Asks the social network who the player is, and gives a test for the answer's arrival; none without a login.</summary>
-    public Func<Func<bool>?>? RequestProfile { get; set; }
+    public Func<Func<bool>?>? RequestProfile { get; set; } = static () =>
+    {
+        FacebookActions.SendUserProfile(forceUpdate: false);
+        return FacebookActions.IsFacebookLoggedIn() ? static () => !FacebookActions.userProfileIsEmpty() : null;
+    };
 
     /// <param name="userInput">The name is known, or comes from the social network.</param>
     public Steps StartInputDialogStageLevel8(bool userInput)

@@ -8,6 +8,8 @@ public sealed partial class GameController
     /// <summary>The player's data was removed: nothing is saved or sent any more in this run.</summary>
     public static bool DataRemove => Files.AreWiped;
 
+    public NotificationsController Notifications => field ??= new(this);
+
     /// <summary>Greets a player who was away for days, once.</summary>
     public void CheckForReturnBonus()
     {
@@ -25,7 +27,6 @@ public sealed partial class GameController
 
     public void ResetAbsenceTime() => AbsenceTimeInMinutes = 0;
 
-    // PENDING(social): Notifications: made by the reset, scheduled on pause and quit, cancelled on the way back
     protected override void OnAppPause(bool paused)
     {
         if (!IsProgressLoaded())
@@ -42,6 +43,7 @@ public sealed partial class GameController
             return;
         }
 
+        Notifications.CancelAllLocalNotifications();
         CheckInfinityLifeTime();
         Storage.data.userData.wakeupCount++;
         Storage.data.userData.CountAbsence();
@@ -65,5 +67,6 @@ public sealed partial class GameController
         user.onlineTime = onlineTimeStart + (long)Clock.Now;
         user.lastLoginTime = DateTimeUtils.GetCurrentTime();
         Storage.SaveAll(fromMatch3: true);
+        Notifications.ScheduleAllLocalNotifications();
     }
 }

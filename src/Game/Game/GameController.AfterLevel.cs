@@ -9,6 +9,7 @@ public sealed partial class GameController
     // Seconds.
     const float AfterPlayButton = 0.3f;
     const float TurnplateDelay = 3.5f;
+    const float AfterSignIn = 1;
     const float AreaOpening = 1.5f;
     const float FireworksFlight = 1.56f;
     const float AfterFireworks = 0.24f;
@@ -126,9 +127,15 @@ public sealed partial class GameController
     Steps Welcome()
     {
         yield return UntilTownIsFree();
-        // PENDING(social): unless logged in, open "FacebookSignIn" where there is a social network, wait until it has closed and 1 s more;
-        // a login counts as a name below
-        var hasName = !string.IsNullOrEmpty(GetUserInput("name"));
+        if (!FacebookActions.IsFacebookLoggedIn() && UIMainController.Instance.GetWindow(UIConstants.POPUP_FB_LOGIN) is { } signIn)
+        {
+            signIn.OpenWindow();
+            yield return Wait.While(signIn.IsWindowVisible);
+            yield return Wait.Seconds(AfterSignIn);
+            yield return UntilTownIsFree();
+        }
+
+        var hasName = FacebookActions.IsFacebookLoggedIn() || !string.IsNullOrEmpty(GetUserInput("name"));
         if (ActionManager.Instance is { } cutscenes) yield return Run(cutscenes.StartInputDialogStageLevel8(hasName));
     }
 
@@ -167,6 +174,10 @@ public sealed partial class GameController
         LevelLoadController.SetCurrentLevelNum(General.UseLocalResourcesLevels ? args.New : Math.Min(args.New, General.MaxLevelLimit));
     }
 
-    // PENDING(social): FacebookActions.CheckForInviteFriendsByLevelCompleted, then TryOpenFacebookReminder, each in Guard
-    void CheckForLevelCompletedReminders() { }
+    void CheckForLevelCompletedReminders() => CalmTown.DoWhenFree(() =>
+    {
+        Guard(FacebookActions.CheckForInviteFriendsByLevelCompleted);
+        // One prompt at a time: the other is still due after the next level.
+        if (UIMainController.Instance.IsScreenFree()) Guard(FacebookActions.TryOpenFacebookReminder);
+    }, once: General);
 }

@@ -10,8 +10,7 @@ public sealed partial class GameController
         var isFirst = !Progress.EverLoginToFacebook;
         Progress.EverLoginToFacebook = true;
         if (isFirst) ShowFacebookAwardInqueue();
-        // PENDING(social): FacebookActions.SendUserProfile(true); a first login before the name dialogue (!EverShowInputDialog, up to
-        // DialogWelcomRepeatLevel) starts StartInputDialogStageLevel8(true), and its ActionShowGetFacebookAward shows the award
+        if (isFirst && Progress.MaxMatch3Level <= General.DialogWelcomRepeatLevel) CalmTown.DoWhenFree(GreetByProfile, once: Progress);
         AnalyticsController.Instance?.TrackConnectToFacebook(Reported.Level, Reported.MaterialsLevel);
     }
 
@@ -41,6 +40,24 @@ public sealed partial class GameController
             RequestsManager.Instance!.AddRequest(new RequestInfo(friend, RequestInfo.RequestType.InviteGift, 0, RequestsManager.CommonPack));
         }
 
+        var anyCame = listInvitedFriendID.Count > 0;
         listInvitedFriendID.Clear();
+        // The server doesn't name them again.
+        if (anyCame) Storage.SaveAll(fromMatch3: true);
+    }
+
+    void MakeSocial()
+    {
+        FacebookActions.InitFbSdk();
+        Progress.EverLoginToFacebook |= FacebookActions.IsFacebookLoggedIn();
+        Achievements.CreateInstance(dontDestroyOnLoad: true);
+        MessagesManager.CreateInstance(dontDestroyOnLoad: true);
+    }
+
+    /// <summary>A player who has signed in this early is never asked for a name.</summary>
+    void GreetByProfile()
+    {
+        if (!Progress.EverShowInputDialog && FacebookActions.IsFacebookLoggedIn() && ActionManager.Instance is { } cutscenes)
+            Run(cutscenes.StartInputDialogStageLevel8(userInput: true));
     }
 }

@@ -52,9 +52,13 @@ public sealed partial class GameController
     {
         AppTrackerController.Instance?.TrackDayEvents();
         AppTrackerController.Instance?.TrackSessionEvents();
-        // PENDING(social): totalFriendsCount
-        AnalyticsController.Instance?.TrackBalance(
-            new TrackBalanceData { currency = Reported.Currencies(), booster = Reported.Boosters(), isDepositor = Reported.IsDepositor });
+        AnalyticsController.Instance?.TrackBalance(new TrackBalanceData
+        {
+            currency = Reported.Currencies(),
+            booster = Reported.Boosters(),
+            isDepositor = Reported.IsDepositor,
+            totalFriendsCount = FacebookActions.GetFacebookFriendsCount(),
+        });
     }
 
     /// <summary>The coins spent are counted by the day, in UTC.</summary>

@@ -37,7 +37,6 @@ public sealed partial class GameController
         () => FUE = new FUEController(),
         MakeRewards,
         GetUserProgress,
-        // PENDING(social): SocialServices.Init, the achievements
         // PENDING(ads): the ad manager
         // The first save sets the time to now.
         () => AbsenceTimeInMinutes = DateTimeUtils.GetCurrentTime() - Storage.GetLastSessionTime(),
@@ -57,7 +56,7 @@ public sealed partial class GameController
         UpdateInfinityLives,
         ChargeForLevelLeft,
         () => GameStarted = true,
-        // PENDING(social): the sharing and messages managers; EverLoginToFacebook or subscribe OnFbLogin and OnFbLogout
+        MakeSocial,
         UpdateCurrencyChanged,
         CreateBadges,
         () => Tooltips.TooltipsController.CreateInstance(dontDestroyOnLoad: true),

@@ -23,16 +23,20 @@ public sealed partial class SceneLoader
     /// <summary>The title's Play button.</summary>
     public void StartGame() => StartGame(fbLoginRequired: false);
 
-    // PENDING(social): set OnGetLoginFromServerWithFacebookCallback to a handler that clears it and calls StartGame(true), then
-    // LoginToFbWithInternetChecking(None); show FacebookButton in UIStartScreenWindow; InitFbSdk and the push handle in BeginAtTitle
-    public void StartFacebook() { }
+    /// <summary>The title's button that signs in first.</summary>
+    public void StartFacebook()
+    {
+        if (isStarting) return;
+        FacebookActions.OnGetLoginFromServerWithFacebookCallback = () => StartGame(fbLoginRequired: true);
+        FacebookActions.LoginToFbWithInternetChecking(FacebookActions.FbLoginRewardedType.None);
+    }
 
     /// <param name="fbLoginRequired">Without a login to the social network the player stays at the title.</param>
     public void StartGame(bool fbLoginRequired)
     {
         if (isStarting) return;
-        // PENDING(social): && !FacebookActions.IsFacebookLoggedIn()
-        if (fbLoginRequired)
+        FacebookActions.OnGetLoginFromServerWithFacebookCallback = null;
+        if (fbLoginRequired && !FacebookActions.IsFacebookLoggedIn())
         {
             Log.Warning("Problem with FB Login");
             return;
@@ -56,7 +60,6 @@ public sealed partial class SceneLoader
     {
         if (_forceLogin) return;
         _waitServer = false;
-        // PENDING(social): here and in ForceLogin, ask for the friend list when logged in
         Server.Instance.EnterGame();
     }
 
@@ -114,6 +117,7 @@ public sealed partial class SceneLoader
     {
         splashScene = true;
         UISceneLoadingScreen.ShowTerms = false;
+        FacebookActions.InitFbSdk();
     }
 
     /// <summary>A game that was opened right in the town, without title and loading screen.</summary>

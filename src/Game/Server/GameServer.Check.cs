@@ -9,7 +9,6 @@ public sealed partial class GameServer
 
     /// <summary>A state check went well; with the number of asks and gifts that wait on the server.</summary>
     // PENDING(store): listen, and validate the next queued purchase (ValidateNext of the store's payment system)
-    // PENDING(social): listen, add the entries of the local inbox, and raise MessagesManager.UpdateMessagesCount
     public event Action<int>? OnChecked;
 
     /// <summary>Seconds from a reply to the next state check; 0 or less for none.</summary>

@@ -31,14 +31,14 @@ public sealed partial class GameServer
         {
             if (reply is not { IsOk: true, data: { } friend }) return;
             if (friend.gameName != "" && label != null) label.Text = Markup.Escape(friend.gameName);
-            // PENDING(social): FacebookActions.InputFacebookUserDataByID(facebookId, friend.userId, friend.gameName)
+            FacebookActions.InputFacebookUserDataByID(facebookId, friend.userId, friend.gameName);
         });
 
     public void InviteListLoad() => Post<InviteResponse>("invite.list", null, reply =>
     {
         if (reply is not { IsOk: true, data: { } data }) return;
         InvitedFriends.AddRange(data.listInvitedListFriendInfo.FindAll(friend => friend.userID > 0));
-        // PENDING(social): when the game has started, move them into the inbox and save at once: they aren't listed again
+        if (GameController.Instance is { GameStarted: true } game) game.ReceiveInviteAward();
     });
 
     /// <summary>A reply that says "ok" always has its data.</summary>
@@ -46,8 +46,7 @@ public sealed partial class GameServer
     /// <param name="callback">Gets the reply.</param>
     public void InviteClaimReward(string inviteUserid, Action<InviteClaimRewardResponse> callback)
     {
-        // PENDING(social): FacebookActions.ParseUserProfileToFriendInfo() unless userProfileIsEmpty()
-        var me = new FacebookActions.FriendInfo();
+        var me = FacebookActions.Me ?? new();
         var body = new JsonTree()
             .Add("inviteUseId", inviteUserid)
             .Add("myUserID", _currentAccount.Session)
@@ -58,10 +57,16 @@ public sealed partial class GameServer
         Post<InviteClaimRewardResponse>("invite.claimreward", body, reply => callback(reply is { IsOk: true, data: null } ? new() : reply));
     }
 
-    // PENDING(social): when logged in, wait for FacebookActions.OnFacebookFriendsReady and pass the friends' ids
-    public void scoreLoad() => StartLoadingScore([]);
+    /// <summary>After a login.</summary>
+    public void scoreLoad()
+    {
+        FacebookActions.ClearUserImageCache();
+        if (FacebookActions.IsFacebookLoggedIn()) LoadScoresOfFriends();
+        else StartLoadingScore([]);
+    }
 
-    // PENDING(social): FacebookActions.ClearUserImageCache() first
+    public void LoadScoresOfFriends() => FacebookActions.GetFbFriends(_ => StartLoadingScore(FacebookActions.KnownFriends?.ConvertAll(x => x.Id) ?? []));
+
     public void StartLoadingScore(IEnumerable<string> ids) =>
         Post<ScoreResponse>("score.download", new JsonTree().Add("listfacebookid", JsonTree.List(ids)), reply =>
         {

@@ -98,8 +98,7 @@ public sealed partial class GameServer
         var body = new JsonTree();
         if (uaData.FBToken is not null) body.Add(SocialService, uaData.FBToken).Add("facebookuserid", uaData.FBUserId);
         if (gameToken != "") body.Add("token", gameToken);
-        // PENDING(social): add "inviter" last, when FacebookActions.GetFBInviterId() is not empty
-        return body
+        body
             .Add("device", Device.Id)
             .Add("platform", ConstantsNetwork.GetPlatformType())
             .Add("chn", AppUtils.GetCHN())
@@ -114,5 +113,6 @@ public sealed partial class GameServer
             .Add("resolution", AppUtils.GetScreenResolutionString())
             .Add("build_version", ResourceManager.GetGeneralSettings().GetBuildNumber())
             .Add("backoffice_version", ConstantsNetwork.BACKOFFICE_VERSION);
+        return FacebookActions.GetFBInviterId() is { Length: > 0 } inviter ? body.Add("inviter", inviter) : body;
     }
 }

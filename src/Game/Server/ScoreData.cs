@@ -21,6 +21,8 @@ public sealed class ScoreData
         foreach (var (level, score) in Read(Prefs.Text(PrefsKey))) myScoreData[level] = score;
     }
 
+    public event Action? OnDownloaded;
+
     /// <summary>A download has arrived.</summary>
     public bool DataIsReady { get; private set; }
 
@@ -53,6 +55,7 @@ public sealed class ScoreData
             foreach (var (level, score) in Read(friend.score))
                 SetFriendScore(friend.facebookid, level.Type, level.Key, level.Number, score);
         DataIsReady = true;
+        OnDownloaded?.Invoke();
     }
 
     /// <summary>0 for a level that was never won.</summary>
@@ -88,7 +91,6 @@ public sealed class ScoreData
 
     static void AddRobot(List<ScoreRankData> list, Match3Type match3Type, string key, int level)
     {
-        // PENDING(social): author the asset RobotLevelScoreSettings with the strips; a row's picture is ScoreRankData.robot.icon
         foreach (var entry in ResourceManager.GetRobotLevelScoreSettings().listRobotLevelScore)
             if (entry.match3Type == match3Type && entry.key == key && entry.level == level)
                 foreach (var robot in entry.listRobotScore)

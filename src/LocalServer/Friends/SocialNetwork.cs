@@ -7,7 +7,14 @@ public sealed class SocialNetwork(Database db)
 {
     const int LongestName = 24;
 
-    public void Serve(Api api) => api.Post("social/login", Access.Anybody, call => SignIn(call.Body));
+    /// <summary>One of the game's own faces. A web address would have every friend's game call it.</summary>
+    const string PictureFolder = "avatars/";
+
+    public void Serve(Api api)
+    {
+        api.Post("social/login", Access.Anybody, call => SignIn(call.Body));
+        api.Post("social/logout", Access.Social, SignOut);
+    }
 
     /// <summary>The id of the person who was given that token.</summary>
     public string? OfToken(string token) => db.Text($"SELECT person FROM people_tokens WHERE digest = {Secrets.Digest(token)}");
@@ -18,11 +25,18 @@ public sealed class SocialNetwork(Database db)
 
     public void Link(string person, long account) => db.Run($"UPDATE people SET account = {account} WHERE id = {person}");
 
+    object? SignOut(Call call)
+    {
+        db.Run($"DELETE FROM people_tokens WHERE digest = {Secrets.Digest(call.Body.Text("token"))} AND person = {call.Person}");
+        return null;
+    }
+
     /// <summary>The first one to use a name sets its password.</summary>
     object SignIn(Body body)
     {
         var (name, password, picture) = (body.Text("name", LongestName).Trim(), body.Text("password"), body.Text("picture"));
         if (name == "" || password == "") throw Refusal.BadRequest("name and password must not be empty");
+        if (!picture.StartsWith(PictureFolder, StringComparison.Ordinal)) throw Refusal.BadRequest("there is no such picture");
         var known = db.Rows($"SELECT id, salt, password FROM people WHERE name = {name}",
             row => new { Id = row.GetString(0), Salt = (byte[])row[1], Hash = (byte[])row[2] }).FirstOrDefault();
         var salt = known?.Salt ?? Secrets.NewSalt();

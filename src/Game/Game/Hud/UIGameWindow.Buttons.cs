@@ -32,11 +32,14 @@ public sealed partial class UIGameWindow
 
     public void OnSettingsButtonClick() => Open(UIConstants.WINDOW_SETTINGS);
 
-    // PENDING(social): open "ZooShareWindow" with the sharing item Zoo, HideBehind it; show sharingButton in UpdateSideButtons
-    public void OnShareButtonClick() { }
+    public void OnShareButtonClick()
+    {
+        if (SharingManager.Instance.settings.GetItem(SharingManager.SharingType.Zoo) is not { } item) return;
+        UIMainController.Instance.GetWindow<UIZooShareWindow>(UIConstants.WINDOW_SHARE)?.SetData(item);
+        Open(UIConstants.WINDOW_SHARE);
+    }
 
-    // PENDING(social): show the achievements; show _gpButton in UpdateSideButtons where there are game services
-    public void OnGpButtonClick() { }
+    public void OnGpButtonClick() => SocialServices.SocialServicesPlatform?.ShowAchievementsUI();
 
     public void OpenBagWindow()
     {
@@ -72,6 +75,8 @@ public sealed partial class UIGameWindow
         CheckHideOrShowTaskBtn();
         ShowBagButton(Progress.MaxMatch3Level > ResourceManager.GetGeneralSettings().BagOpenLevel);
         NotificationBag(Progress.BagHint);
+        sharingButton.SetActive(ResourceManager.GetGameSettings().sharingSettings.enableNativeShare);
+        _gpButton.SetActive(GplayServices.Connected);
         UpdateEvents();
         UpdateJournalButtons();
     }

@@ -18,4 +18,6 @@ public sealed class UIStartScreenWindow : UIBaseWindow
         base.CreateWindow();
         versionTextElement.Text = ResourceManager.GetGeneralSettings().GetVersionText();
     }
+
+    protected override void OnFirstFrame() => FacebookButton.SetActive(!FacebookActions.IsFacebookLoggedIn());
 }

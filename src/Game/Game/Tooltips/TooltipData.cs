@@ -9,6 +9,8 @@ public abstract class TooltipData
     public ComparerType comparerType;
     public LevelCondition levelInfo = new();
 
+    protected static bool HasWebSite => ResourceManager.GetGeneralSettings().redirectUrl != "";
+
     public virtual bool IsReady() =>
         levelInfo.IsReady(comparerType, LevelLoadController.Match3Type, LevelLoadController.LevelKey, LevelLoadController.CurrentLevel);
 
@@ -17,25 +19,30 @@ public abstract class TooltipData
     protected static void Queue(string window) => UIMainController.Instance.GetWindow<UIBaseWindow>(window)?.OpenWindowInQueue();
 }
 
-// PENDING(social): ready only where there is a social network and the player isn't logged in; add these four to SettingsBundles/Tooltips.xml
 public sealed class TooltipFacebookSignIn : TooltipData
 {
+    public override bool IsReady() => !FacebookActions.IsFacebookLoggedIn() && base.IsReady();
+
     public override void Show() => Queue(UIConstants.POPUP_FB_LOGIN);
 }
 
 public sealed class TooltipFollowUs : TooltipData
 {
-    public override bool IsReady() => !TooltipsController.Instance!.EverFollowUs && base.IsReady();
+    public override bool IsReady() => HasWebSite && !TooltipsController.Instance!.EverFollowUs && base.IsReady();
 
     public override void Show() => Queue(UIConstants.POPUP_FOLLOW_US);
 }
 
 public sealed class TooltipRateUs : TooltipData
 {
-    public override bool IsReady() => !TooltipsController.Instance!.EverRatedUs && base.IsReady();
+    public override bool IsReady() => HasWebSite && !TooltipsController.Instance!.EverRatedUs && base.IsReady();
 
-    // PENDING(social): SetScreenSource("level_finished", "user") first
-    public override void Show() => Queue(UIConstants.POPUP_RATE_US);
+    public override void Show()
+    {
+        UIMainController.Instance.GetWindow<UIRateUsPopup>(UIConstants.POPUP_RATE_US)
+            ?.SetScreenSource(AnalyticsConstants.RATE_APP_SCREEN_SOURCE_LEVEL_FINISHED, AnalyticsConstants.RATE_APP_TRIGGERED_BY_USER);
+        Queue(UIConstants.POPUP_RATE_US);
+    }
 }
 
 public sealed class TooltipPushEnable : TooltipData

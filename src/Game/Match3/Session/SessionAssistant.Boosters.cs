@@ -32,6 +32,7 @@ public sealed partial class SessionAssistant
             if (!game.UseBooster(type)) return;
             game.DeselectBooster(type);
             Match3AnalyiticsController.Current?.OnUseBooster(type);
+            Achievements.Instance?.TrackUseBooster(type);
         };
         return true;
     }

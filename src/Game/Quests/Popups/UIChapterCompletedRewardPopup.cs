@@ -12,7 +12,9 @@ public sealed class UIChapterCompletedRewardPopup : UIStoryRewardPopup
     public SceneObject buttonsBlock;
 
     /// <summary>Shown first while chapters can be shared.</summary>
-    public SceneObject? shareButtonsBlock;
+    public SceneObject shareButtonsBlock;
+
+    public UISharingFacebookButton shareButton;
 
     bool isSharing;
 
@@ -21,9 +23,9 @@ public sealed class UIChapterCompletedRewardPopup : UIStoryRewardPopup
     /// <summary>From the buttons for sharing to the usual ones.</summary>
     public void SwitchButtonsPanel()
     {
-        var share = isSharing && shareButtonsBlock != null && ResourceManager.GetGameSettings().sharingSettings.enableZooShare;
+        var share = isSharing && shareButton.HasLink && ResourceManager.GetGameSettings().sharingSettings.enableZooShare;
         buttonsBlock.SetActive(!share);
-        if (shareButtonsBlock != null) shareButtonsBlock.SetActive(share);
+        shareButtonsBlock.SetActive(share);
         isSharing = !isSharing;
     }
 
@@ -41,8 +43,9 @@ public sealed class UIChapterCompletedRewardPopup : UIStoryRewardPopup
         chapterName.Text = UIChapterPage.TextOf(chapter, "Name");
         contentImage.Show(gift?.GetBlueprint() is UIChapterRewardGift view ? view.ChapterImage : null);
         isSharing = true;
+        shareButton.SetLinkLocation(chapter);
+        shareButton.callback = _ => SwitchButtonsPanel();
         SwitchButtonsPanel();
-        // PENDING(social): give WindowChapterCompletedRewardPopup a shareButtonsBlock with a UISharingFacebookButton.
         // SetShareButton: its link location is the chapter, its result calls SwitchButtonsPanel.
     }
 }

@@ -58,6 +58,6 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
     void ShowAvatar(GuyFawkesNightRankUserInfo info)
     {
         ImageIcon.Sprite = info.IsRobot && ResourceManager.GetRobotSettings().GetRobotByID(info.friendInfo.PictureUrl) is { } robot ? robot.icon : plainIcon;
-        // PENDING(social): for a player with Id and PictureUrl, run UtilityTools.GetUserImage into ImageIcon
+        if (!info.IsRobot) UtilityTools.ShowUserImage(ImageIcon, info.IsMine ? FacebookActions.Me : info.friendInfo);
     }
 }

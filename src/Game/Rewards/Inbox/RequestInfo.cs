@@ -18,5 +18,6 @@ public sealed class RequestInfo(FacebookActions.FriendInfo? sender, RequestInfo.
     public int Index = index;
     public string Pack = pack;
 
-    // PENDING(social): OnItemClick, the callback that takes the inbox's row (UIRequestItem)
+    /// <summary>Set by the window that shows it.</summary>
+    public Action<UIRequestItem>? OnItemClick;
 }

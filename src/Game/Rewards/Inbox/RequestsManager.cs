@@ -17,9 +17,8 @@ public sealed class RequestsManager : TallowSingleton<RequestsManager>
     /// <summary>After every change, with the number for the badge.</summary>
     public event Action<int>? OnAddRequest;
 
-    // PENDING(social): plus the incoming list while logged in
-    /// <summary>Without the gifts that an award has yet to show.</summary>
-    public int BadgeCount => Math.Max(0, requests.Count - (GameController.Instance?.InboxGiftsOnTheirWay ?? 0));
+    /// <summary>With what friends have left on the server, and without the gifts that an award has yet to show.</summary>
+    public int BadgeCount => Math.Max(0, requests.Count - (GameController.Instance?.InboxGiftsOnTheirWay ?? 0)) + MessagesManager.Instance.WaitingCount;
 
     /// <summary>A gift from the game itself.</summary>
     public static void AddGift(string pack, int index) => Instance!.AddRequest(new RequestInfo(null, RequestInfo.RequestType.Gift, index, pack));

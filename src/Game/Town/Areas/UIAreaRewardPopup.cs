@@ -10,7 +10,9 @@ public sealed class UIAreaRewardPopup : UIPopupWindow
     public SceneObject buttonsBlock;
 
     /// <summary>Shown first while the zoo can be shared.</summary>
-    public SceneObject? shareButtonsBlock;
+    public SceneObject shareButtonsBlock;
+
+    public UISharingFacebookButton shareButton;
 
     int rewardValue;
     SoftCurrencyType currencyType;
@@ -27,16 +29,17 @@ public sealed class UIAreaRewardPopup : UIPopupWindow
         currencyItem.SetType(type);
         currencyItem.SetText(value.ToString());
         isSharing = true;
-        // PENDING(social): give WindowAreaRewardPopup a shareButtonsBlock with a share button whose area link is AreaId and whose result calls SwitchButtonsPanel
+        shareButton.SetLinkArea(AreaId);
+        shareButton.callback = _ => SwitchButtonsPanel();
         SwitchButtonsPanel();
     }
 
     /// <summary>From the buttons for sharing to the usual ones.</summary>
     public void SwitchButtonsPanel()
     {
-        var share = isSharing && shareButtonsBlock != null && ResourceManager.GetGameSettings().sharingSettings.enableZooShare;
+        var share = isSharing && shareButton.HasLink && ResourceManager.GetGameSettings().sharingSettings.enableZooShare;
         buttonsBlock.SetActive(!share);
-        if (shareButtonsBlock != null) shareButtonsBlock.SetActive(share);
+        shareButtonsBlock.SetActive(share);
         isSharing = !isSharing;
     }
 

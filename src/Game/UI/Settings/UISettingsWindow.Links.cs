@@ -13,9 +13,6 @@ public sealed partial class UISettingsWindow
     /// <summary>Those that lead through the redirect page.</summary>
     public SceneObject[] linkButtons = [];
 
-    // PENDING(social): the sign-in button ("player/signIn"), "My code" ("buttons/code"), share, invite and the achievements and ranks in
-    // settings.xml: all are there but hidden; bind and show them in a partial file of this class
-
     static GeneralSettings Settings => ResourceManager.GetGeneralSettings();
 
     public void OnReportIssueButtonClick()

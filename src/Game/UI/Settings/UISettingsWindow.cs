@@ -56,7 +56,7 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
     {
         _languageCodeTextElement.Text = Language.CurrentLanguage().ToString();
         UpdatePushText();
-        UpdateNameText();
+        ShowPlayer();
     }
 
     public void OnSwitchMusic(bool value) => AudioManager.Instance?.SwitchMusic(value, fromMatch3: false);
@@ -78,7 +78,9 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
         OnNameChanged, new UserInputPopupParameters { Text = Language.Get(CHANGE_NAME_TEXT_KEY), CharacterLimit = NameLimit, InitialValue = PlayerName() });
 
     static string PlayerName() =>
-        Game?.GetUserInput(NameKey) is { Length: > 0 } name ? name : Language.Get("UserInput.DefaultName", Constants.LOCALIZATION_SHEET_DIALOGUES);
+        Game?.GetUserInput(NameKey) is { Length: > 0 } name
+            ? name
+            : FacebookActions.Me?.FirstName ?? Language.Get("UserInput.DefaultName", Constants.LOCALIZATION_SHEET_DIALOGUES);
 
     void OnNameChanged(PopupCallbackParameters parameters)
     {

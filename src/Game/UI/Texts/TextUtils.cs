@@ -23,7 +23,7 @@ public static partial class TextUtils
     {
         var word = match.Groups[1].Value;
         var typed = GameController.Instance?.GetUserInput(word);
-        return UpTextStyle(Markup.Escape(string.IsNullOrEmpty(typed) ? word : typed), word);
+        return UpTextStyle(Markup.Escape(string.IsNullOrEmpty(typed) ? FacebookActions.Me?.FirstName ?? word : typed), word);
     });
 
     public static string UpTextStyle(string text, string textStyle) => $"<color={(textStyle == NameStyle ? NameColor : "")}>{text}</color>";

@@ -10,6 +10,5 @@ public sealed class UnlockAchievementNode : ActionNode
 
 public sealed class ActionUnlockAchievement(UnlockAchievementNode node) : InstantAction
 {
-    // PENDING(social): Achievements.Instance?.TryReportAchievement(node.achievementId) in place of the log line
-    protected override void Act() => Log.Info($"Achievement {node.achievementId}");
+    protected override void Act() => Achievements.Instance?.TryReportAchievement(node.achievementId);
 }

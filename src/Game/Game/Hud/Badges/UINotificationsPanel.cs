@@ -6,11 +6,13 @@ public sealed class UINotificationsPanel : Behaviour
     // Set by the template.
     public SceneObject mailNotificationElement;
 
-    public SceneObject heartsNotificationElement;
-
-    // PENDING(social): UIHeartsNotificationElement on "inbox" in hud.xml, UpdateHeartsNotifications and its subscriptions
+    public UIHeartsNotificationElement heartsNotificationElement;
 
     MailManager? mailbox;
+    RequestsManager? inbox;
+    MessagesManager? messages;
+
+    public void UpdateHeartsNotifications(int count) => heartsNotificationElement.UpdateElement(count);
 
     public void UpdateMailNotifications() => mailNotificationElement.SetActive(mailbox != null && mailbox.mails.Count > 0);
 
@@ -26,12 +28,21 @@ public sealed class UINotificationsPanel : Behaviour
         }
 
         UpdateMailNotifications();
+        if (RequestsManager.Instance is not { } requests) return;
+        (inbox, messages) = (requests, MessagesManager.Instance);
+        inbox.OnAddRequest += UpdateHeartsNotifications;
+        messages.UpdateMessagesCount += UpdateHeartsNotifications;
+        UpdateHeartsNotifications(inbox.BadgeCount);
     }
+
+    protected override void OnFirstFrame() => GameServer.Instance.CheckServer();
 
     protected override void OnDestroy() => StopListening();
 
     void StopListening()
     {
+        inbox?.OnAddRequest -= UpdateHeartsNotifications;
+        messages?.UpdateMessagesCount -= UpdateHeartsNotifications;
         if (mailbox is null) return;
         mailbox.OnAddMail -= UpdateMailNotifications;
         mailbox.OnRemoveMail -= UpdateMailNotifications;

@@ -115,6 +115,7 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         {
             if (game != null) game.UseBooster(BoosterType.Hammer);
             Match3AnalyiticsController.Current?.OnUseBooster(BoosterType.Hammer);
+            Achievements.Instance?.TrackUseBooster(BoosterType.Hammer);
             if (logic != null) logic.ProcessFirstMove();
         }
 

@@ -57,6 +57,7 @@ public sealed partial class LevelTry
     {
         game.Match3LevelStarted(false);
         if (IsFirstWin && Type == Match3Type.Default) game.GetProgress().WinDebris(PlayerLevel);
+        if (Type == Match3Type.Default) Achievements.Instance?.LevelComleted(PlayerLevel);
         BookBonuses(game);
         game.CompleteMatch3Level(Rewards);
     }

@@ -22,6 +22,10 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     public TweenTools titleTween;
     public Label scoreNum;
     public Label bestScoreNum;
+    public FriendsRanking friends;
+
+    /// <summary>Shown for a new best score.</summary>
+    public UISharingFacebookButton ShareButton;
 
     /// <summary>Copied for each reward but the star.</summary>
     public UICurrencyItem templateReward;
@@ -67,6 +71,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         art.Show();
         ShowScore(HUDController.GetScore());
         base.OpenWindow();
+        friends.Show(won.Type, won.Key, won.Level);
         HUDController.ShowInventory();
         foreach (var reward in rewardsData) ShowOwned(reward.type, less: reward.count);
         AudioAssistant.ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
@@ -87,6 +92,9 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     void ShowScore(int score)
     {
         var best = score;
+        var before = GameServer.Instance.Scores.GetMyScore(won.Type, won.Key, won.Level);
+        ShareButton.SetLinkMatch3("", won.Type, won.Level);
+        ShareButton.Host.SetActive(ShareButton.HasLink && score > before && FacebookActions.IsFacebookLoggedIn());
         if (GameController.Instance is { } game)
         {
             game.ScoreData.SetMyScore(won.Type, won.Key, won.Level, score, needupload: true);
@@ -193,7 +201,19 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             return;
         }
 
-        if (!TryOpenUnlockBoosterPopup(game, _ => game.QuitMatch3Level())) game.QuitMatch3Level();
+        ShowSharePopup(game, () =>
+        {
+            if (!TryOpenUnlockBoosterPopup(game, _ => game.QuitMatch3Level())) game.QuitMatch3Level();
+        });
+    }
+
+    /// <summary>For a level that is worth telling of; else it goes on at once.</summary>
+    void ShowSharePopup(GameController game, Action next)
+    {
+        var share = LevelLoadController.currLevelBalance is { share: true } && game.GameSettings.sharingSettings.enableMatch3Share;
+        var popup = share ? UIMainController.Instance.GetWindow<UIMatch3FBSharingWindow>(UIConstants.WINDOW_MATCH3_FB_SHARE) : null;
+        if (popup != null && popup.SetLevelInfo(won.Key, won.Type, won.Level)) popup.OpenPopup(_ => next());
+        else next();
     }
 
     /// <summary>False when the new level brings no booster.</summary>
@@ -201,6 +221,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     {
         if (LevelLoadController.Match3Type != Match3Type.Default || !game.BoostersSettings.IsNewBoosterUnlocked(game.GetMatch3Level(), out var type)) return false;
         if (UIMainController.Instance.GetWindow<UIBoosterUnlockedWindow>(UIConstants.WINDOW_BOOSTER_UNLOCKED) is not { } popup) return false;
+        Achievements.Instance?.BoosterUnlocked(type);
         popup.SetData(type).OpenPopup(callback, queue: false);
         return true;
     }

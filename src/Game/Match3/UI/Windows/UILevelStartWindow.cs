@@ -16,6 +16,7 @@ public abstract class UILevelStartWindow : UIBaseWindow
 
     public List<UIBoosterElement> boosterElements = [];
     public Label scoreText;
+    public FriendsRanking friends;
 
     /// <summary>Shown once there is a best score.</summary>
     public SceneObject LeftScoreObejct;
@@ -68,6 +69,10 @@ public abstract class UILevelStartWindow : UIBaseWindow
         scoreText.Text = string.Format(CultureInfo.InvariantCulture, Language.Get("BestScore", Constants.LOCALIZATION_SHEET_MATCH3), UILevelProgressPanel.WithThousands(best));
         UpdateBoosters();
     }
+
+    /// <summary>Once the window is opening.</summary>
+    protected void ShowFriends() =>
+        friends.Show(LevelLoadController.Match3Type, LevelLoadController.LevelKey, LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel));
 
     /// <summary>A series that ends tells how far it goes.</summary>
     string TitleOf(int level)

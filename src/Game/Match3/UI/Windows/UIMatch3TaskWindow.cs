@@ -11,6 +11,7 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
     {
         ShowLevel();
         base.OpenWindow();
+        ShowFriends();
         UIGameWindow.Current?.HideBehind(this);
     }
 

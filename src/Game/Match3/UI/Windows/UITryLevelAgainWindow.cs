@@ -21,6 +21,7 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
         GameController.Instance?.ClearSelectedBoosters();
         ShowLevel();
         base.OpenWindow();
+        ShowFriends();
         HUDController.ShowInventory();
         AudioAssistant.ShotWithFadeMusic("YouLose", 0.5f, 3, -3);
         keeper.Play("keeper-lose");

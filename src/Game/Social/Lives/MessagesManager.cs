@@ -1,0 +1,125 @@
+using System.Linq;
+using static Brisvale.Game.RequestInfo;
+
+namespace Brisvale.Game;
+
+/// <summary>Lives between friends, and asks for one. They wait on the game server; nothing here is saved.</summary>
+public sealed class MessagesManager : TallowSingleton<MessagesManager>
+{
+    const string SentList = "gifts.sendedlist";
+    const string GiftPack = "FacebookGifts";
+
+    List<RequestInfo> _allIncomingRequests = [];
+    int fetch;
+    int onServer;
+
+    /// <summary>With the number for the inbox's badge.</summary>
+    public event Action<int>? UpdateMessagesCount;
+
+    /// <summary>Made at first need.</summary>
+    public static new MessagesManager Instance => CreateInstance(dontDestroyOnLoad: true);
+
+    /// <summary>Gets the end of the newest fetch: whether something went wrong, and what has arrived.</summary>
+    public Action<bool, List<RequestInfo>>? OnRequestsReady { get; set; }
+
+    /// <summary>Asks and lives that wait on the server, as far as the game knows.</summary>
+    public int WaitingCount => FacebookActions.IsFacebookLoggedIn() ? onServer : 0;
+
+    /// <summary>Fetches what friends have left. Without a login nothing is told.</summary>
+    public void StartMessagesReceiver()
+    {
+        var number = ++fetch;
+        // What a stranger has sent is cleared away, so the friends come first: an old list would make a newcomer a stranger.
+        FacebookActions.GetFbFriends(isCurrent =>
+        {
+            if (number == fetch) Receive(number, friendsAreCurrent: isCurrent);
+        });
+    }
+
+    public void AskLives(List<string> to, Action<bool> callBack) => FacebookActions.FacebookAskLives(to, ThenSend(Names("to", to).Add("requests", true), callBack));
+
+    /// <summary>Nothing happens for an empty list.</summary>
+    public void SendLives(List<string> to, Action<bool> callBack)
+    {
+        if (to.Count > 0) FacebookActions.FacebookSendLives(to, ThenSend(Names("to", to), callBack));
+    }
+
+    /// <summary>Takes one life of each sender off the server; the caller grants them when that went well.</summary>
+    public void AcceptGift(List<string> senders, Action<bool>? callBack) => Post(ConstantsNetwork.GIFTS_ACCEPT, Names("from", senders), reply =>
+    {
+        if (reply is not null) Forget(senders, RequestType.Gift);
+        callBack?.Invoke(reply is not null);
+    });
+
+    public void CloseRequest(List<string> askers)
+    {
+        Forget(askers, RequestType.Request);
+        Post(ConstantsNetwork.GIFTS_ACCEPT, Names("from", askers).Add("requests", true), static _ => { });
+    }
+
+    /// <param name="callBack">Gets the time of the last life for each friend who had one; none after an error.</param>
+    public void RequestSendedList(Action<Dictionary<string, long>?> callBack) => Post(SentList, null, reply => callBack(
+        EntriesOf(reply)?.GroupBy(UserOf).ToDictionary(user => user.Key, user => user.Max(x => x["unixtime"]?.Long ?? 0))));
+
+    protected override void Init()
+    {
+        GameServer.Instance.OnChecked += SetWaiting;
+        FacebookActions.OnFbLogout += () => SetWaiting(0);
+    }
+
+    void Receive(int number, bool friendsAreCurrent)
+    {
+        var (entries, count, pending, error) = (new List<RequestInfo>(), 0, 2, !friendsAreCurrent);
+        Post(ConstantsNetwork.GIFTS_INCOMING, new JsonTree().Add("requests", true), reply => Take(reply, RequestType.Request));
+        Post(ConstantsNetwork.GIFTS_INCOMING, null, reply => Take(reply, RequestType.Gift));
+
+        void Take(JsonTree? reply, RequestType type)
+        {
+            if (number != fetch) return;
+            var senders = EntriesOf(reply)?.ConvertAll(UserOf);
+            error |= senders is null;
+            var known = (senders ?? []).ToLookup(id => FacebookActions.GetUserDataById(id) is not null);
+            count += known[true].Count();
+            entries.AddRange(known[true].Distinct().Select(id => new RequestInfo(FacebookActions.GetUserDataById(id), type, 0, GiftPack)));
+            if (friendsAreCurrent) ClearAway([.. known[false].Distinct()], type);
+            if (--pending > 0) return;
+            _allIncomingRequests = entries;
+            if (!error) SetWaiting(count);
+            OnRequestsReady?.Invoke(error, entries);
+        }
+    }
+
+    void ClearAway(List<string> strangers, RequestType type)
+    {
+        if (strangers.Count == 0) return;
+        if (type == RequestType.Request) CloseRequest(strangers);
+        else AcceptGift(strangers, null);
+    }
+
+    void Forget(List<string> senders, RequestType type) =>
+        SetWaiting(onServer - _allIncomingRequests.RemoveAll(x => x.Type == type && senders.Contains(x.Sender!.Id)));
+
+    void SetWaiting(int count)
+    {
+        onServer = Math.Max(0, count);
+        UpdateMessagesCount?.Invoke(RequestsManager.Instance?.BadgeCount ?? WaitingCount);
+    }
+
+    static Action<bool> ThenSend(JsonTree body, Action<bool> callBack) => told =>
+    {
+        if (told) Post(ConstantsNetwork.GIFTS_SEND, body, reply => callBack(reply is not null));
+        else callBack(false);
+    };
+
+    static JsonTree Names(string key, List<string> ids) => new JsonTree().Add(key, JsonTree.List(ids));
+
+    static string UserOf(JsonTree entry) => entry["user"]?.Text ?? "";
+
+    /// <summary>None unless the reply has a list of users.</summary>
+    static List<JsonTree>? EntriesOf(JsonTree? reply) => reply?["data"] is { IsList: true } list && list.Items.All(x => UserOf(x) != "") ? [.. list.Items] : null;
+
+    /// <summary>The callback gets the reply, or none when there was an error or the server refused.</summary>
+    static void Post(string path, JsonTree? body, Action<JsonTree?> callBack) =>
+        Server.Instance.RequestWithAuth(path, body?.ToString(), GameServer.Instance.GetAccount(), useFBAuthIsExists: true, (text, error) => callBack(
+            error is null && JsonTree.Parse(text) is { } reply && reply["status"]?.Text == GameServerResponseStatuses.STATUS_OK ? reply : null));
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+using Gifts;
+
+namespace Brisvale.Game;
+
+/// <summary>A row for what the save keeps: a gift of the game, or the thanks for an invitation.</summary>
+public sealed class UIGiftRequestItem : UIRequestItem
+{
+    /// <summary>Takes the gift's picture; the row of an invitation has its own.</summary>
+    public Transform? giftIcon;
+
+    /// <summary>None when its pack has it no longer.</summary>
+    public static GiftNode? GiftOf(RequestInfo entry) => ResourceManager.GetAllGiftsPacks().GetPack(entry.Pack)?.GetGift(entry.Index);
+
+    protected override void OnOriginSet()
+    {
+        OperationTextElement.Text = SocialTexts.Get("LivesInbox.ItemAcceptLabel");
+        if (Origin.Type == RequestInfo.RequestType.InviteGift) ShowGuest(Origin.Sender!);
+        else ShowGift(GiftOf(Origin)!);
+    }
+
+    void ShowGuest(FacebookActions.FriendInfo guest)
+    {
+        var name = Markup.Escape(!string.IsNullOrEmpty(guest.GameName) ? guest.GameName : !string.IsNullOrEmpty(guest.Name) ? guest.Name : guest.UserId.ToString());
+        NameTextElement.Text = name;
+        SendHint.Text = $"Good! {name} is your friend now.";
+        UtilityTools.ShowUserImage(iconImage, guest);
+    }
+
+    void ShowGift(GiftNode gift)
+    {
+        var text = LocalizationUtils.GetPluralized("Gift." + gift.giftName, Constants.LOCALIZATION_SHEET_MATCH3, gift.Value);
+        NameTextElement.Text = string.Format(CultureInfo.InvariantCulture, text, gift.Value);
+        SendHint.Text = SocialTexts.Get("LivesInbox.GameGift");
+        if (giftIcon != null) UIBaseGift.Make(gift, giftIcon);
+    }
+}

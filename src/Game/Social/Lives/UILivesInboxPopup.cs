@@ -1,0 +1,190 @@
+using Gifts;
+using static Brisvale.Game.RequestInfo;
+
+namespace Brisvale.Game;
+
+/// <summary>All that waits for the player: what friends have sent and asked for, then the game's own gifts.</summary>
+public sealed class UILivesInboxPopup : UIPopupWindow
+{
+    // Seconds until a fetch that failed is tried again.
+    const float RetryDelay = 10;
+    const float RetryAfterFocus = 2;
+
+    // Set by the template.
+    public UILivesInboxContainer RequestsContainer;
+    public SceneObject NoMailsHintContent;
+    public SceneObject _button;
+    public SceneObject _lostConnectionBlock;
+    public SceneObject _waitBlock;
+
+    /// <summary>Friends' lives are taken one after the other, so that none is taken for which there is no room.</summary>
+    readonly Queue<UIRequestItem> livesInLine = [];
+
+    bool gotRequestsError;
+    Routine? retry;
+
+    static GameController Game => GameController.Instance!;
+
+    static RequestsManager Inbox => RequestsManager.Instance!;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        // The game's own gifts don't have to wait for a slow server.
+        OnGotRequests(error: false, []);
+        if (!GameServer.HasAddress || !FacebookActions.IsFacebookLoggedIn()) return;
+        _waitBlock.SetActive(true);
+        ShowState();
+        MessagesManager.Instance.OnRequestsReady = OnGotRequests;
+        MessagesManager.Instance.StartMessagesReceiver();
+    }
+
+    public override void CloseWindow()
+    {
+        MessagesManager.Instance.OnRequestsReady = null;
+        base.CloseWindow();
+    }
+
+    /// <summary>Does for every row what its button does; all asks are answered in one request.</summary>
+    public void Process()
+    {
+        var rows = RequestsContainer.Rows.FindAll(x => x.IsInteractable);
+        AnswerAsks(rows.FindAll(x => x.Origin.Type == RequestType.Request));
+        foreach (var row in rows)
+            if (row.Origin.Type != RequestType.Request)
+                ItemClicked(row);
+    }
+
+    protected override void OnAppFocus(bool focused)
+    {
+        if (focused && gotRequestsError && IsWindowVisible()) RepeatRequest(RetryAfterFocus);
+    }
+
+    void OnGotRequests(bool error, List<RequestInfo> requests)
+    {
+        foreach (var gone in Inbox.requests.FindAll(x => x.Type != RequestType.InviteGift && UIGiftRequestItem.GiftOf(x) is null)) Inbox.RemoveRequest(gone);
+        List<RequestInfo> entries = [.. requests, .. Inbox.requests];
+        foreach (var entry in entries) entry.OnItemClick = ItemClicked;
+        RequestsContainer.UpdateContainer(entries);
+        _waitBlock.SetActive(false);
+        _lostConnectionBlock.SetActive(gotRequestsError = error);
+        ShowState();
+        if (error && IsWindowVisible()) RepeatRequest(RetryDelay);
+    }
+
+    void ShowState()
+    {
+        _button.SetActive(!RequestsContainer.IsEmpty());
+        NoMailsHintContent.SetActive(RequestsContainer.IsEmpty() && !_waitBlock.Active && !gotRequestsError);
+    }
+
+    void RepeatRequest(float delay)
+    {
+        retry?.Stop();
+        retry = Run(Fetch());
+
+        Steps Fetch()
+        {
+            yield return Wait.Seconds(delay);
+            if (gotRequestsError) MessagesManager.Instance.StartMessagesReceiver();
+        }
+    }
+
+    void ItemClicked(UIRequestItem row)
+    {
+        if (!row.IsInteractable) return;
+        if (row.Origin.Type == RequestType.InviteGift) AcceptThanks(row);
+        else if (row is UIGiftRequestItem) AcceptGameGift(row);
+        else if (row.Origin.Type == RequestType.Request) AnswerAsks([row]);
+        else LineUp(row);
+    }
+
+    void AcceptThanks(UIRequestItem row)
+    {
+        if (!TakeOut(row)) return;
+        if (IsWindowVisible()) CloseWindow();
+        InviteReward.Give("Thank you for inviting me to play this interesting game!");
+    }
+
+    void AcceptGameGift(UIRequestItem row)
+    {
+        var gift = UIGiftRequestItem.GiftOf(row.Origin)!;
+        if (gift is ILivesGift && RefusesLives() || !TakeOut(row)) return;
+        GainOnItsWay.Grant(gift is ILivesGift ? () => GrantLives(gift.Value) : gift.ApplyGift).Dispose();
+        CheckForClose();
+    }
+
+    /// <summary>False when the entry was gone already: another save has taken this one's place.</summary>
+    bool TakeOut(UIRequestItem row)
+    {
+        var wasThere = Inbox.requests.Contains(row.Origin);
+        Inbox.RemoveRequest(row.Origin);
+        Finish(row, done: true);
+        return wasThere;
+    }
+
+    void AnswerAsks(List<UIRequestItem> rows)
+    {
+        foreach (var row in rows) row.SetInteractable(false);
+        var askers = rows.ConvertAll(x => x.Origin.Sender!.Id);
+        MessagesManager.Instance.SendLives(askers, sent =>
+        {
+            foreach (var row in rows) Finish(row, sent);
+            if (!sent) return;
+            AnalyticsController.Instance?.TrackSendLives(UILivesPicker.ReportOf(askers.Count));
+            MessagesManager.Instance.CloseRequest(askers);
+            CheckForClose();
+        });
+    }
+
+    void LineUp(UIRequestItem row)
+    {
+        row.SetInteractable(false);
+        livesInLine.Enqueue(row);
+        if (livesInLine.Count == 1) AcceptNextLife();
+    }
+
+    /// <summary>Goes on when the window has closed.</summary>
+    void AcceptNextLife()
+    {
+        while (livesInLine.Count > 0 && RefusesLives()) Finish(livesInLine.Dequeue(), done: false);
+        if (!livesInLine.TryPeek(out var row)) return;
+        MessagesManager.Instance.AcceptGift([row.Origin.Sender!.Id], accepted =>
+        {
+            if (accepted) GainOnItsWay.Grant(() => GrantLives(1)).Dispose();
+            Finish(livesInLine.Dequeue(), accepted);
+            AcceptNextLife();
+        });
+    }
+
+    /// <summary>Those for which there is no room by now wait in the inbox.</summary>
+    static void GrantLives(int count)
+    {
+        var before = Game.GetHearts();
+        Game.AddHearts(count);
+        UtilityTools.AddLives(count - (Game.GetHearts() - before));
+    }
+
+    /// <summary>Tells a player whose lives are full so.</summary>
+    bool RefusesLives()
+    {
+        if (!Game.IsHeartsLimitReached()) return false;
+        var windows = UIMainController.Instance;
+        if (IsWindowVisible() && !windows.IsWindowVisible(UIConstants.POPUP_LIVES_FULL)) windows.GetWindow(UIConstants.POPUP_LIVES_FULL)?.OpenWindow();
+        return true;
+    }
+
+    /// <summary>A row that isn't done can be pressed again. One of a list that has been built anew is left alone.</summary>
+    void Finish(UIRequestItem row, bool done)
+    {
+        if (row == null || !RequestsContainer.Rows.Contains(row)) return;
+        row.SetInteractable(!done);
+        if (done) RequestsContainer.Remove(row);
+        ShowState();
+    }
+
+    void CheckForClose()
+    {
+        if (IsWindowVisible() && RequestsContainer.IsEmpty() && !_waitBlock.Active) CloseWindow();
+    }
+}

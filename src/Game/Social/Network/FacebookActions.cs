@@ -1,0 +1,182 @@
+namespace Brisvale.Game;
+
+/// <summary>The game's one door to the social network: here the login, in the other files friends, requests and prompts.</summary>
+public static partial class FacebookActions
+{
+    public enum FbLoginRewardedType
+    {
+        None = 0,
+        RewardedCoins = 1,
+    }
+
+    static readonly string[] ReadPermissions = ["public_profile", "email", "user_friends"];
+
+    /// <summary>Tells of the next attempt's end, and then forgets its listeners.</summary>
+    public static event Action<bool>? OnFbLogin
+    {
+        add => Now.OnLogin += value;
+        remove => Now.OnLogin -= value;
+    }
+
+    public static event Action? OnFbLogout
+    {
+        add => Now.OnLogout += value;
+        remove => Now.OnLogout -= value;
+    }
+
+    /// <summary>The popup that reminds of signing in has closed.</summary>
+    public static event Action? OnCallFbReminder
+    {
+        add => Now.OnReminder += value;
+        remove => Now.OnReminder -= value;
+    }
+
+    /// <summary>The local stand-in, unless another one is set before the title.</summary>
+    public static ISocialNetwork Network
+    {
+        get => Now.Network;
+        set => Now.Network = value;
+    }
+
+    /// <summary>Runs after a login, when the game server has heard of it. At the title it runs at once, and the start tells the server.</summary>
+    public static Action? OnGetLoginFromServerWithFacebookCallback
+    {
+        get => Now.AfterServerLogin;
+        set => Now.AfterServerLogin = value;
+    }
+
+    /// <summary>The last attempt ended without a login.</summary>
+    public static bool UserIgnoredFBLogin => Now.LoginIgnored;
+
+    static RunState Now => field is not null && ReferenceEquals(field.App, App.Current) ? field : field = new RunState();
+
+    static SocialLogin? Login
+    {
+        get => GameServer.Instance.SocialLogin;
+        set => GameServer.Instance.SocialLogin = value;
+    }
+
+    static GameController? Game => GameController.HasInstance && GameController.Instance!.IsProgressLoaded() ? GameController.Instance : null;
+
+    /// <summary>Takes up the login of an earlier run; once.</summary>
+    public static void InitFbSdk()
+    {
+        if (Now.IsInit) return;
+        Now.IsInit = true;
+        Login ??= Network.Restore();
+        if (IsFacebookLoggedIn()) SendUserProfile(forceUpdate: false);
+    }
+
+    public static bool IsFacebookLoggedIn() => Login is not null;
+
+    /// <summary>Empty without a login.</summary>
+    public static string GetUserId() => Login?.UserId ?? "";
+
+    /// <summary>Covers the game while the network's dialog is up. Without a connection it says so, and no result is told.</summary>
+    public static void LoginToFbWithInternetChecking(FbLoginRewardedType rewardedType) => BeginLogin(rewardedType, LoginToFb);
+
+    public static void LoginToFbWithInternetCheckingWithoutWindow(FbLoginRewardedType rewardedType) => BeginLogin(rewardedType, LoginToFbWithoutWindow);
+
+    public static void LoginToFb()
+    {
+        UIMainController.Instance.GetWindow<UIFacebookBackGround>(UIConstants.WINDOW_FACEBOOK_BACKGROUND)?.OpenWindow();
+        LoginToFbWithoutWindow();
+    }
+
+    public static void LoginToFbWithoutWindow() => Network.LogIn(ReadPermissions, FacebookOnLogin);
+
+    /// <summary>Also forgets profile and friends: the next one to sign in may be somebody else.</summary>
+    public static void FacebookLogout()
+    {
+        if (Login is not { } login) return;
+        Login = null;
+        Network.LogOut(login);
+        Now.Person = new();
+        GameServer.Instance.Scores.Clear();
+        Game?.OnFbLogout();
+        Now.OnLogout?.Invoke();
+        if (Game != null) GameServer.Instance.UpdateAccountData(null);
+    }
+
+    /// <summary>What was to open after the next login doesn't.</summary>
+    public static void ClearInternalFbCallBack() => Now.AfterLogin = null;
+
+    public static void CallFbReminderCb() => Now.OnReminder?.Invoke();
+
+    static void BeginLogin(FbLoginRewardedType rewardedType, Action logIn)
+    {
+        Now.Reward = rewardedType;
+        if (IsFacebookLoggedIn()) return;
+        if (Game != null) AppTrackerController.Instance?.TrackFacebookLoginEvents();
+        NetworkUtilities.CheckInternetConnection(online =>
+        {
+            if (online || !GameServer.HasAddress) logIn();
+            else UILostConnectionPopup.Instance?.OpenPopupCheckConnectionFB(null);
+        });
+    }
+
+    static void FacebookOnLogin(SocialLogin? login)
+    {
+        var (listeners, followUp) = (Now.OnLogin, Now.AfterLogin);
+        (Now.OnLogin, Now.AfterLogin, Now.LoginIgnored) = (null, null, login is null);
+        if (login is not null) Welcome(login);
+        listeners?.Invoke(login is not null);
+        if (login is not null) followUp?.Invoke();
+    }
+
+    static void Welcome(SocialLogin login)
+    {
+        (Login, Now.Person) = (login, new());
+        SendUserProfile(forceUpdate: true);
+        if (Game is not { } game)
+        {
+            Now.AfterServerLogin?.Invoke();
+            return;
+        }
+
+        game.OnFbLogin(succes: true);
+        if (Now.Reward == FbLoginRewardedType.RewardedCoins) game.ShowFacebookAwardInqueue();
+        Now.Reward = FbLoginRewardedType.None;
+        GameServer.Instance.UpdateAccountData(Now.AfterServerLogin);
+    }
+
+    /// <summary>Nothing is asked without a login, and an answer that comes after its end is dropped.</summary>
+    static void Query(string query, Action<SocialResult> done)
+    {
+        if (Login is not { } login) return;
+        Network.Query(login, query, result =>
+        {
+            if (Login != login) return;
+            if (!result.IsSuccess) Log.Info($"{query.Split('?')[0]}: {result.Error}");
+            done(result);
+            if (result.LoginEnded) FacebookLogout();
+        });
+    }
+
+    /// <summary>All that lasts for one run of the game.</summary>
+    sealed class RunState
+    {
+        public readonly App App = App.Current;
+        public readonly Dictionary<string, Sprite> Pictures = [];
+        public ISocialNetwork Network = new LocalSocialNetwork();
+        public Acquaintance Person = new();
+        public bool IsInit, LoginIgnored;
+        public FbLoginRewardedType Reward;
+        public Action<bool>? OnLogin;
+        public Action? OnLogout, OnReminder, OnProfile, AfterLogin, AfterServerLogin;
+        public Action<List<FriendInfo>?>? OnFriends, OnInvitable;
+    }
+
+    /// <summary>What is known of the one who is signed in.</summary>
+    sealed class Acquaintance
+    {
+        public JsonTree? Profile;
+
+        /// <summary>None until a list has arrived.</summary>
+        public List<FriendInfo>? Friends;
+
+        public List<FriendInfo> Invitable = [];
+        public List<string> Inviters = [];
+        public int TotalFriends;
+    }
+}

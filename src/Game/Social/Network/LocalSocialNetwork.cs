@@ -1,0 +1,107 @@
+using System.Text;
+
+namespace Brisvale.Game;
+
+/// <summary>
+/// Stands in for a social network. A person is a name and one of our faces; on a server also a password, and the other
+/// players there are the friends. Without a server there are none.
+/// </summary>
+public sealed class LocalSocialNetwork : ISocialNetwork
+{
+    const string VaultKey = "social";
+    const string OwnIdWithoutServer = "me";
+    const int Unauthorized = 401;
+
+    static string Address => ConstantsNetwork.GetBaseURL();
+
+    static JsonTree? Stored => JsonTree.Parse(Vault.Get(VaultKey));
+
+    /// <summary>A token goes only to the server that gave it out.</summary>
+    public SocialLogin? Restore() => Stored is { } stored && stored["server"]?.Text == Address ? LoginOf(stored) : null;
+
+    /// <summary>Everybody here grants all that the game asks for.</summary>
+    public void LogIn(string[] permissions, Action<SocialLogin?> done) =>
+        UIMainController.Instance.GetWindow<UISignInDialog>(UISignInDialog.WindowName)!.Open(this, done);
+
+    /// <summary>What the dialog sends. A name that nobody has yet becomes the player's, with that password.</summary>
+    /// <param name="name">As typed.</param>
+    /// <param name="password">Not needed without a server, and never stored.</param>
+    /// <param name="picture">The address of a face.</param>
+    /// <param name="done">Gets the login, or none and whether the password was refused.</param>
+    public void SignIn(string name, string password, string picture, Action<SocialLogin?, bool> done)
+    {
+        if (GameServer.HasAddress) Post("login", new JsonTree().Add("name", name).Add("password", password).Add("picture", picture), null, Answer);
+        else Later(Answer, new() { Data = new JsonTree().Add("id", OwnIdWithoutServer).Add("token", OwnIdWithoutServer) });
+
+        void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data) : null, result.LoginEnded);
+    }
+
+    /// <summary>For the next run.</summary>
+    public void Keep(SocialLogin login, string name, string picture) => Vault.Set(VaultKey,
+        new JsonTree().Add("server", Address).Add("id", login.UserId).Add("token", login.Token).Add("name", name).Add("picture", picture).ToString());
+
+    public void LogOut(SocialLogin login)
+    {
+        Vault.Delete(VaultKey);
+        if (GameServer.HasAddress) Post("logout", new JsonTree().Add("token", login.Token), login, static _ => { });
+    }
+
+    public void Query(SocialLogin login, string query, Action<SocialResult> done)
+    {
+        var path = query.Split('?')[0].TrimStart('/');
+        if (GameServer.HasAddress && path is ("me" or "me/friends")) Post(path, JsonTree.Object(), login, done);
+        else Later(done, KnownHere(path) is { } data ? new() { Data = data } : new() { Error = "there is no such query" });
+    }
+
+    /// <summary>Nobody has a place for notes here: friends learn of asks and lives from the game's own inbox.</summary>
+    public void AppRequest(string message, List<string> to, int? maxRecipients, Action<SocialResult> done) =>
+        Later(done, new() { Error = !GameServer.HasAddress ? "there are no friends" : to.Count > maxRecipients ? "too many at once" : "" });
+
+    /// <summary>The player pastes it wherever it shall go.</summary>
+    public void ShareLink(string link, Action<SocialResult> done)
+    {
+        Device.Clipboard = link;
+        UICopyIDPopup.Tell(SocialTexts.Get("Share.LinkCopied"));
+        Later(done, new());
+    }
+
+    /// <summary>The last post lies in the player's folder.</summary>
+    public void PostPhoto(byte[] png, string message, Action<SocialResult> done)
+    {
+        Files.ReplaceLater(Files.Persistent + "/post.txt", () => Encoding.UTF8.GetBytes(message), static _ => { });
+        Files.ReplaceLater(Files.Persistent + "/post.png", () => png, error => done(new() { Error = error?.Message ?? "" }));
+    }
+
+    static JsonTree? KnownHere(string path) => path switch
+    {
+        "me" when Stored is { } me => new JsonTree().Add("id", me["id"]).Add("first_name", me["name"])
+            .Add("picture", new JsonTree().Add("data", new JsonTree().Add("url", me["picture"]))),
+        // Whoever has signed in plays already.
+        "me/friends" or "me/invitable_friends" => JsonTree.Parse("""{"data":[]}"""),
+        "me/permissions" => JsonTree.Parse("""{"data":[{"permission":"user_friends","status":"granted"}]}"""),
+        _ => null,
+    };
+
+    static SocialLogin? LoginOf(JsonTree data) =>
+        data["id"] is { IsText: true, Text: not "" } id && data["token"] is { IsText: true, Text: not "" } token ? new SocialLogin(id.Text, token.Text) : null;
+
+    static void Later(Action<SocialResult> done, SocialResult result) => InvokeHelper.Invoke(done, result, 0);
+
+    static void Post(string path, JsonTree body, SocialLogin? login, Action<SocialResult> done)
+    {
+        var headers = new Headers { ["Content-Type"] = "application/json" };
+        if (login is not null) headers["Authorization"] = $"{ConstantsNetwork.FACEBOOK_AUTH} {login.Token}";
+        var url = GameController.DataRemove ? "" : $"{Address}social/{path}";
+        Http.Post(url, Encoding.UTF8.GetBytes(body.ToString()), headers).OnDone = reply => done(Read(reply));
+    }
+
+    static SocialResult Read(HttpReply reply)
+    {
+        if (reply.Failed) return new() { Error = "no answer: " + reply.Error };
+        var envelope = JsonTree.Parse(reply.Text);
+        var status = envelope?["status"]?.Text;
+        return status == GameServerResponseStatuses.STATUS_OK
+            ? new() { Data = envelope!["data"] }
+            : new() { Error = $"refused with status {reply.Code}", LoginEnded = reply.Code == Unauthorized && status == GameServerResponseStatuses.STATUS_ERROR };
+    }
+}

@@ -1,0 +1,77 @@
+namespace Brisvale.Game;
+
+/// <summary>Takes pictures of the game, and hands them and links to the world outside.</summary>
+public sealed class SharingManager : TallowSingleton<SharingManager>
+{
+    public enum SharingType
+    {
+        Match3 = 0,
+        Zoo = 1,
+        Location = 2,
+        Enclosure = 3,
+        Code = 4,
+    }
+
+    /// <summary>Made at first need.</summary>
+    public static new SharingManager Instance => CreateInstance(dontDestroyOnLoad: true);
+
+    public SharingSettings settings { get; private set; }
+
+    public OpenGraphSharingSettings ogSettings { get; private set; }
+
+    public static string GetFullPath(string path) => $"{Files.Persistent}/{path}";
+
+    /// <summary>Shows the folder in which the picture lies, if it was saved.</summary>
+    public void Share(string path, Action? onFocusBack)
+    {
+        if (Files.Has(GetFullPath(path))) Device.ShowOwnFolder();
+        onFocusBack?.Invoke();
+    }
+
+    public void ShareToFaceBook(string link, Action<SocialResult>? callback) => FacebookActions.Network.ShareLink(link, result => callback?.Invoke(result));
+
+    /// <summary>Posts the saved picture; a player who isn't signed in is asked first.</summary>
+    public void PostToFaceBook(string contentDescription, string path, Action<SocialResult> callback)
+    {
+        if (!FacebookActions.IsFacebookLoggedIn())
+        {
+            FacebookActions.OnFbLogin += succes =>
+            {
+                if (succes) PostToFaceBook(contentDescription, path, callback);
+                else callback(new() { Cancelled = true });
+            };
+            FacebookActions.LoginToFb();
+            return;
+        }
+
+        var message = $"{contentDescription}\n{ResourceManager.GetGeneralSettings().downloadUrl}";
+        if (Files.ReadGood(GetFullPath(path)) is { } png) FacebookActions.Network.PostPhoto(png, message, callback);
+        else callback(new() { Error = "the picture isn't there" });
+    }
+
+    /// <summary>Saves what the camera sees, which is nothing of the windows, with the logo in a corner.</summary>
+    /// <param name="path">In the player's folder.</param>
+    /// <param name="camera">Takes it at the end of this frame.</param>
+    /// <param name="done">Gets the picture, and whether it could be saved.</param>
+    public static Steps GetScreenShot(string path, Camera camera, Action<Texture, bool> done)
+    {
+        yield return Wait.EndOfFrame;
+        var logo = Templates.Make("PhotoLogo", camera.Transform);
+        logo.Transform.LocalScale = new Vector3(camera.Size);
+        logo.Transform.LocalPosition = new Vector3(-camera.Size * camera.Aspect, camera.Size, 1);
+        var picture = camera.Shoot();
+        DestroyNow(logo);
+
+        bool? saved = null;
+        Files.ReplaceLater(GetFullPath(path), picture.Png, error => saved = error is null);
+        // Drawing the picture would take its pixels away from under the writer.
+        while (saved is null) yield return Wait.Frame;
+        done(picture, saved.Value);
+    }
+
+    protected override void Init()
+    {
+        settings = AssetBundlesLoader.GetSettings<SharingSettings>(null, "SharingSettings") ?? new();
+        ogSettings = AssetBundlesLoader.GetSettings<OpenGraphSharingSettings>(null, "OpenGraphSharingSettings") ?? new();
+    }
+}

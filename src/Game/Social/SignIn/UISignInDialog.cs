@@ -1,0 +1,96 @@
+namespace Brisvale.Game;
+
+/// <summary>The dialog of the local social network: a name, a face, and on a server a password.</summary>
+public sealed class UISignInDialog : UIBaseWindow
+{
+    public const string WindowName = "SignInDialog";
+
+    // Set by the template.
+    public TextField nameField;
+    public TextField passwordField;
+    public Transform faces;
+
+    /// <summary>Copied for each face.</summary>
+    public Button faceTemplate;
+
+    /// <summary>Marks the chosen one.</summary>
+    public Transform tick;
+
+    public Label hint;
+    public Button submit;
+
+    LocalSocialNetwork network;
+    Action<SocialLogin?>? answer;
+    int face;
+    bool isAsking;
+
+    bool IsFilled => !string.IsNullOrWhiteSpace(nameField.Text) && (passwordField.Text != "" || !GameServer.HasAddress);
+
+    public void Open(LocalSocialNetwork asking, Action<SocialLogin?> done)
+    {
+        (network, answer, isAsking) = (asking, done, false);
+        OpenWindow();
+        passwordField.Host.SetActive(GameServer.HasAddress);
+        hint.Text = SocialTexts.Get(GameServer.HasAddress ? "SignIn.Hint" : "SignIn.HintAlone");
+        if (nameField.Text == "" && GameController.HasInstance) nameField.Text = GameController.Instance!.GetUserInput("name") ?? "";
+        nameField.Selected = true;
+    }
+
+    public void OnSubmitButtonClick()
+    {
+        if (isAsking || !IsFilled || answer is not { } asker) return;
+        isAsking = true;
+        var (name, picture) = (nameField.Text.Trim(), Avatars.AddressOf(face + 1));
+        network.SignIn(name, passwordField.Text, picture, (login, wrongPassword) =>
+        {
+            // The player may have given up meanwhile.
+            if (this == null || !ReferenceEquals(answer, asker) || !isAsking) return;
+            isAsking = false;
+            if (login is null)
+            {
+                hint.Text = SocialTexts.Get(wrongPassword ? "SignIn.WrongPassword" : "SignIn.NoAnswer");
+                return;
+            }
+
+            network.Keep(login, name, picture);
+            Finish(login);
+        });
+    }
+
+    public override void CloseWindow() => Finish(null);
+
+    protected override void CreateWindow()
+    {
+        for (var i = 0; i < Avatars.Count; i++)
+        {
+            var (button, index) = (Clone(faceTemplate, faces), i);
+            button.Host.Find<Picture>()!.Sprite = Avatars.At(Avatars.AddressOf(i + 1));
+            button.Name = $"face{i + 1}";
+            button.onClick.Add(() => Choose(index), this);
+        }
+
+        Choose(0);
+        base.CreateWindow();
+    }
+
+    protected override void OnTick()
+    {
+        submit.Interactable = IsFilled && !isAsking;
+        if (Keys.Down(Key.Tab)) (nameField.Selected && GameServer.HasAddress ? passwordField : nameField).Selected = true;
+        if (Keys.Down(Key.Enter) || Keys.Down(Key.KeypadEnter)) OnSubmitButtonClick();
+    }
+
+    void Choose(int index)
+    {
+        face = index;
+        tick.SetParent(faces.Child(index), keepWorld: false);
+    }
+
+    void Finish(SocialLogin? login)
+    {
+        var asker = answer;
+        (answer, passwordField.Text) = (null, "");
+        base.CloseWindow();
+        asker?.Invoke(login);
+    }
+}

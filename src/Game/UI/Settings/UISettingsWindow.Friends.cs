@@ -1,0 +1,67 @@
+namespace Brisvale.Game;
+
+/// <summary>Signing in and out, and what the player can hand to others.</summary>
+public sealed partial class UISettingsWindow
+{
+    const string LOG_IN_TEXT_KEY = "SettingsWindow.FBLogIn";
+    const string LOG_OUT_TEXT_KEY = "SettingsWindow.FBLogOut";
+
+    // Set by the template.
+    public Label _fbButtonText;
+    public Picture face;
+    public SceneObject codeButton;
+    public SceneObject copyIdButton;
+    public SceneObject shareButton;
+
+    public void ClickFbButtonAction()
+    {
+        if (FacebookActions.IsFacebookLoggedIn())
+        {
+            FacebookActions.FacebookLogout();
+            return;
+        }
+
+        FacebookActions.OnFbLogin -= FbLoginCallBack;
+        FacebookActions.OnFbLogin += FbLoginCallBack;
+        FacebookActions.LoginToFbWithInternetChecking(FacebookActions.FbLoginRewardedType.None);
+    }
+
+    public void OnGetFbIdButtonClick()
+    {
+        Device.Clipboard = GameServer.Instance.GetActualId;
+        UIMainController.Instance.GetWindow<UICopyIDPopup>(UIConstants.POPUP_COPY_ID)?.OpenPopup();
+    }
+
+    public void OnSharingRewardClick() => UIInviteFriendsWithCodePopup.Open();
+
+    public void OnShareButtonClick()
+    {
+        OnCloseButtonClick();
+        UIGameWindow.Current?.OnShareButtonClick();
+    }
+
+    protected override void OnEnable()
+    {
+        FacebookActions.OnProfileReady += ShowPlayer;
+        FacebookActions.OnFbLogout += ShowPlayer;
+    }
+
+    protected override void OnDisable()
+    {
+        FacebookActions.OnProfileReady -= ShowPlayer;
+        FacebookActions.OnFbLogout -= ShowPlayer;
+        FacebookActions.OnFbLogin -= FbLoginCallBack;
+    }
+
+    void FbLoginCallBack(bool success) => ShowPlayer();
+
+    void ShowPlayer()
+    {
+        _fbButtonText.Text = Language.Get(FacebookActions.IsFacebookLoggedIn() ? LOG_OUT_TEXT_KEY : LOG_IN_TEXT_KEY);
+        UtilityTools.ShowUserImage(face, FacebookActions.Me);
+        UpdateNameText();
+        codeButton.SetActive(GameServer.HasAddress && Game != null);
+        copyIdButton.SetActive(GameServer.HasAddress && GameServer.Instance.GetActualId != "");
+        shareButton.SetActive(Game != null && Game.GameSettings.sharingSettings.enableNativeShareSettingsWindow);
+    }
+}
