@@ -1,4 +1,3 @@
-using Match3Engine;
 using static Brisvale.Game.SocialServices;
 
 namespace Brisvale.Game;

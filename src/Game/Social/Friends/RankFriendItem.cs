@@ -1,3 +1,5 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
 /// <summary>A row in the ranking of a level.</summary>

@@ -1,5 +1,3 @@
-using Match3Engine;
-
 namespace Brisvale.Game;
 
 /// <summary>What an invitation brings, the same for both sides.</summary>

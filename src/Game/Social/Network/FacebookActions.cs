@@ -1,3 +1,5 @@
+using AppTracker;
+
 namespace Brisvale.Game;
 
 /// <summary>The game's one door to the social network: here the login, in the other files friends, requests and prompts.</summary>

@@ -30,7 +30,7 @@ public static class HolonExtensions
     public static SceneObject GetItemOnGameUI(BoosterType boosterType) => Hud.CurrentLevelTextElement.Host;
 
     /// <summary>Where the lives of the inbox wait.</summary>
-    public static SceneObject GetItemOnGameUI() => Hud.notificationsPanel.heartsNotificationElement;
+    public static SceneObject GetItemOnGameUI() => Hud.notificationsPanel.heartsNotificationElement.Host;
 
     public static UICurrencyItem GetCoinsOnGameUI() => Hud.currencyController.preGeneratedItems[0];
 

@@ -1,0 +1,211 @@
+using System.Linq;
+using Xunit;
+using static Brisvale.Game.Tests.SocialStage;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class LivesBetweenFriendsTests : IDisposable
+{
+    readonly SocialStage stage = new();
+
+    HeadlessGame Game => stage.Game;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Accept_all_answers_every_ask_and_takes_no_life_for_which_there_is_no_room()
+    {
+        var (bo, cy) = (stage.NewFriend("Bo"), stage.NewFriend("Cy"));
+        foreach (var friend in new[] { bo, cy })
+        {
+            stage.SendToAnn(friend, ask: true);
+            stage.SendToAnn(friend);
+        }
+
+        Game.Progress.Hearts = 4;
+        stage.OpenInbox();
+        Assert.Equal((4, "4"), (stage.Rows.Count, Badge));
+
+        stage.Press(Inbox, "panel/all");
+
+        Assert.Single(stage.Line.BodiesOf("gifts.send"));
+        Assert.All([bo, cy], friend => Assert.Equal([stage.Ann.Person], WaitingFor(friend)));
+        Assert.Empty(WaitingFor(stage.Ann, asks: true));
+        Assert.Equal([cy.Person], WaitingFor(stage.Ann));
+        Assert.Equal((5, "1"), (Game.Progress.Hearts, Badge));
+        Assert.True(Assert.Single(stage.Rows).IsInteractable);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void A_life_is_added_only_when_the_server_agrees_and_is_kept_when_there_is_no_room_by_then()
+    {
+        stage.SendToAnn(stage.NewFriend("Bo"));
+        Game.Progress.Hearts = 4;
+        stage.OpenInbox();
+        stage.Line.Instead = _ => TestLine.Answer("""{"status":"error","code":3}""", 404);
+        stage.Press(Inbox, "panel/all");
+        Assert.Equal((4, true), (Game.Progress.Hearts, Assert.Single(stage.Rows).IsInteractable));
+
+        (stage.Line.Instead, stage.Line.Holds) = (null, _ => true);
+        stage.Press(Inbox, "panel/all");
+        stage.Press(Inbox, "panel/close");
+        Game.Game.AddHearts(1);
+        stage.Line.Release();
+        stage.Device.Settle();
+        Game.Kill();
+        stage.Device.EnterTown();
+
+        Assert.Equal(RequestsManager.CommonPack, Assert.Single(RequestsManager.Instance!.requests).Pack);
+        Assert.Empty(WaitingFor(stage.Ann));
+    }
+
+    [Theory]
+    [InlineData("me/friends", """{"status":"ok","data":{}}""")]
+    [InlineData("gifts.list", """{"status":"ok"}""")]
+    public void A_fetch_that_fails_in_any_part_says_so_loses_nothing_and_is_tried_again(string path, string reply)
+    {
+        stage.SendToAnn(stage.NewFriend("Bo"), ask: true);
+        var spoilt = 0;
+        // Of the two lists only the first fails.
+        stage.Line.Instead = request => TestLine.PathOf(request) == path && spoilt++ == 0 ? TestLine.Answer(reply) : null;
+        var inbox = stage.OpenInbox();
+        Assert.Equal((true, false, 0), (inbox._lostConnectionBlock.Active, inbox._waitBlock.Active, stage.Rows.Count));
+
+        stage.Line.Instead = null;
+        Game.Play(10.2f);
+
+        Assert.False(inbox._lostConnectionBlock.Active);
+        Assert.Equal("Bo ask for a life", Assert.Single(stage.Rows).SendHint.Text);
+    }
+
+    [Fact]
+    public void The_replies_to_an_earlier_fetch_are_dropped()
+    {
+        var bo = stage.NewFriend("Bo");
+        stage.SendToAnn(bo);
+        stage.Line.Holds = request => TestLine.PathOf(request) == "gifts.list";
+        stage.OpenInbox();
+        stage.Press(Inbox, "panel/close");
+        stage.Line.Holds = null;
+        stage.SendToAnn(bo, ask: true);
+        stage.OpenInbox();
+
+        stage.Line.Release();
+        stage.Device.Settle();
+
+        Assert.Equal([RequestInfo.RequestType.Request, RequestInfo.RequestType.Gift], stage.Rows.Select(x => x.Origin.Type));
+    }
+
+    [Fact]
+    public void Only_ticked_friends_are_asked_and_each_gets_one_life_in_a_local_day()
+    {
+        var (bo, cy) = (stage.NewFriend("Bo"), stage.NewFriend("Cy"));
+        FacebookActions.TryOpenAskLives();
+        Game.Press(Game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES).FriendsContainer.Cells.Find(x => x.Origin.Key == cy.Person)!.Transform);
+        stage.Press(UIConstants.POPUP_ASK_LIVES, "panel/buttons/go");
+        Assert.Equal((1, 0), (WaitingFor(bo, asks: true).Length, WaitingFor(cy, asks: true).Length));
+
+        // Half past two in the night, three hours east: Bo had his at 23:30, Cy at 00:10.
+        (Game.Utc, Game.LocalOffset) = (new DateTime(2026, 6, 1, 23, 30, 0, DateTimeKind.Utc), TimeSpan.FromHours(3));
+        var now = DateTimeUtils.GetCurrentTime();
+        var sent = $$"""{"status":"ok","data":[{"user":"{{bo.Person}}","unixtime":"{{now - 10800}}"},{"user":"{{cy.Person}}","unixtime":"{{now - 8400}}"}]}""";
+        stage.Line.Instead = request => TestLine.PathOf(request) == "gifts.sendedlist" ? TestLine.Answer(sent) : null;
+        FacebookActions.TryOpenSendLives();
+        stage.Press(UIConstants.POPUP_SEND_LIVES, "panel/buttons/go");
+
+        Assert.Equal((1, 0), (WaitingFor(bo).Length, WaitingFor(cy).Length));
+    }
+
+    [Fact]
+    public void A_code_pays_the_guest_once_and_the_host_through_the_inbox()
+    {
+        const string Window = UIInviteFriendsWithCodePopup.WindowName;
+        var (host, guest) = (stage.NewFriend("Bo"), stage.Server.NewClient().LogIn());
+        var (coins, rainbows) = (Game.Progress.Coins, Game.Game.GetBoosterCount(BoosterType.Lightning));
+        guest.Ask("invite.claimreward", new { inviteUseId = GameServer.Instance.GetCurrentSessionId(), myGameName = "Dee" });
+        UIInviteFriendsWithCodePopup.Open();
+        stage.Press(Window, "panel/tabs/theirs");
+        foreach (var (code, message) in new[]
+        {
+            (" ", "Can not input empty code!"), (GameServer.Instance.GetCurrentSessionId(), "Can not input self code!"),
+            ("123", "User not found!"), (guest.Session, "You friend has already entered your code."),
+        })
+        {
+            Enter(code);
+            Assert.Equal(message, Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text);
+            Game.Escape();
+            Game.Play(0.3f);
+        }
+
+        Enter(host.Session);
+        Game.Kill();
+        stage.Device.EnterTown();
+        Assert.Equal((coins + 200, true), (Game.Game.GetCoins(), Game.Progress.EverInputInviteCode));
+        Assert.Single(host.Ask("invite.list")["listInvitedListFriendInfo"]!.AsArray());
+
+        Game.Kill();
+        stage.Device.EnterTown();
+        stage.OpenInbox();
+        Assert.Equal("Good! Dee is your friend now.", Assert.Single(stage.Rows).SendHint.Text);
+        stage.Press(Inbox, "panel/all");
+        Game.Kill();
+        stage.Device.EnterTown();
+
+        Assert.Equal((coins + 400, rainbows + 2), (Game.Game.GetCoins(), Game.Game.GetBoosterCount(BoosterType.Lightning)));
+        Assert.Empty(RequestsManager.Instance!.requests);
+
+        void Enter(string code)
+        {
+            Game.Await<UIInviteFriendsWithCodePopup>(Window).InputInviteID.Text = code;
+            stage.Press(Window, "panel/claim/go");
+        }
+    }
+
+    [Fact]
+    public void The_ranking_shows_what_a_friend_has_just_scored_and_a_late_reply_reaches_nobody()
+    {
+        const string Window = UIConstants.WINDOW_TASK_FOR_LEVEL;
+        stage.NewFriend("Bo").Ask("score.upload", new { score = "0__1:9000" });
+        Game.Game.ScoreData.SetMyScore(Match3Engine.Match3Type.Default, "", 1, 4000);
+        Game.Progress.MaxMatch3Level = 14;
+        stage.Line.Holds = request => TestLine.PathOf(request) == "score.download";
+        UtilityTools.StartMatch3Game(1);
+        var strip = Game.Await<UIMatch3TaskWindow>(Window).friends;
+        stage.Press(Window, "panel/close");
+        Game.Play(0.5f);
+        stage.Line.Release();
+        stage.Device.Settle();
+        Assert.DoesNotContain(Rows(), row => row.playerName.Text == "Bo");
+
+        UtilityTools.StartMatch3Game(1);
+        Game.Await<UIMatch3TaskWindow>(Window);
+
+        Assert.Equal([("1", "Bo", false), ("2", "Ann", true)], Rows().Select(x => (x.rank.Text, x.playerName.Text, x.playerIconFrameMe.Active)));
+        Assert.True(strip.MeIcon.Host.ActiveInScene);
+        Assert.Empty(Game.Errors);
+
+        List<RankFriendItem> Rows()
+        {
+            var rows = new List<RankFriendItem>();
+            strip.Host.FindAll(rows, inactive: true);
+            return rows;
+        }
+    }
+
+    [Theory]
+    [InlineData(200, true, true)]
+    [InlineData(500, true, false)]
+    [InlineData(200, false, false)]
+    public void Only_a_good_reply_with_a_picture_is_shown_and_kept(int status, bool isPicture, bool taken)
+    {
+        var body = isPicture ? new Texture(1, 1, [1, 2, 3, 255]).Png() : "<html>Sorry</html>"u8.ToArray();
+        stage.Line.Instead = _ => new HttpResult(status, body);
+        var icon = Templates.Make("Face").Get<Picture>()!;
+
+        UtilityTools.ShowUserImage(icon, new() { Id = "7", PictureUrl = "http://localhost/pictures/7.png" });
+        stage.Device.Settle();
+
+        Assert.Equal((taken, taken), (icon.Sprite != Avatars.Plain, FacebookActions.LoadFriendIconFormCache("7") != null));
+    }
+}

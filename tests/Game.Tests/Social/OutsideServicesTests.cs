@@ -1,0 +1,134 @@
+using System.Linq;
+using Xunit;
+using static Brisvale.Game.SocialServices;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Photos, links, reminders, achievements and the prompts that lead out of the game.</summary>
+public sealed class OutsideServicesTests : IDisposable
+{
+    readonly HeadlessGame game = new() { LocalOffset = TimeSpan.FromHours(2) };
+
+    public OutsideServicesTests() => game.EnterTown();
+
+    public void Dispose()
+    {
+        (INotificationSystem.Current, SocialServicesPlatform) = (null, null);
+        game.Dispose();
+    }
+
+    [Fact]
+    public void A_photo_is_saved_and_the_town_comes_back_without_its_logo()
+    {
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/share");
+        game.Press(UIConstants.WINDOW_SHARE, "aim/shoot");
+        Assert.NotNull(Texture.From(Files.ReadGood(SharingManager.GetFullPath("my-brisvale.png"))));
+        game.Play(0.5f);
+        game.Press(UIConstants.WINDOW_SHARE, "photo/panel/buttons/share");
+        game.Play(0.5f);
+
+        Assert.True(game.IsClosed(UIConstants.WINDOW_SHARE) && UIGameWindow.Current!.IsTopShown && App.FindObject("PhotoLogo") == null);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "https://town.test/share/EN/neighbours/zebras")]
+    public void A_gift_can_be_shared_only_where_the_server_has_a_page_for_it(bool hasPages, string link)
+    {
+        ResourceManager.GetGeneralSettings().SetBaseURL("https://town.test/");
+        SharingManager.Instance.ogSettings.production = hasPages;
+        var popup = UIMainController.Instance.GetWindow<UIAreaRewardPopup>(UIConstants.POPUP_AREA_REWARD)!;
+        popup.SetData("zebras", 10, SoftCurrencyType.Coins);
+        popup.OpenPopup();
+        Assert.Equal(hasPages, popup.shareButtonsBlock.Active);
+
+        if (hasPages) game.Press(popup.nameId, "panel/sharing/share");
+        game.Step(2);
+
+        Assert.Equal((link, true), (Device.Clipboard, popup.buttonsBlock.Active));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Reminders_come_due_while_the_window_is_away_if_the_player_has_agreed(bool agreed)
+    {
+        var title = new TitleNotifications();
+        INotificationSystem.Current = title;
+        UIMainController.Instance.GetWindow(UIConstants.POPUP_PUSH_ENABLE)!.OpenWindow();
+        game.Press(UIConstants.POPUP_PUSH_ENABLE, agreed ? "panel/go" : "panel/no");
+        game.Game.RemoveOneHeart();
+        (game.Progress.MaxMatch3Level, game.Progress.OpenDate) = (12, DateTimeUtils.GetCurrentLocalTime());
+        DailyBonusController.Instance!.lastTime = DateTimeUtils.GetCurrentUtcDate0HourTime();
+        var left = game.Utc;
+        App.Current.Pause(true);
+
+        // It is two in the afternoon; the daily gift is told at eight on the next evening.
+        foreach (var (hours, key) in new[] { (0.4, null), (0.6, "HeartsRecovered"), (23.9, "HeartsRecovered"), (24.1, "Turnplate"), (29.9, "Turnplate"), (30.1, "DailyBonus") })
+        {
+            game.Utc = left.AddHours(hours);
+            Assert.Equal(agreed && key is not null ? Language.Get(key + ".Text", "Notifications") : null, title.Due?.notificationText);
+        }
+
+        App.Current.Pause(false);
+        Assert.Null(title.Due);
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("https://town.test/", true)]
+    public void Nobody_is_asked_to_rate_or_follow_without_an_address(string site, bool asked)
+    {
+        ResourceManager.GetGeneralSettings().redirectUrl = site;
+        foreach (var (level, window) in new[] { (25, UIConstants.POPUP_RATE_US), (35, UIConstants.POPUP_FOLLOW_US) })
+        {
+            Match3Engine.LevelLoadController.SetCurrentLevelNum(level);
+            Tooltips.TooltipsController.Instance!.ShowTooltip();
+            Assert.Equal(asked, !game.IsClosed(window));
+            if (asked) game.Press(window, "panel/go");
+            game.Play(0.5f);
+        }
+
+        Match3Engine.LevelLoadController.SetCurrentLevelNum(1);
+        Assert.Equal((asked, asked), (game.Progress.EverRatedUs, game.Progress.EverFollowUs));
+    }
+
+    [Fact]
+    public void A_lost_life_ends_the_row_and_a_games_service_hears_of_each_achievement_once()
+    {
+        var (service, achievements) = (new Service(), Achievements.Instance!);
+        SocialServicesPlatform = service;
+        foreach (var level in new[] { 1, 2, 2 }) achievements.LevelComleted(level);
+        game.Game.RemoveOneHeart();
+        foreach (var level in new[] { 3, 4 }) achievements.LevelComleted(level);
+        achievements.TrackUseBooster(BoosterType.Hammer);
+        Assert.Empty(service.Heard);
+
+        achievements.LevelComleted(5);
+        achievements.TrackUseBooster(BoosterType.Hammer);
+        achievements.BoosterUnlocked(BoosterType.Lightning);
+        achievements.BoosterUnlocked(BoosterType.DynamiteAndLightning);
+
+        Assert.Equal(["row_of_3", "own_booster", "rainbow", "rainbow_and_bomb"], service.Heard.Select(x => x.IosId));
+    }
+
+    sealed class Service : ISocialServicePlatform
+    {
+        public List<AchievementData> Heard { get; } = [];
+
+        public bool IsAuthenticated() => true;
+
+        public bool IsAchievementsSupported() => true;
+
+        public void ReportScore(long score, string board, Action<bool> callback) => callback(true);
+
+        public void ShowAchievementsUI() { }
+
+        public void ReportProgress(AchievementData achievementData, Action<bool> callback)
+        {
+            Heard.Add(achievementData);
+            callback(true);
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using System.Linq;
+using Brisvale.LocalServer.Tests;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class SignInTests
+{
+    const string Dialog = UISignInDialog.WindowName;
+    const string Settings = UIConstants.WINDOW_SETTINGS;
+
+    [Fact]
+    public void A_name_needs_its_password_and_the_login_lasts_until_it_is_ended()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        var (game, lines) = (stage.Game, new List<string>());
+        stage.Ann.SignIn("Ann", "right horse");
+        game.Progress.EverShowInputDialog = true;
+        var coins = game.Game.GetCoins();
+        Log.Written += Hear;
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        game.Press(Settings, "panel/player/signIn");
+        SignIn(game, "Ann", "wrong horse");
+        Assert.False(FacebookActions.IsFacebookLoggedIn());
+        game.Escape();
+        game.Play(0.5f);
+
+        game.Press(Settings, "panel/player/signIn");
+        SignIn(game, "Ann", "right horse");
+        Log.Written -= Hear;
+        var (token, settings) = (GameServer.Instance.SocialLogin!.Token, game.Await<UISettingsWindow>(Settings));
+        Assert.Equal(("Sign out", "Ann", coins + 200), (settings._fbButtonText.Text, settings.nameText.Text, game.Game.GetCoins()));
+        Assert.True(settings.face.Sprite == Avatars.At("avatars/5"));
+        Assert.DoesNotContain(lines, line => line.Contains(token) || line.Contains("horse") || line.Contains("Ann"));
+
+        stage.Device.EnterTown();
+        Assert.Equal(stage.Ann.Person, FacebookActions.Me?.Id);
+        FacebookActions.FacebookLogout();
+        stage.Device.Settle();
+        Assert.NotEqual(0, stage.Ann.CodeOf("gifts.list", null, $"Facebook {token}"));
+        stage.Device.EnterTown();
+        Assert.False(FacebookActions.IsFacebookLoggedIn());
+        Assert.Empty(game.Errors);
+
+        void Hear(LogLine line) => lines.Add(line.Text);
+    }
+
+    [Fact]
+    public void Signing_in_at_the_title_brings_the_town_of_that_person_and_no_other_server_hears_the_token()
+    {
+        using var stage = new SocialStage();
+        stage.Device.Reach(level: 9, coins: 777).Upload();
+        using var second = new TestDevice(stage.Server).Start();
+        second.Game.Press(UIConstants.WINDOW_START_SCREEN, "sign-in");
+        SignIn(second.Game, "ann", "open sesame");
+        second.Game.Until(() => second.Game.IsInTown, "the town doesn't come");
+        Assert.Equal((9, 777), TestDevice.Figures);
+
+        using var other = new TestServer();
+        second.Game.OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(other.Address);
+        second.Start();
+        Assert.False(FacebookActions.IsFacebookLoggedIn());
+    }
+
+    [Fact]
+    public void The_window_that_was_asked_for_follows_the_login_unless_the_player_declined()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        var game = stage.Game;
+        game.Progress.EverShowInputDialog = true;
+        stage.NewFriend("Bo");
+        FacebookActions.TryOpenAskLives();
+        game.Press(UIConstants.POPUP_FB_LOGIN, "panel/close");
+        game.Play(0.5f);
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/signIn");
+        SignIn(game, "Ann", "secret");
+        Assert.True(FacebookActions.IsFacebookLoggedIn() && game.IsClosed(UIConstants.POPUP_ASK_LIVES));
+
+        FacebookActions.FacebookLogout();
+        FacebookActions.TryOpenAskLives();
+        SignIn(game, "Ann", "secret");
+
+        Assert.Equal("Bo", Assert.Single(game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES).FriendsContainer.Cells).nameTextElement.Text);
+    }
+
+    [Fact]
+    public void Without_a_server_a_name_and_a_face_do_and_what_needs_others_is_hidden()
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        game.Progress.MaxMatch3Level = 14;
+        game.Progress.Match3Level = 12;
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        game.Press(Settings, "panel/player/signIn");
+        SignIn(game, "Ann", "");
+        game.EnterTown();
+        Assert.Equal("Ann", FacebookActions.Me?.FirstName);
+
+        FacebookActions.CheckForInviteFriendsByLevelCompleted();
+        var inboxButton = UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.Host;
+        Assert.True(game.IsClosed(UIConstants.POPUP_INVITE) && !inboxButton.Active);
+        UIGameWindow.Current.OnSettingsButtonClick();
+        Assert.False(game.Await<UISettingsWindow>(Settings).codeButton.Active);
+        UtilityTools.StartMatch3Game(1);
+        Assert.False(game.Await<UIMatch3TaskWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL).friends.Host.Active);
+        game.Escape();
+
+        game.Progress.Hearts = 4;
+        UtilityTools.AddLives(2);
+        game.Play(1);
+        game.Press(inboxButton.Transform);
+        game.Press(SocialStage.Inbox, "panel/all");
+        Assert.Equal((5, "1"), (game.Progress.Hearts, SocialStage.Badge));
+    }
+
+    [Fact]
+    public void The_reminder_comes_at_its_level_then_after_each_gap_and_not_more_often_than_allowed()
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        var shownAt = new List<int>();
+
+        // Each level twice, as after a loss.
+        foreach (var level in Enumerable.Range(2, 160).Select(x => x / 2))
+        {
+            game.Progress.Match3Level = level;
+            FacebookActions.TryOpenFacebookReminder();
+            if (game.IsClosed(UIConstants.POPUP_FB_LOGIN)) continue;
+            shownAt.Add(level);
+            UIMainController.Instance.FindWindow(UIConstants.POPUP_FB_LOGIN)!.HideWindowImmediately();
+        }
+
+        Assert.Equal([14, 29, 44], shownAt);
+    }
+
+    static void SignIn(HeadlessGame game, string name, string password)
+    {
+        var dialog = game.Await<UISignInDialog>(Dialog);
+        (dialog.nameField.Text, dialog.passwordField.Text) = (name, password);
+        game.Press(Dialog, "panel/faces/face5");
+        Assert.DoesNotContain("horse", dialog.passwordField.label.Text);
+        game.Press(Dialog, "panel/go");
+        game.Step(12);
+    }
+}
