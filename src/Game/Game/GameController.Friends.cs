@@ -42,8 +42,8 @@ public sealed partial class GameController
 
         var anyCame = listInvitedFriendID.Count > 0;
         listInvitedFriendID.Clear();
-        // The server doesn't name them again.
-        if (anyCame) Storage.SaveAll(fromMatch3: true);
+        // The server doesn't name them again. In the next frame, since nothing is saved during a reset.
+        if (anyCame) InvokeHelper.Invoke(() => Storage.SaveAll(fromMatch3: true), 0);
     }
 
     void MakeSocial()

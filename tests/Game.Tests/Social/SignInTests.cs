@@ -72,7 +72,7 @@ public sealed class SignInTests
         FacebookActions.TryOpenAskLives();
         game.Press(UIConstants.POPUP_FB_LOGIN, "panel/close");
         game.Play(0.5f);
-        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/signIn");
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/sides/right/signIn");
         SignIn(game, "Ann", "secret");
         Assert.True(FacebookActions.IsFacebookLoggedIn() && game.IsClosed(UIConstants.POPUP_ASK_LIVES));
 
@@ -101,6 +101,7 @@ public sealed class SignInTests
         Assert.True(game.IsClosed(UIConstants.POPUP_INVITE) && !inboxButton.Active);
         UIGameWindow.Current.OnSettingsButtonClick();
         Assert.False(game.Await<UISettingsWindow>(Settings).codeButton.Active);
+        game.Escape();
         UtilityTools.StartMatch3Game(1);
         Assert.False(game.Await<UIMatch3TaskWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL).friends.Host.Active);
         game.Escape();

@@ -14,7 +14,7 @@ public sealed class MessageTests : IDisposable
     {
         var popup = UIMainController.Instance.GetWindow<UILostConnectionPopup>("LostConnection")!;
         var messages = typeof(UILostConnectionPopup).GetMethods().Where(x => x.DeclaringType == typeof(UILostConnectionPopup) && x.Name.StartsWith("Open")).ToList();
-        Assert.Equal(16, messages.Count);
+        Assert.Equal(17, messages.Count);
         foreach (var message in messages)
         {
             var answers = new List<PopupCallbackType>();

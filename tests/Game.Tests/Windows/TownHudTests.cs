@@ -61,7 +61,7 @@ public sealed class TownHudTests : IDisposable
     {
         EnterAt(level: 1);
 
-        Assert.Equal(["coins", "journal", "lives", "play", "settings", "stars"], Buttons().Select(x => x.Name).Order());
+        Assert.Equal(["coins", "journal", "lives", "play", "settings", "share", "stars"], Buttons().Select(x => x.Name).Order());
     }
 
     [Theory]

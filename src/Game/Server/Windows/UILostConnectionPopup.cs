@@ -18,7 +18,7 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
 
     public void OpenPopupCheckConnectionFB(Action<PopupCallbackParameters>? callback) => Open(callback, Text("CheckConnectionFB"), Ok);
 
-    public void OpenPopupNotSent() => Open(null, Text("CheckConnection"), Ok);
+    public void OpenPopupNotSent(Action<PopupCallbackParameters>? callback) => Open(callback, Text("CheckConnection"), Ok);
 
     public void OpenPopupWaitForIAPInitialized(Action<PopupCallbackParameters>? callback) => Open(callback, Text("IAPInitFailed"), Ok);
 

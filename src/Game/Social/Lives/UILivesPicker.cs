@@ -35,7 +35,7 @@ public abstract class UILivesPicker : UIFriendsPicker
         var close = WhileOpen<bool>(success =>
         {
             CloseWindow();
-            if (!success) UILostConnectionPopup.Instance?.OpenPopupNotSent();
+            if (!success) UILostConnectionPopup.Instance?.OpenPopupNotSent(null);
         });
         request(chosen.ConvertAll(x => x.Origin.Key), success =>
         {

@@ -97,7 +97,7 @@ public static partial class FacebookActions
         GameServer.Instance.Scores.Clear();
         Game?.OnFbLogout();
         Now.OnLogout?.Invoke();
-        if (Game != null) GameServer.Instance.UpdateAccountData(null);
+        TellServer(null);
     }
 
     /// <summary>What was to open after the next login doesn't.</summary>
@@ -139,7 +139,17 @@ public static partial class FacebookActions
         game.OnFbLogin(succes: true);
         if (Now.Reward == FbLoginRewardedType.RewardedCoins) game.ShowFacebookAwardInqueue();
         Now.Reward = FbLoginRewardedType.None;
-        GameServer.Instance.UpdateAccountData(Now.AfterServerLogin);
+        TellServer(Now.AfterServerLogin);
+    }
+
+    /// <summary>While it logs in as the person before, the server's client doesn't listen.</summary>
+    static void TellServer(Action? then)
+    {
+        var server = GameServer.Instance;
+        if (IsLinking()) InvokeHelper.Invoke(() => TellServer(then), Wait.While(IsLinking));
+        else server.UpdateAccountData(then);
+
+        bool IsLinking() => server.GetAccount().LinkingState == AccountLinkingState.Linking;
     }
 
     /// <summary>Nothing is asked without a login, and an answer that comes after its end is dropped.</summary>
