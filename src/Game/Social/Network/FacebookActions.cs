@@ -87,16 +87,10 @@ public static partial class FacebookActions
 
     public static void LoginToFbWithoutWindow() => Network.LogIn(ReadPermissions, FacebookOnLogin);
 
-    /// <summary>Also forgets profile and friends: the next one to sign in may be somebody else.</summary>
     public static void FacebookLogout()
     {
         if (Login is not { } login) return;
-        Login = null;
-        Network.LogOut(login);
-        Now.Person = new();
-        GameServer.Instance.Scores.Clear();
-        Game?.OnFbLogout();
-        Now.OnLogout?.Invoke();
+        EndLogin(login);
         TellServer(null);
     }
 
@@ -142,6 +136,16 @@ public static partial class FacebookActions
         TellServer(Now.AfterServerLogin);
     }
 
+    /// <summary>Also forgets profile and friends: the next one to sign in may be somebody else.</summary>
+    static void EndLogin(SocialLogin login)
+    {
+        (Login, Now.Person) = (null, new());
+        Network.LogOut(login);
+        GameServer.Instance.Scores.Clear();
+        Game?.OnFbLogout();
+        Now.OnLogout?.Invoke();
+    }
+
     /// <summary>While it logs in as the person before, the server's client doesn't listen.</summary>
     static void TellServer(Action? then)
     {
@@ -161,7 +165,8 @@ public static partial class FacebookActions
             if (Login != login) return;
             if (!result.IsSuccess) Log.Info($"{query.Split('?')[0]}: {result.Error}");
             done(result);
-            if (result.LoginEnded) FacebookLogout();
+            // The game server knows already; a new session would cut off what is under way in the old one.
+            if (result.LoginEnded) EndLogin(login);
         });
     }
 
