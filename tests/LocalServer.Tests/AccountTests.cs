@@ -53,6 +53,10 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_gets_a_picture_that_would_lead_the_games_of_friends_to_another_address() =>
+        Assert.NotEqual(0, server.NewClient().CodeOf("../social/login", new { name = "Eve", password = "p", picture = "http://localhost/watch.png" }));
+
+    [Fact]
     public void A_name_is_of_no_use_without_its_password()
     {
         var ann = server.NewClient().SignIn("Ann").LogIn();

@@ -41,6 +41,9 @@ public sealed partial class GameServer
         TryLogin(callback);
     }
 
+    /// <summary>For a login that the server itself has dropped. A new session would only cut off what is under way in this one.</summary>
+    public void ForgetSocialLogin() => _accountData = new(null);
+
     /// <summary>From now on that identity leads to the current account.</summary>
     /// <param name="reason">Names the identity, as the login's reply did.</param>
     public void LinkService(string reason)

@@ -36,7 +36,8 @@ public sealed class SocialNetwork(Database db)
     {
         var (name, password, picture) = (body.Text("name", LongestName).Trim(), body.Text("password"), body.Text("picture"));
         if (name == "" || password == "") throw Refusal.BadRequest("name and password must not be empty");
-        if (!picture.StartsWith(PictureFolder, StringComparison.Ordinal)) throw Refusal.BadRequest("there is no such picture");
+        if (picture != "" && !picture.StartsWith(PictureFolder, StringComparison.Ordinal))
+            throw Refusal.BadRequest("there is no such picture");
         var known = db.Rows($"SELECT id, salt, password FROM people WHERE name = {name}",
             row => new { Id = row.GetString(0), Salt = (byte[])row[1], Hash = (byte[])row[2] }).FirstOrDefault();
         var salt = known?.Salt ?? Secrets.NewSalt();

@@ -165,8 +165,9 @@ public static partial class FacebookActions
             if (Login != login) return;
             if (!result.IsSuccess) Log.Info($"{query.Split('?')[0]}: {result.Error}");
             done(result);
-            // The game server knows already; a new session would cut off what is under way in the old one.
-            if (result.LoginEnded) EndLogin(login);
+            if (!result.LoginEnded) return;
+            EndLogin(login);
+            GameServer.Instance.ForgetSocialLogin();
         });
     }
 
