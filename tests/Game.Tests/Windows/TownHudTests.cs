@@ -11,10 +11,10 @@ public sealed class TownHudTests : IDisposable
 
     [Theory]
     [InlineData("elements/top/settings", "Settings")]
-    // PENDING(lead): [InlineData("elements/books/journal", "Journal")]
-    // PENDING(lead): [InlineData("elements/books/bag", "BackPack")]
-    // PENDING(lead): [InlineData("elements/next/play", "TasksForLevel")]
-    // PENDING(lead): [InlineData("elements/next/area/tasks", "TaskPopup")]
+    [InlineData("elements/books/journal", "Journal")]
+    [InlineData("elements/books/bag", "BackPack")]
+    [InlineData("elements/next/play", "TasksForLevel")]
+    [InlineData("elements/next/area/tasks", "TaskPopup")]
     [InlineData("elements/sides/right/strongbox", "StrongboxPopup")]
     [InlineData("elements/sides/right/free/waiting", "BoxFreeBoxPopup")]
     public void A_button_opens_its_window_and_the_panels_return_when_that_closes(string button, string window)
