@@ -26,6 +26,12 @@ switch (args)
         Console.WriteLine($"The packs lie in {Publishing.Run(output, folder, version)}");
         return 0;
 
+    case ["saves"]:
+        new Build(root, content, output).Run();
+        ContentFiles.Folder = output;
+        Snapshots.Write(Path.Combine(content, "resources", Brisvale.Game.SaveSnapshots.Folder));
+        return 0;
+
     case ["measure", .. var rest]:
         ContentFiles.Folder = output;
         MeasureOptions options;
@@ -55,6 +61,7 @@ switch (args)
             check             loads all of content/, and fails when something in it is wrong
             publish FOLDER VERSION
                               copies the packs into a server's folder of packs; games fetch them when the version is above theirs
+            saves             plays the story and writes the snapshots of the test build anew, into content/resources/Saves
             measure [LEVELS] [--plays 200] [--seed 1] [--jobs N] [--end] [FILE.xml [--moves 25 | --seconds N]]
                               lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase;
                               a file is played in place of the level, by a player who has reached that one;

@@ -9,6 +9,7 @@ sealed class Options
 {
     public const string Usage = """
         usage: brisvale [options]
+          --test               the test build: cheats, frame counter, a slider for the time
           --scene NAME         begins with this scene
           --level NUMBER       begins with this level, without a player's record
           --bot SPEED          levels play themselves, so many times as fast
@@ -48,6 +49,7 @@ sealed class Options
     public List<Shot> Shots { get; } = [];
     public List<InputStep> Input { get; } = [];
     public float QuitAfter { get; private set; } = float.PositiveInfinity;
+    public bool Test { get; private set; }
     public bool Check { get; private set; }
     public bool Times { get; private set; }
     public bool FirstFrame { get; private set; }
@@ -63,6 +65,7 @@ sealed class Options
             string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{name} needs a value");
             switch (name)
             {
+                case "--test": options.Test = true; break;
                 case "--scene": options.Scene = Value(); break;
                 case "--level": options.Level = (int)Number(Value()); break;
                 case "--bot": options.Bot = (int)Number(Value()); break;

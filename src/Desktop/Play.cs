@@ -49,6 +49,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => IOSLogs.LogCrash(platform.Files, crash.ExceptionObject);
         IAnalyticsSdk.Current = new AnalyticsLog();
         INotificationSystem.Current = reminders;
+        if (options.Test) DebugTools.MakeTestBuild();
         IOSLogs.Begin();
         if (isSecond) Scenes.Load(UIAlreadyRunningNotice.Scene);
         else Begin();

@@ -19,6 +19,7 @@ public sealed partial class App : IDisposable
     internal readonly CallList Advances = new AdvanceList();
     internal readonly List<EngineObject> Doomed = [];
     internal readonly List<Behaviour> Singles = [];
+    internal readonly Overlay Overlay = new();
     internal readonly RoutineList Routines;
     internal readonly Timing Time;
     internal readonly RandSource Rules;
@@ -82,6 +83,7 @@ public sealed partial class App : IDisposable
         Routines.RunDue();
         Views.Touches.Find();
         LateTicks.Run(this);
+        Overlay.Collect();
         foreach (var module in modules) Guard(module, Phase.Layout);
         if (seen)
             foreach (var module in modules)

@@ -77,6 +77,9 @@ public abstract partial class Behaviour : Component
 
     protected internal virtual void OnLateTick() { }
 
+    /// <summary>Once a frame, after the late ticks: the place to write over the picture.</summary>
+    protected internal virtual void OnOverlay(Overlay overlay) { }
+
     protected internal virtual void OnDisable() { }
 
     protected internal virtual void OnDestroy() { }
@@ -113,6 +116,7 @@ public abstract partial class Behaviour : Component
         }
 
         RefreshCalls();
+        if ((calls & Calls.Overlay) != 0) App.Current.Overlay.List(this, on);
         OnSwitched(on);
         if (on) Life.Call(this, Calls.Enable);
         else Life.Call(this, Calls.Disable);

@@ -19,6 +19,8 @@ enum Calls
     /// <summary>No callback: it is found by its class without a walk through the scenes.</summary>
     Single = 512,
 
+    Overlay = 1024,
+
     /// <summary>What has one of these has to pass the first-frame phase.</summary>
     NeedStart = FirstFrame | PhysicsStep | Tick | LateTick,
 }
@@ -32,7 +34,7 @@ static class CallTable
         (nameof(Behaviour.OnFirstFrame), Calls.FirstFrame), (nameof(Behaviour.OnPhysicsStep), Calls.PhysicsStep),
         (nameof(Behaviour.OnTick), Calls.Tick), (nameof(Behaviour.OnLateTick), Calls.LateTick),
         (nameof(Behaviour.OnDisable), Calls.Disable), (nameof(Behaviour.OnDestroy), Calls.Destroy),
-        (nameof(Behaviour.OnAdvance), Calls.Advance),
+        (nameof(Behaviour.OnAdvance), Calls.Advance), (nameof(Behaviour.OnOverlay), Calls.Overlay),
     ];
 
     static readonly Dictionary<Type, Calls> Known = [];

@@ -162,6 +162,7 @@ static class Life
                 case Calls.FirstFrame: b.OnFirstFrame(); break;
                 case Calls.Disable: b.OnDisable(); break;
                 case Calls.Destroy: b.OnDestroy(); break;
+                case Calls.Overlay: b.OnOverlay(app.Overlay); break;
             }
         }
         catch (Exception e)

@@ -10,7 +10,7 @@ namespace Match3Engine;
 public sealed partial class Bot : Behaviour
 {
     const string Dated = "yyyy-MM-dd HH/mm/ss";
-    const string LastLevelKey = "lastLevel";
+    public const string LastLevelKey = "lastLevel";
 
     // Settings, and how much the parts of a move are worth.
 

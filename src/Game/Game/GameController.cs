@@ -78,5 +78,6 @@ public sealed partial class GameController : TallowSingleton<GameController>
         ReportStart,
         InitABTesting,
         SwitchPushOnUnasked,
+        DebugTools.AddInTestBuild,
     ];
 }

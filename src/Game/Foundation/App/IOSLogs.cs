@@ -33,7 +33,7 @@ public sealed class IOSLogs : TallowSingleton<IOSLogs>
     {
         Log.On = enableLog;
         if (!enableLog) return;
-        // PENDING(editor): add DebugTools to this object in test builds
+        DebugTools.AddInTestBuild();
         file = new LogFile(FileName, Limit);
         DeteleFileLog();
         Log.Written += Write;
