@@ -92,6 +92,8 @@ public sealed class CheatTests : IDisposable
             Use(name);
             Assert.Equal((area, lighthouse), (game.Progress.GetCurrentAreaType(), Building.Named("lighthouse")!.CurrentSkin));
             Assert.True(game.Game.GetAllCharacters().Count > 5);
+            game.Play(1);
+            Assert.False(ActionManager.IsPlaying, ActionManager.Instance!.StageQueue.FirstOrDefault()?.ParentQuest?.Id);
         }
 
         game.Kill();
