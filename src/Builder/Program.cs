@@ -1,6 +1,7 @@
 using System.IO;
 using Brisvale.Builder;
 using Brisvale.Builder.Levels;
+using Brisvale.Builder.Walking;
 
 string root = Root();
 string content = Path.Combine(root, "content"), output = Path.Combine(root, "out", "content");
@@ -55,6 +56,11 @@ switch (args)
         Player.Serve(toTheEnd: rest is ["--end"]);
         return 0;
 
+    case ["walk", .. var rest]:
+        ContentFiles.Folder = output;
+        if (WalkOptions.Parse(rest) is not { } walk) goto default;
+        return Walk.Run(walk, Console.Out) ? 0 : 1;
+
     default:
         Console.Error.WriteLine("""
             build [--sharp]   packs content/ into out/content/, with --sharp also pictures for windows higher than 1280 pixels
@@ -66,6 +72,9 @@ switch (args)
                               lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase;
                               a file is played in place of the level, by a player who has reached that one;
                               much faster with: dotnet run -c Release --project src/Builder -- measure
+            walk [--seed 1] [--chapters N] [--restarts] [--twice] [--trace]
+                              plays the whole game as a player would, and fails where something is wrong; --restarts kills it now
+                              and then, --twice compares the memory after two walks, --trace tells every press
             """);
         return 2;
 }

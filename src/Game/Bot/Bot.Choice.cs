@@ -15,6 +15,14 @@ public sealed partial class Bot
         return best;
     }
 
+    /// <summary>The move that it would make now, for somebody else to make; none when the board has none.</summary>
+    public Candidate? Suggest()
+    {
+        collectLogic = (CollectLevelLogic)SessionAssistant.logic!;
+        FindCandidates();
+        return moves.Count == 0 ? null : FindBestMove(moves);
+    }
+
     /// <summary>All that can be done now, with its worth.</summary>
     void FindCandidates()
     {

@@ -17,6 +17,9 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
 
     public int Seed { get; init; } = 1;
 
+    /// <summary>Seconds that a frame takes; a slower machine has longer ones.</summary>
+    public float FrameTime { get; init; } = Frame;
+
     /// <summary>Else <see cref="EnterTown"/> skips the story's first scene.</summary>
     public bool WatchesOpening { get; init; }
 
@@ -110,12 +113,12 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
         while (frames-- > 0)
         {
             OnStep?.Invoke();
-            Utc = Utc.AddSeconds(Frame);
-            app!.Step(Frame);
+            Utc = Utc.AddSeconds(FrameTime);
+            app!.Step(FrameTime);
         }
     }
 
-    public void Play(float seconds) => Step((int)MathF.Round(seconds / Frame));
+    public void Play(float seconds) => Step((int)MathF.Round(seconds / FrameTime));
 
     /// <param name="holds">Asked before each frame.</param>
     /// <param name="otherwise">The message of the exception.</param>
@@ -123,7 +126,7 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     /// <exception cref="TimeoutException">It didn't come about.</exception>
     public void Until(Func<bool> holds, string otherwise, float seconds = 20)
     {
-        for (var left = seconds / Frame; !holds(); left--)
+        for (var left = seconds / FrameTime; !holds(); left--)
         {
             if (left < 0) throw new TimeoutException($"{otherwise}; on top is \"{TopWindow}\"; errors: [{string.Join(" | ", Errors)}]");
             Step();
@@ -151,6 +154,18 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     {
         app!.Input.Press(point);
         Step();
+        app.Input.Release();
+        Step();
+    }
+
+    /// <summary>Presses, moves to the other point, and lets go after so many seconds.</summary>
+    public void Drag(Vector2 from, Vector2 to, float hold = 0)
+    {
+        app!.Input.Press(from);
+        Step();
+        app.Input.Move(to);
+        Step();
+        Play(hold);
         app.Input.Release();
         Step();
     }

@@ -60,9 +60,15 @@ public static class Language
     public static string Get(string key, string sheetTitle)
     {
         Start();
-        if (currentEntrySheets.TryGetValue(sheetTitle, out var sheet)) return sheet.TryGetValue(key, out var text) ? text : $"#!#{key}#!#";
-        Log.Error($"The sheet with title \"{sheetTitle}\" does not exist!");
-        return "";
+        if (!currentEntrySheets.TryGetValue(sheetTitle, out var sheet))
+        {
+            Log.Error($"The sheet with title \"{sheetTitle}\" does not exist!");
+            return "";
+        }
+
+        if (sheet.TryGetValue(key, out var text)) return text;
+        Log.Warning($"the sheet {sheetTitle} has no text \"{key}\"");
+        return $"#!#{key}#!#";
     }
 
     public static string Get(string key) => Get(key, FirstSheet);

@@ -1,0 +1,84 @@
+using System.Linq;
+using Brisvale.Game;
+using Shop;
+using Training;
+
+namespace Brisvale.Builder.Walking;
+
+/// <summary>All that the player has earned, and the marks that keep it from being earned again; read from the running game, not from its save.</summary>
+sealed class Holdings
+{
+    readonly Dictionary<string, string> lines = [];
+
+    public Holdings()
+    {
+        var game = GameController.Instance!;
+        NotePurse(game.GetProgress());
+        NoteLevels(game);
+        NoteStory(game);
+        NoteTown(game);
+        NoteGifts(game.GetProgress());
+    }
+
+    public IEnumerable<string> Differences(Holdings later) =>
+        from name in lines.Keys.Union(later.lines.Keys)
+        let was = lines.GetValueOrDefault(name, "none")
+        let now = later.lines.GetValueOrDefault(name, "none")
+        where was != now
+        select $"{name}: {was} became {now}";
+
+    void Note(string name, object value) => lines[name] = value.ToString()!;
+
+    void NoteAll<T>(string name, IEnumerable<T> items) => Note(name, $"[{string.Join(" ", items.Order())}]");
+
+    void NotePurse(ProgressData progress)
+    {
+        foreach (var (type, amount) in progress.Currency.Where(entry => entry.Value != 0)) Note(type.ToString(), amount);
+        foreach (var type in Enum.GetValues<BoosterType>()) Note($"booster {type}", progress.GetBooster(type));
+        Note("strongbox", progress.StrongBoxCoinCount);
+        Note("end of unlimited lives", progress.InfinityLivesFinishTime);
+        NoteAll("parts found", progress.ListDebris);
+    }
+
+    void NoteLevels(GameController game)
+    {
+        var progress = game.GetProgress();
+        Note("level", progress.Match3Level);
+        Note("highest level", progress.MaxMatch3Level);
+        foreach (var series in progress.additionalMatch3Levels.Where(series => series.level > 1)) Note($"level of {series.key}", series.level);
+        foreach (var area in game.AnimalAreaController.animalAreas.Values) Note($"levels and stars of {area.key}", (area.currentLevel, area.currentCoins));
+    }
+
+    void NoteStory(GameController game)
+    {
+        foreach (var quest in Story.Quests.Where(quest => quest.Status is Quest.State.Building or Quest.State.Complete)) Note($"quest {quest.Id}", quest.Status);
+        NoteAll("friends", game.Journal.GetAllJournalFriends().Where(friend => friend.Unlocked).Select(friend => friend.Id));
+        NoteAll("photos", game.Journal.GetUnlockedStoryPhotos().Select(photo => photo.Id));
+        NoteAll("animal areas", game.Journal.GetAllJournalAnimalAreas().Where(area => area.Unlocked).Select(area => area.Id));
+        NoteAll("letters", MailManager.Instance!.mails.Append(MailManager.Instance.Unclaimed).OfType<string>());
+        NoteAll("bought", ShopController.Instance!.shopItems.Where(item => item.status == Status.bought).Select(item => item.key));
+        foreach (var item in TrainingController.Instance!.trainingItems) Note($"training {item.key}", (item.upgrade.upgrade.currentProgress, item.Finished()));
+    }
+
+    void NoteTown(GameController game)
+    {
+        foreach (var building in Walker.Buildings)
+        {
+            // A timer isn't saved: a site is ready after a restart.
+            Note($"building {building.buildingName}", building.InBuilding() ? "a site" : $"{building.CurrentState} {building.CurrentSkin}");
+            NoteAll($"looks of {building.buildingName}", building.SkinOptions.Values.Where(look => look.Purchased).Select(look => look.Name));
+        }
+
+        NoteAll("residents", game.GetAllCharacters().Values
+            .Where(character => character.CharacterAI is { passerData: null } && !character.IsGuest).Select(character => character.characterName));
+    }
+
+    void NoteGifts(ProgressData progress)
+    {
+        NoteAll("boxes opened", progress.ListOpenedBox);
+        Note("free box taken", progress.FreeBoxGetTime);
+        Note("wheel turned", progress.OpenDate);
+        Note("last daily gift", DailyBonusController.Instance!.lastTime);
+        Note("gifts in the inbox", RequestsManager.Instance!.requests.Count);
+    }
+}

@@ -1,0 +1,95 @@
+using System.IO;
+using Brisvale.Game;
+using Match3Engine;
+
+namespace Brisvale.Builder.Walking;
+
+/// <summary>Looks over the player's shoulder: hears what the game complains about, and notices when nothing comes of a minute.</summary>
+sealed class Inspector : IDisposable
+{
+    /// <summary>Seconds of the game's time.</summary>
+    const float Patience = 60;
+
+    const int PressesKept = 8;
+
+    readonly TextWriter output;
+    readonly bool trace;
+    readonly HashSet<string> told = [];
+    readonly Queue<string> presses = [];
+    (int Moves, int Level, int Coins, int Stars, bool InScene, bool InLevel) lastSeen;
+    double progressAt;
+
+    public Inspector(TextWriter output, bool trace)
+    {
+        (this.output, this.trace) = (output, trace);
+        Log.Written += Hear;
+        Assets.MissedPicture += MissPicture;
+    }
+
+    /// <summary>Each counts once, however often it comes.</summary>
+    public int Faults => told.Count;
+
+    /// <summary>Played so far, without the waits for lives and timers.</summary>
+    public double Seconds { get; private set; }
+
+    public static string TopWindow => UIMainController.HasInstance ? UIMainController.Instance.GetTopActiveWindowNameId() : "";
+
+    static string Place
+    {
+        get
+        {
+            if (!App.Exists || QuestSystem.Instance?.GetCurrentDay() is not { } day) return "on the way into the game";
+            string scene = LevelTry.Current is { } level ? $"in level {level.Key} {level.Level}"
+                : ActionManager.IsPlaying ? "in a scene" : "in the town";
+            int reached = GameController.Instance!.GetMatch3Level();
+            return $"chapter {day.ParentChapter.Id}, day {day.Id}, level {reached} reached, {scene}, window \"{TopWindow}\"";
+        }
+    }
+
+    public void Fault(string text)
+    {
+        if (!told.Add(text)) return;
+        output.WriteLine($"ERROR at {Seconds:0} s, {Place}: {text}");
+        output.WriteLine($"      after: {string.Join(", ", presses)}");
+    }
+
+    public void Did(string what)
+    {
+        if (presses.Count == PressesKept) presses.Dequeue();
+        presses.Enqueue(what);
+        if (trace) output.WriteLine($"{Seconds,9:0.00} {what}");
+    }
+
+    /// <summary>For what the figures don't show: a line was read, an errand is done.</summary>
+    public void SeeProgress() => progressAt = Seconds;
+
+    /// <exception cref="Stuck">Nothing has come of the last minute.</exception>
+    public void Watch(float frameTime)
+    {
+        Seconds += frameTime;
+        if (GameController.Instance is { GameStarted: true } game)
+        {
+            int moves = SessionAssistant.logic?.MovesCount ?? 0;
+            var seen = (moves, game.GetMatch3Level(), game.GetCoins(), game.GetProgress().Stars, ActionManager.IsPlaying, SceneLoader.IsInLevel);
+            if (seen != lastSeen) SeeProgress();
+            lastSeen = seen;
+        }
+
+        if (Seconds - progressAt < Patience) return;
+        throw new Stuck("a minute without progress" + (LevelTry.Current is null ? "" : $"; the board is busy with [{SessionAssistant.main.Busy}]"));
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        Assets.MissedPicture -= MissPicture;
+    }
+
+    /// <summary>Warnings count too: missing texts, motions and windows are among them.</summary>
+    void Hear(LogLine line)
+    {
+        if (line.Kind != LogKind.Log) Fault(line.Text);
+    }
+
+    void MissPicture(string key) => Fault($"there is no picture \"{key}\"");
+}

@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using System.IO;
+using Brisvale.Game;
+
+namespace Brisvale.Builder.Walking;
+
+/// <summary>The whole game from an empty data folder to its end, played without a window, and a report on how it went.</summary>
+sealed class Walk : IDisposable
+{
+    /// <summary>A slow machine's; it halves the time that the walk takes.</summary>
+    const float FrameTime = 1f / 30;
+
+    /// <summary>Share by which the heap may differ after a second walk.</summary>
+    const double MostGrowth = 0.05;
+
+    /// <summary>Seed 1 begins here and meets both seasons; each further seed begins so many days later.</summary>
+    static readonly DateTime FirstDay = new(2026, 11, 24, 9, 0, 0, DateTimeKind.Utc);
+
+    const int DaysBetweenSeeds = 37;
+
+    readonly WalkOptions options;
+    readonly TextWriter output;
+    readonly HeadlessGame game;
+    readonly Inspector inspector;
+    readonly Diary diary;
+    readonly Walker walker;
+    readonly Crashes? crashes;
+
+    Walk(WalkOptions options, TextWriter output)
+    {
+        (this.options, this.output) = (options, output);
+        var chance = new Random(options.Seed);
+        game = new HeadlessGame
+        {
+            Seed = options.Seed,
+            FrameTime = FrameTime,
+            Utc = FirstDay.AddDays((options.Seed - 1) % 10 * DaysBetweenSeeds),
+            LocalOffset = TimeSpan.FromHours(chance.Next(-8, 10)),
+            OnStep = BeforeFrame,
+        };
+        inspector = new Inspector(output, options.Trace);
+        diary = new Diary(output);
+        walker = new Walker(game, new Hand(game, inspector), inspector, diary, chance);
+        if (options.Restarts) crashes = new Crashes(game, inspector, chance);
+    }
+
+    /// <summary>True when nothing was wrong.</summary>
+    public static bool Run(WalkOptions options, TextWriter output)
+    {
+        var first = Once(options, output);
+        var last = options.Twice ? Once(options, output) : first;
+        if (options.Twice)
+        {
+            double growth = (double)last.Heap / first.Heap - 1;
+            output.WriteLine($"The heap differs by {growth * 100:0.0} % after the second walk.");
+            last = last with { Errors = first.Errors + last.Errors + (Math.Abs(growth) > MostGrowth ? 1 : 0) };
+        }
+
+        output.WriteLine($"{last.Chapters} chapters, {last.Quests} quests, {last.Levels} levels, {last.Errors} errors");
+        return last.Errors == 0;
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        inspector.Dispose();
+    }
+
+    static Result Once(WalkOptions options, TextWriter output)
+    {
+        using var walk = new Walk(options, output);
+        return walk.ToTheEnd();
+    }
+
+    Result ToTheEnd()
+    {
+        var began = Process.GetCurrentProcess().TotalProcessorTime;
+        try
+        {
+            walker.Launch();
+            while (!walker.HasFinished(options.Chapters)) TakeTurn();
+        }
+        catch (Exception e) when (e is Stuck or TimeoutException)
+        {
+            inspector.Fault(e.Message);
+        }
+
+        long heap = GC.GetTotalMemory(forceFullCollection: true);
+        diary.Sum();
+        if (crashes != null) output.WriteLine(crashes.Summary);
+        var took = Process.GetCurrentProcess().TotalProcessorTime - began;
+        output.WriteLine($"{inspector.Seconds / 3600:0.0} hours of play took {took.TotalSeconds:0} s of processor time; the heap holds {heap / 1e6:0.0} MB.");
+        return new Result(Story.ChaptersDone, Story.QuestsDone, game.Progress.MaxMatch3Level - 1, inspector.Faults, heap);
+    }
+
+    void TakeTurn()
+    {
+        try
+        {
+            crashes?.Look();
+            walker.Turn();
+        }
+        catch (Crashes.Now)
+        {
+            crashes!.Recover(walker.Launch);
+        }
+    }
+
+    void BeforeFrame()
+    {
+        inspector.Watch(FrameTime);
+        crashes?.Strike(FrameTime);
+    }
+
+    readonly record struct Result(int Chapters, int Quests, int Levels, int Errors, long Heap);
+}

@@ -1,0 +1,94 @@
+using Brisvale.Game;
+using Match3Engine;
+
+namespace Brisvale.Builder.Walking;
+
+/// <summary>The auto-player chooses the moves, and the pointer makes them.</summary>
+sealed partial class Walker
+{
+    /// <summary>The plan of the prices counts on five more moves in every sixth level.</summary>
+    const int LevelsForOnePurchase = 6;
+
+    /// <summary>A level that is lost so often in a row is a wall.</summary>
+    const int MostLosses = 40;
+
+    /// <summary>Glances at a board that lies still, before a move: the last matched chips are gone by then.</summary>
+    const int Rest = 3;
+
+    /// <summary>The share of moves at which the player wants to leave the level.</summary>
+    const double Quits = 0.001;
+
+    LevelTry? noted;
+    int losses;
+    int purchases;
+    int rested;
+
+    void NoteOutcome()
+    {
+        if (LevelTry.Current is not { Outcome: { } outcome } level || ReferenceEquals(level, noted)) return;
+        noted = level;
+        diary.EndLevel(level);
+        inspector.Did($"level {level.Key} {level.Level}: {outcome}");
+        inspector.SeeProgress();
+        losses = outcome == LevelOutcome.Won ? 0 : losses + 1;
+        if (losses == MostLosses) throw new Stuck($"lost {MostLosses} times in a row");
+    }
+
+    /// <summary>After a loss, a booster is taken along if there is one.</summary>
+    bool StartLevel(UILevelStartWindow window)
+    {
+        if (!CanPlay || window is UITryLevelAgainWindow && Now(0.2)) return hand.Press(window, "panel/close");
+        if (losses > 0 && !Game.IsAnyBoosterSelected()) hand.Press(window.boosterElements.Find(element => Has(element.boosterType)));
+        return hand.Press(window, "panel/play");
+    }
+
+    bool Has(BoosterType booster) => Game.GetBoosterCount(booster) > 0 && !Game.IsBoosterLocked(booster);
+
+    bool ConsiderMoreMoves(UIFailOfferWindow offer)
+    {
+        bool buys = purchases < Game.GetMatch3Level() / LevelsForOnePurchase && SessionAssistant.logic is CollectLevelLogic { FailsCount: <= 1 }
+            && Game.GetCoins() >= Game.GameSettings.failDeals[1].price;
+        if (!buys || !hand.Press(offer, "panel/pay")) return hand.Press(offer, "panel/warning/leave", "panel/close");
+        purchases++;
+        diary.BuyMoves();
+        return true;
+    }
+
+    void PlayLevel()
+    {
+        var session = SessionAssistant.main;
+        bool isMyTurn = session != null && LevelTry.Current is { Outcome: null } && session.enableUserMoveRound && SessionAssistant.IsPlaying
+            && SessionAssistant.MovesCount > 0 && session.CanIFinish() && !ControlAssistant.IsLocked;
+        rested = isMyTurn ? rested + 1 : 0;
+        if (rested <= Rest || Adviser(session!).Suggest() is not { } move) return;
+        rested = 0;
+        var (from, to) = (Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
+        if (Now(Quits)) hand.Escape();
+        else if (losses > 1 && SessionAssistant.MovesCount == 2 && Has(BoosterType.Hammer) && tried.Add($"hammer {inspector.Seconds / 30:0}")) Hammer(to);
+        else if (from != to) hand.Drag(from, to, $"swap {move.fromX},{move.fromY} {move.toX},{move.toY}");
+        else DoubleClick(from);
+    }
+
+    static Bot Adviser(SessionAssistant session)
+    {
+        if (session.Host.Get<Bot>() is { } bot) return bot;
+        bot = session.Host.Add<Bot>();
+        bot.Enabled = false;
+        return bot;
+    }
+
+    static Vector2 Cell(int x, int y) => FieldCamera.Instance!.Camera.ToScreen(FieldAssistant.main.GetSlot(x, y)!.Transform.Position).AsVector2();
+
+    void DoubleClick(Vector2 point)
+    {
+        hand.Click(point, "taps");
+        hand.Click(point, "taps again");
+    }
+
+    void Hammer(Vector2 cell)
+    {
+        if (!hand.Press(App.Find<HammerBoosterButton>())) return;
+        game.Play(0.5f);
+        hand.Click(cell, "strikes");
+    }
+}

@@ -1,0 +1,90 @@
+using System.Linq;
+using Brisvale.Game;
+using Match3Engine;
+
+namespace Brisvale.Builder.Walking;
+
+/// <summary>What the player does with each window.</summary>
+sealed partial class Walker
+{
+    /// <summary>The share of a scene's lines at which the player skips the rest.</summary>
+    const double Skips = 0.04;
+
+    /// <summary>The buttons that say yes, in any window that needs no decision; else the one that closes it.</summary>
+    static readonly string[] Ways =
+    [
+        "panel/take", "panel/go", "panel/button", "panel/buttons/accept", "panel/submit", "panel/ok", "anywhere", "panel/close", "veil",
+    ];
+
+    void Answer(UIBaseWindow window)
+    {
+        if (!window.IsWindowCompletelyOpen()) return;
+        if (!diary.HasSeen(window.nameId)) inspector.SeeProgress();
+        diary.See(window.nameId);
+        _ = window switch
+        {
+            UICharacterDialogueWindow dialogue => Read(dialogue),
+            UIQuestJournalWindow journal => UseJournal(journal),
+            UILevelStartWindow start => StartLevel(start),
+            UIFailOfferWindow offer => ConsiderMoreMoves(offer),
+            UIQuitMatch3Window => hand.Press(window, "panel/warning/leave", "panel/close"),
+            UILevelCompleteWindow or UIBoosterUnlockedWindow => hand.Press(window, "panel/play"),
+            UICustomizeBuildingWindow looks => ChooseLook(looks),
+            UICustomizeBuildingShopWindow => hand.Press(window, "panel/accept"),
+            UISpeedUpPopup => ConsiderSpeedUp(window),
+            UIMailPopup => hand.Press(window.Host.Find<UIMailObject>()!, "button"),
+            UITurnplateWindow => hand.Press(window, "panel/stop", "panel/leave"),
+            UIMissingForNDaysPopup => hand.Press(window, $"panel/gifts/gift{chance.Next(1, 4)}"),
+            UISpecialEventPopup season => VisitSeason(season),
+            UIWinningStreakPopup => hand.Press(window, "panel/close"),
+            UIMaxMatch3LevelPopup limit => HearOfTheEnd(limit),
+            _ => hand.Press(window, Ways) || Leave(),
+        };
+    }
+
+    bool Leave()
+    {
+        hand.Escape();
+        return true;
+    }
+
+    bool Read(UICharacterDialogueWindow dialogue)
+    {
+        if (!dialogue.WaitsForAccept) return false;
+        bool pressed = Now(Skips) && hand.Press(dialogue, "corner/skip") || hand.Press(dialogue, "slide/panel/accept", "veil");
+        if (pressed && !dialogue.WaitsForAccept) inspector.SeeProgress();
+        return pressed;
+    }
+
+    /// <summary>Tries looks on; outside the story, one is bought the first time.</summary>
+    bool ChooseLook(UICustomizeBuildingWindow window)
+    {
+        List<UICustomizeBuildingElement> tiles = [];
+        window.Host.FindAll(tiles);
+        foreach (var tile in tiles.OrderBy(tile => tile.SkinOption.Purchased ? -1 : chance.Next()).ToList()) hand.Press(tile);
+        bool buys = !ActionManager.IsPlaying && tiles.TrueForAll(tile => tile.SkinOption.Price <= Game.GetCoins()) && tried.Add("a look bought");
+        return ActionManager.IsPlaying || buys ? hand.Press(window, "panel/accept") : hand.Press(window, "panel/decline");
+    }
+
+    bool ConsiderSpeedUp(UIBaseWindow popup)
+    {
+        bool isCheap = Story.Today.Any(quest => quest.TimerActive && quest.GetSkipPrice() <= Game.GetCoins());
+        return hand.Press(popup, isCheap && tried.Add("a speed-up") ? "panel/accept" : "panel/close");
+    }
+
+    bool VisitSeason(UISpecialEventPopup popup)
+    {
+        if (popup is UIHalloweenPopup gifts && gifts.gifts.FirstOrDefault(gift => gift.hint.ActiveInScene) is { } waiting) return hand.Press(waiting);
+        var (type, key) = (popup.match3Button.type, popup.match3Button.key);
+        return HasLevelsLeft(type, key) && CanPlay ? hand.Press(popup.match3Button) : hand.Press(popup, "panel/close");
+    }
+
+    bool HasLevelsLeft(Match3Type type, string key) => Game.GetMatch3Level(key, type) < Game.GameSettings.GetMaxMatch3Level(type, key);
+
+    bool HearOfTheEnd(UIMaxMatch3LevelPopup popup)
+    {
+        if (!Story.IsOver) throw new Stuck("there are no more levels, and the story isn't over");
+        tried.Add(popup.blockType == UIMaxMatch3LevelPopup.BlockProgressType.Quest ? NoMoreQuests : NoMoreLevels);
+        return hand.Press(popup, "panel/button");
+    }
+}

@@ -1,0 +1,77 @@
+using System.Linq;
+using Brisvale.Game;
+using Match3Engine;
+using Shop;
+using Training;
+
+namespace Brisvale.Builder.Walking;
+
+/// <summary>
+/// A curious player who spends no money. Each turn looks at the screen anew and does one thing, so whatever comes up in between,
+/// a restart too, is no surprise. It reads the game's state to decide, and changes it only through the pointer and the keys.
+/// </summary>
+sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, Diary diary, Random chance)
+{
+    /// <summary>Seconds between two looks at the screen.</summary>
+    const float Glance = 0.1f;
+
+    /// <summary>What is tried once in a life, and has been.</summary>
+    readonly HashSet<string> tried = [];
+
+    public static IEnumerable<Building> Buildings => Assets.Load<TownMap>("Town/map")!.buildings.Select(plan => Building.Named(plan.id)).OfType<Building>();
+
+    GameController Game => game.Game;
+
+    static bool IsCalm => CalmTown.IsNow && UIMainController.Instance.IsScreenFree();
+
+    /// <summary>From the desktop into the town.</summary>
+    public void Launch()
+    {
+        game.Start();
+        game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        game.Until(() => game.IsInTown, "the town doesn't come");
+        inspector.SeeProgress();
+    }
+
+    public bool HasFinished(int chapters) => diary.Chapters >= chapters && !Story.IsOver || tried.Contains(TheEnd);
+
+    public void Turn()
+    {
+        NoteOutcome();
+        if (UIMainController.Instance.FindWindow(Inspector.TopWindow) is { } window and not (UIGameWindow or UIMatch3Window)) Answer(window);
+        else if (SceneLoader.IsInLevel) PlayLevel();
+        else if (IsCalm) RoamTown();
+        game.Play(Glance);
+    }
+
+    bool Now(double share) => chance.NextDouble() < share;
+
+    /// <summary>The clock goes on, and nobody plays.</summary>
+    void Wait(TimeSpan time)
+    {
+        inspector.Did($"waits {time}");
+        game.Utc += time;
+        inspector.SeeProgress();
+    }
+
+    /// <summary>A chapter is a day's play.</summary>
+    void EndChapter()
+    {
+        diary.EndChapter();
+        int stars = game.Progress.MaxMatch3Level - 1 - Story.StarsPaid;
+        if (game.Progress.Stars != stars) inspector.Fault($"the levels won and the quests paid leave {stars} stars, the purse has {game.Progress.Stars}");
+        Wait(TimeSpan.FromDays(1));
+    }
+
+    /// <summary>All that the game has to offer has been had.</summary>
+    void CheckCompleteness()
+    {
+        var missed = Story.Quests.Where(quest => quest.ParentEventPack is null && quest.Status != Quest.State.Complete).Select(quest => $"quest {quest.Id}")
+            .Concat(ShopController.Instance!.shopItems.Where(item => item.status != Status.bought).Select(item => $"the shop's {item.key}"))
+            .Concat(TrainingController.Instance!.trainingItems.Where(item => !item.Finished()).Select(item => $"training {item.key}"))
+            .Concat(Game.Journal.GetAllJournalFriends().Where(friend => !friend.Unlocked).Select(friend => $"friend {friend.Id}"))
+            .Concat(Buildings.Where(building => !building.IsBuilt()).Select(building => $"building {building.buildingName}"));
+        foreach (string thing in missed) inspector.Fault($"the game is over without {thing}");
+        if (Game.Journal.GetUnlockedStoryPhotos().Count() != Story.ChaptersDone) inspector.Fault("not every chapter has left its photo");
+    }
+}
