@@ -16,7 +16,7 @@ sealed class Inspector : IDisposable
     readonly bool trace;
     readonly HashSet<string> told = [];
     readonly Queue<string> presses = [];
-    (int Moves, int Level, int Coins, int Stars, bool InScene, bool InLevel) lastSeen;
+    (int Moves, int Level, int Coins, int Stars, bool InScene) lastSeen;
     double progressAt;
 
     public Inspector(TextWriter output, bool trace)
@@ -70,7 +70,7 @@ sealed class Inspector : IDisposable
         if (GameController.Instance is { GameStarted: true } game)
         {
             int moves = SessionAssistant.logic?.MovesCount ?? 0;
-            var seen = (moves, game.GetMatch3Level(), game.GetCoins(), game.GetProgress().Stars, ActionManager.IsPlaying, SceneLoader.IsInLevel);
+            var seen = (moves, game.GetMatch3Level(), game.GetCoins(), game.GetProgress().Stars, ActionManager.IsPlaying);
             if (seen != lastSeen) SeeProgress();
             lastSeen = seen;
         }
