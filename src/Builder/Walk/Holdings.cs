@@ -8,6 +8,8 @@ namespace Brisvale.Builder.Walking;
 /// <summary>All that the player has earned, and the marks that keep it from being earned again; read from the running game, not from its save.</summary>
 sealed class Holdings
 {
+    const string Residents = "residents";
+
     readonly Dictionary<string, string> lines = [];
 
     public Holdings()
@@ -24,7 +26,8 @@ sealed class Holdings
         from name in lines.Keys.Union(later.lines.Keys)
         let was = lines.GetValueOrDefault(name, "none")
         let now = later.lines.GetValueOrDefault(name, "none")
-        where was != now
+        // The opening scene begins again by itself, and brings its people along.
+        where was != now && !(name == Residents && ActionManager.IsPlaying)
         select $"{name}: {was} became {now}";
 
     void Note(string name, object value) => lines[name] = value.ToString()!;
@@ -69,7 +72,7 @@ sealed class Holdings
             NoteAll($"looks of {building.buildingName}", building.SkinOptions.Values.Where(look => look.Purchased).Select(look => look.Name));
         }
 
-        NoteAll("residents", game.GetAllCharacters().Values
+        NoteAll(Residents, game.GetAllCharacters().Values
             .Where(character => character.CharacterAI is { passerData: null } && !character.IsGuest).Select(character => character.characterName));
     }
 
