@@ -57,6 +57,22 @@ public sealed class WildPlayTests
         }
     }
 
+    [Theory]
+    [InlineData(9)]
+    [InlineData(1001)]
+    public void First_chips_make_no_match_with_a_firework_or_a_flower(int piece)
+    {
+        for (var seed = 1; seed <= 10; seed++)
+        {
+            using var board = new TestBoard("r g b y p", seed, colors: 3, change: level =>
+            {
+                for (var x = 0; x < level.width; x++) (level[x, 0].tile, level[x, 0].birth) = (-1, true);
+                (level[2, 0].tile, level[2, 0].helpBonusColor, level[2, 0].coloredItemTargetColors) = (piece, 1, "1,2");
+            });
+            Assert.All([board.Chip(1, 0), board.Chip(3, 0)], chip => Assert.NotEqual(1, chip!.id));
+        }
+    }
+
     /// <summary>Everything that can lie on a board, beside and over everything else.</summary>
     [Fact]
     public void Nothing_on_the_board_keeps_it_busy_for_good()

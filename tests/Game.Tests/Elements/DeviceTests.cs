@@ -29,6 +29,20 @@ public sealed class DeviceTests
         AssertFree(board);
     }
 
+    [Fact]
+    public void The_bottle_of_the_board_before_takes_nothing_when_a_level_begins_anew()
+    {
+        using var board = Make(level =>
+        {
+            var cell = level.GetCell(1, 1);
+            (cell.tile, cell.bottleCapacity, cell.bottleTargetColors) = (39, 3, "0");
+            level.goal1 = new Goal1 { colorId = (int)ChipType.ColorBottle, count = 5 };
+        });
+        board.Start();
+        board.Build();
+        Assert.Single(board.Start().TaskList, task => !task.Main);
+    }
+
     [Theory]
     [InlineData(MoveDirection.Left, 0, 1)]
     [InlineData(MoveDirection.Right, 3, 1)]

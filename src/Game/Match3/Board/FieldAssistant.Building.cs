@@ -85,6 +85,7 @@ public partial class FieldAssistant
             if (!cell.isWater) continue;
             var water = Place<Water>(Constants.WATER, x, y, out var slot);
             water.slot = slot;
+            water.ford.SetActive(cell.isPassable);
             slot.SetWater(water);
             allWaters.Add(water);
         }

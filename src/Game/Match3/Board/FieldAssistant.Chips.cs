@@ -25,7 +25,7 @@ public partial class FieldAssistant
                 // A pumpkin further up or left may have taken the cell.
                 if (id == NoChip || GetChip(x, y) is DummyChip) continue;
                 if (id == AnyColor) id = isSlotEmpty(x, y, matchMap) ? EmptyAtStart : GetRandomChipId(x, y, matchMap);
-                matchMap[x, y] = id;
+                if (preset[x, y] == AnyColor) matchMap[x, y] = id;
                 field.chips[x, y] = id;
                 CreateChip(id, x, y, Cell(x, y));
             }
@@ -56,7 +56,13 @@ public partial class FieldAssistant
     int GetChipMatchId(CellData cell, int x, int y)
     {
         if (IgnoreCell(cell) || CellNestedByLawnmower(x, y)) return NoChip;
-        return cell.tile == -1 && cell.id == -1 ? AnyColor : cell.tile;
+        return (cell.id != -1 ? cell.id : cell.tile) switch
+        {
+            -1 => AnyColor,
+            9 when cell.helpBonusColor is >= 0 and var color => color,
+            1001 when ColoredItem.ReadColors(cell.coloredItemTargetColors) is [var first, ..] => first,
+            _ => cell.tile,
+        };
     }
 
     static bool IgnoreCell(CellData cell) =>

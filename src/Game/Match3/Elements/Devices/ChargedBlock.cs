@@ -17,13 +17,13 @@ public abstract class ChargedBlock : Block
     protected override void OnCreate()
     {
         base.OnCreate();
-        SessionAssistant.OnSessionStart += OnSessionStart;
+        SessionAssistant.OnSessionStart += JoinSession;
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        SessionAssistant.OnSessionStart -= OnSessionStart;
+        SessionAssistant.OnSessionStart -= JoinSession;
     }
 
     /// <summary>The goals of the level are known, so they take their chips first.</summary>
@@ -66,5 +66,11 @@ public abstract class ChargedBlock : Block
         slot.SetBlock(null);
         FieldAssistant.main.field.blocks[slot.x, slot.y] = 0;
         Destroy(Host);
+    }
+
+    /// <summary>The devices of the board before are only gone at the end of the frame.</summary>
+    void JoinSession()
+    {
+        if (FieldAssistant.main.GetSlot(slot.x, slot.y) == slot) OnSessionStart();
     }
 }

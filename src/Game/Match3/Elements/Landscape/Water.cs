@@ -3,6 +3,10 @@ namespace Match3Engine;
 /// <summary>Covers a cell that takes no chips.</summary>
 public sealed class Water : Behaviour
 {
+    // Set by the template.
+    /// <summary>Shown where chips fall through.</summary>
+    public SceneObject ford;
+
     internal Slot? slot;
     BorderedTile? tile;
     BorderedTileWaterBottom? tileWaterBottom;
