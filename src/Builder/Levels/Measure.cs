@@ -28,7 +28,7 @@ static class Measure
 
         foreach (var error in plays.SelectMany(play => play.errors.Select(text => (text, play))).GroupBy(error => error.text).Take(ErrorsShown))
             Console.WriteLine($"{error.Count()} times, first in level {error.First().play.level} with seed {error.First().play.seed}: {error.Key}");
-        Save(plays, statistics);
+        Save(plays, options.Series == LevelSeries.Main ? statistics : Path.Combine(statistics, options.Series.Key));
         return plays.Exists(play => play.errors.Count > 0) ? 1 : 0;
     }
 
@@ -41,7 +41,7 @@ static class Measure
         var done = new ConcurrentBag<PlayReport>();
         Task.WaitAll(Enumerable.Range(0, options.Jobs).Select(_ => Task.Run(async () =>
         {
-            using var player = new Player(options.ToTheEnd);
+            using var player = new Player(options.Series, options.ToTheEnd);
             while (open.TryDequeue(out var next)) done.Add(await player.Play(next.Level, next.Seed, other));
         })));
         return [.. done.OrderBy(play => play.level).ThenBy(play => play.seed)];

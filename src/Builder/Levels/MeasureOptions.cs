@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Match3Engine;
 
 namespace Brisvale.Builder.Levels;
 
@@ -7,6 +8,7 @@ namespace Brisvale.Builder.Levels;
 sealed class MeasureOptions
 {
     public List<int> Levels { get; private set; } = [];
+    public LevelSeries Series { get; private set; } = LevelSeries.Main;
     public int Plays { get; private set; } = 200;
     public int Seed { get; private set; } = 1;
 
@@ -30,6 +32,7 @@ sealed class MeasureOptions
         for (int i = 0; i < args.Length; i++)
             switch (args[i])
             {
+                case "--series": options.Series = LevelSeries.Parse(args.ElementAtOrDefault(++i) ?? ""); break;
                 case "--plays": options.Plays = Number(args, ++i); break;
                 case "--seed": options.Seed = Number(args, ++i); break;
                 case "--jobs": options.Jobs = Number(args, ++i); break;
@@ -41,7 +44,8 @@ sealed class MeasureOptions
                 case "--end": options.ToTheEnd = true; break;
                 default: options.Levels.AddRange(Range(args[i])); break;
             }
-        int all = Assets.List("leveldesign/mainlevels").Count();
+        int all = Assets.List(options.Series.Folder).Count();
+        if (all == 0) throw new FormatException($"there are no levels in {options.Series.Folder}");
         if (options.Levels.Count == 0) options.Levels.AddRange(options.File is null ? Enumerable.Range(1, all) : [all]);
         if (options.Levels.Find(level => level < 1 || level > all) is not 0 and var missing) throw new FormatException($"there is no level {missing}");
         return options;

@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
 using Brisvale.Game;
+using Match3Engine;
 using Match3Level;
 
 namespace Brisvale.Builder.Levels;
@@ -11,7 +12,7 @@ namespace Brisvale.Builder.Levels;
 /// <summary>
 /// A process of its own that plays one level after the other: it reads "level seed", for a file also "moves seconds path", and answers with a report, a line each.
 /// </summary>
-sealed class Player(bool toTheEnd) : IDisposable
+sealed class Player(LevelSeries series, bool toTheEnd) : IDisposable
 {
     /// <summary>A play takes less than a second.</summary>
     static readonly TimeSpan MostTime = TimeSpan.FromMinutes(2);
@@ -19,11 +20,11 @@ sealed class Player(bool toTheEnd) : IDisposable
     Process? process;
 
     /// <summary>What the process does.</summary>
-    public static void Serve(bool toTheEnd)
+    public static void Serve(LevelSeries series, bool toTheEnd)
     {
         while (Console.ReadLine()?.Split(' ', 5) is [var level, var seed, .. var rest])
         {
-            var trial = new LevelTrial(int.Parse(level), int.Parse(seed));
+            var trial = new LevelTrial(int.Parse(level), int.Parse(seed)) { Series = series };
             if (rest is [var moves, var seconds, var file])
             {
                 var data = XmlRecords.Read<LevelDataXML>(new MemoryStream(File.ReadAllBytes(file))).level!;
@@ -66,7 +67,7 @@ sealed class Player(bool toTheEnd) : IDisposable
     static string[] Host() => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? [typeof(Player).Assembly.Location] : [];
 
     Process Start() => Process.Start(new ProcessStartInfo(
-        Environment.ProcessPath!, [.. Host(), "player", .. toTheEnd ? new[] { "--end" } : []])
+        Environment.ProcessPath!, [.. Host(), "player", series.ToString(), .. toTheEnd ? new[] { "--end" } : []])
     {
         RedirectStandardInput = true,
         RedirectStandardOutput = true,

@@ -49,16 +49,8 @@ sealed partial class LevelFilesRule : LevelRule
     }
 
     /// <summary>Whether the group is for the levels in that folder.</summary>
-    static bool IsOf(LevelBalanceGroup group, string folder)
-    {
-        string series = group.type switch
-        {
-            Match3Type.Default => "mainlevels",
-            Match3Type.Additional => $"{group.key}",
-            _ => $"{group.type}/{group.key}",
-        };
-        return string.Equals(folder, $"{Folder}/{series}", StringComparison.OrdinalIgnoreCase);
-    }
+    static bool IsOf(LevelBalanceGroup group, string folder) =>
+        string.Equals(folder, "resources/" + new LevelSeries(group.type, group.key ?? "").Folder, StringComparison.OrdinalIgnoreCase);
 
     static T? Read<T>(string file, List<ContentError> errors) where T : class
     {

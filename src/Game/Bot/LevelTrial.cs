@@ -9,6 +9,9 @@ public sealed record LevelTrial(int Level, int Seed)
     const float Frame = 1 / 60f;
     const int PlayerP = 20;
 
+    /// <summary>The main level that the player of a side series has reached: about where the first of them open.</summary>
+    const int SideSeriesPlayer = 18;
+
     /// <summary>Seconds; a level begins within a few, and its end takes less than a minute.</summary>
     const float MostWait = 300;
 
@@ -19,6 +22,9 @@ public sealed record LevelTrial(int Level, int Seed)
 
     /// <summary>Played in place of the level of that number, with its balance.</summary>
     public (FieldData Data, LevelBalance Balance)? Other { get; init; }
+
+    /// <summary>Where the level belongs.</summary>
+    public LevelSeries Series { get; init; } = LevelSeries.Main;
 
     public bool Won { get; private set; }
 
@@ -67,13 +73,15 @@ public sealed record LevelTrial(int Level, int Seed)
         LevelLoadController.SetKey("");
         var player = GameController.CreateInstance(dontDestroyOnLoad: true);
         app.Step(Frame);
+        var isMain = Series == LevelSeries.Main;
         var progress = player.GetProgress();
-        progress.Match3Level = progress.MaxMatch3Level = Level;
+        progress.Match3Level = progress.MaxMatch3Level = isMain ? Level : SideSeriesPlayer;
         progress.CurrentP = PlayerP;
         Scenes.Load("Match3Scene");
         if (!StepUntil(app, () => SessionAssistant.main != null && SessionAssistant.main.enableUserMoveRound))
             throw new InvalidOperationException($"level {Level} never begins");
-        if (Other is not var (data, balance)) return;
+        var other = isMain ? Other : Other ?? LevelLoadController.ReadLevel(Series, Level) ?? throw new InvalidOperationException($"{Series} has no level {Level}");
+        if (other is not var (data, balance)) return;
         LevelLoadController.LoadLevel(data, balance);
         SessionAssistant.main.enableThreeSteppers();
     }

@@ -61,6 +61,14 @@ public sealed partial class LevelLoadController
         return FindFile(name) != null ? Read<LevelDataXML>(name)?.level?.difficulty ?? 0 : 0;
     }
 
+    /// <summary>A level of any series, however far the player has come in it; none without its file or its balance.</summary>
+    public static (FieldData Data, LevelBalance Balance)? ReadLevel(LevelSeries series, int levelNum)
+    {
+        var file = GetFileId(levelNum);
+        var balance = Balance.groups?.Find(x => x.type == series.Type && x.key == series.Key)?.levels?.Find(x => x.levelId == file);
+        return balance is not null && Read<LevelDataXML>($"{series.Folder}/{file}")?.level is { } data ? (data, balance) : null;
+    }
+
     /// <summary>Whether there is such a level in the series.</summary>
     public static bool HasLevel(int levelNum)
     {
@@ -117,12 +125,11 @@ public sealed partial class LevelLoadController
         if (Match3Type == Match3Type.Default)
         {
             LevelKey = "";
-            return (Folder + "mainlevels/", levelNum);
+            return (LevelSeries.Main.Folder + "/", levelNum);
         }
 
         if (!IsKeyed || LevelKey.Length == 0) return (Folder, levelNum);
-        var series = Match3Type is Match3Type.Area or Match3Type.Additional ? "" : $"{Match3Type}/";
-        return ($"{Folder}{series}{LevelKey}/".ToLowerInvariant(), GetCurrentLevelNum(levelNum));
+        return (new LevelSeries(Match3Type, LevelKey).Folder + "/", GetCurrentLevelNum(levelNum));
     }
 
     static LevelBalance? FindBalance(LevelsBalance all, string file)
