@@ -41,7 +41,7 @@ sealed class Options
     public string Data { get; private set; } = DataFolder.Usual;
     public int Level { get; private set; }
     public (int First, int Last)? Screenshots { get; private set; }
-    public (Match3Type Type, string Key) Series { get; private set; } = (Match3Type.Default, "");
+    public LevelSeries Series { get; private set; } = LevelSeries.Main;
     public int Bot { get; private set; }
     public int Seed { get; private set; } = Environment.TickCount;
     public int Width { get; private set; } = 1280;
@@ -70,7 +70,7 @@ sealed class Options
                 case "--level": options.Level = (int)Number(Value()); break;
                 case "--bot": options.Bot = (int)Number(Value()); break;
                 case "--screenshots": options.Screenshots = Range(Value()); break;
-                case "--series": options.Series = ParseSeries(Value()); break;
+                case "--series": options.Series = LevelSeries.Parse(Value()); break;
                 case "--server": options.Server = Address(Value()); break;
                 case "--data": options.Data = Folder(Value()); break;
                 case "--seed": options.Seed = (int)Number(Value()); break;
@@ -113,10 +113,6 @@ sealed class Options
     static (int, int) Range(string text) => Split(text, '-') is { Length: 1 or 2 } ends
         ? ((int)Number(ends[0]), (int)Number(ends[^1]))
         : throw new FormatException($"\"{text}\" is no range of levels; write 5-20");
-
-    static (Match3Type, string) ParseSeries(string text) => Split(text, '/') is [var name, var key] && Enum.TryParse(name, true, out Match3Type type)
-        ? (type, key)
-        : throw new FormatException($"\"{text}\" is no series; write Area/zebras");
 
     static Shot ParseShot(string text)
     {
