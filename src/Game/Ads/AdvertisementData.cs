@@ -1,4 +1,27 @@
 namespace Brisvale.Game;
 
+public struct SAdvertisement
+{
+    public PlayType playType;
+
+    /// <summary>When its last video was watched to the end.</summary>
+    public int time;
+}
+
 /// <summary>What the save keeps of the rewarded videos.</summary>
-public sealed class AdvertisementData : BaseData;
+public sealed class AdvertisementData : BaseData
+{
+    /// <summary>A business asks before its video.</summary>
+    public bool showAskPopup;
+
+    public List<SAdvertisement> advertisements = [];
+
+    /// <summary>0 for never.</summary>
+    public int LastWatched(PlayType type) => advertisements.Find(x => x.playType == type).time;
+
+    public void NoteWatched(PlayType type)
+    {
+        while (advertisements.Count <= (int)type) advertisements.Add(new() { playType = (PlayType)advertisements.Count });
+        advertisements[(int)type] = new() { playType = type, time = DateTimeUtils.GetCurrentTime() };
+    }
+}

@@ -48,7 +48,7 @@ public sealed partial class AnalyticsController : TallowSingleton<AnalyticsContr
     public void TrackIAP(TrackBuyIAPData data) => Tell(x =>
     {
         x.BuyIAP(data);
-        x.Purchase(data.price, AnalyticsConstants.ISO_CODE_USD, data.purchaseName, data.transactionId);
+        x.Purchase(data.price, AnalyticsConstants.ISO_CODE_USD, data.iapProduct?.Key ?? data.purchaseName, data.transactionId);
     });
 
     public void TrackIAPFail(TrackBuyIAPFailData data) => Tell(x => x.BuyIAPFail(data));

@@ -145,7 +145,7 @@ public sealed class Match3AnalyiticsController : TallowSingleton<Match3Analyitic
             trackData.finishRate = GetFinishRate(trackData.goals);
         }
 
-        // PENDING(store): depositsCount = DepositsBeforeLevel + DepositsOnLvl and gross = Gross of the purchase history
+        if (Reported.Purchases is { } history) (trackData.depositsCount, trackData.gross) = (history.DepositsBeforeLevel + history.DepositsOnLvl, history.Gross);
         trackData.isDepositor = Reported.IsDepositor;
         trackData.newDepositor = trackData.isDepositor && !depositorStateOnStart;
         depositorStateOnStart |= trackData.isDepositor;
@@ -153,7 +153,7 @@ public sealed class Match3AnalyiticsController : TallowSingleton<Match3Analyitic
 
     void ResetValues()
     {
-        // PENDING(store): set Gross, DepositsOnLvl and DepositsBeforeLevel of the purchase history to 0
+        if (Reported.Purchases is { } history) (history.Gross, history.DepositsOnLvl, history.DepositsBeforeLevel) = (0, 0, 0);
         trackData = new();
         lizzardPurchasesCount = 0;
     }

@@ -37,7 +37,7 @@ public sealed partial class GameController
         () => FUE = new FUEController(),
         MakeRewards,
         GetUserProgress,
-        // PENDING(ads): the ad manager
+        () => AdvertisementManager.CreateInstance(dontDestroyOnLoad: true),
         // The first save sets the time to now.
         () => AbsenceTimeInMinutes = DateTimeUtils.GetCurrentTime() - Storage.GetLastSessionTime(),
         MakeStory,

@@ -71,7 +71,7 @@ public sealed partial class GameController : TallowSingleton<GameController>
     [
         () => Storage.data.userData.loginCount++,
         () => onlineTimeStart = Storage.data.userData.onlineTime,
-        // PENDING(store): the purchase controller, SpecialOffers, promoted purchases
+        OpenStore,
         EventController.Restart,
         () => Locations.LoadLocationAssets(),
         CheckUpdateAward,

@@ -14,6 +14,9 @@ public sealed partial class StorageController : TallowSingleton<StorageControlle
 
     bool toldOfFullDisk;
 
+    /// <summary>A save is on the disk, with the goods of these purchases.</summary>
+    public event Action<string[]>? PurchasesSaved;
+
     /// <summary>Set by ReadAll; nobody else changes which record it is.</summary>
     public SaveUserData data { get; private set; } = null!;
 
@@ -43,7 +46,12 @@ public sealed partial class StorageController : TallowSingleton<StorageControlle
         if (ActionManager.IsPlaying) return;
         if (!fromMatch3 && SceneLoader.IsInLevel) return;
         data.Update();
-        LocalStorage.SaveUserProgress(data, OnSaved);
+        var transactions = data.iapData.deliveredTransactions.ToArray();
+        LocalStorage.SaveUserProgress(data, error =>
+        {
+            if (error is null && this != null) PurchasesSaved?.Invoke(transactions);
+            OnSaved(error);
+        });
     }
 
     /// <summary>When the player was here last; now for a new one.</summary>

@@ -8,7 +8,6 @@ public sealed partial class GameServer
     readonly GameServerTimer _gsTimer = new();
 
     /// <summary>A state check went well; with the number of asks and gifts that wait on the server.</summary>
-    // PENDING(store): listen, and validate the next queued purchase (ValidateNext of the store's payment system)
     public event Action<int>? OnChecked;
 
     /// <summary>Seconds from a reply to the next state check; 0 or less for none.</summary>

@@ -13,8 +13,9 @@ public static class Reported
     public static int Coins => Progress?.GetCurrency(SoftCurrencyType.Coins) ?? 0;
 
     /// <summary>The player has bought something in the store.</summary>
-    // PENDING(store): answer IAPHistory.IsDepositor
-    public static bool IsDepositor => false;
+    public static bool IsDepositor => Purchases?.IsDepositor() ?? false;
+
+    public static IAPHistory? Purchases => Progress is null ? null : IAPHistory.Current;
 
     static ProgressData? Progress => StorageController.HasInstance && StorageController.Instance!.isReady ? StorageController.Instance.Progress : null;
 

@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>A purchase in the store.</summary>
 public sealed class TrackBuyIAPData
 {
-    // PENDING(store): the field iapProduct, and its Key for the purchase in AnalyticsController.TrackIAP
+    public IAPProduct? iapProduct;
     public string purchaseName = "";
 
     /// <summary>US dollars.</summary>

@@ -39,8 +39,7 @@ public static partial class AppUtils
     /// <summary>The channel through which this build is given out.</summary>
     public static string GetCHN() => ResourceManager.GetGeneralSettings().channel;
 
-    // PENDING(ads): answer AdvertisementManager.getAdvertiserId when the manager exists
-    public static string GetAdvertisingId() => "";
+    public static string GetAdvertisingId() => AdvertisementManager.HasInstance ? AdvertisementManager.Instance!.getAdvertiserId() : "";
 
     /// <summary>The numbers in the name of the system; the whole name when it has none.</summary>
     public static string GetMobileOSVersion() => OsVersion().Match(Device.System) is { Success: true } found ? found.Value : Device.System;

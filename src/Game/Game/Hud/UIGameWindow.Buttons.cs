@@ -20,13 +20,19 @@ public sealed partial class UIGameWindow
         Open(game.IsHeartsLimitReached() || game.IsInfiniteLives ? UIConstants.POPUP_LIVES : UIConstants.POPUP_MORE_LIVES);
     }
 
-    // PENDING(store): open the bank with source type "default" and source "coin", and HideBehind it
-    public void OnCoinsButtonClick() { }
+    public void OnCoinsButtonClick()
+    {
+        if (UIBankShopPopup.Open(AnalyticsConstants.BUY_IAP_SOURCE_TYPE_ID_DEFAULT, "coin") is { } bank) HideBehind(bank);
+    }
 
     public void OnStarsButtonClick() => UIMainController.Instance.GetWindow<UIBaseWindow>(UIConstants.POPUP_RECEIVE_KEYS)?.OpenWindow();
 
-    // PENDING(store): open ReceiveCurrencyPopup for the type
-    public void OnCurrencyButtonClick(SoftCurrencyType type) { }
+    public void OnCurrencyButtonClick(SoftCurrencyType type)
+    {
+        if (UIMainController.Instance.GetWindow<UIReceiveCurrencyPopup>(UIConstants.POPUP_RECEIVE_CURRENCY) is not { } popup) return;
+        popup.currencyType = type;
+        popup.OpenWindow();
+    }
 
     public void OnTaskBtnClick() => Open(UIConstants.POPUP_TASK);
 
@@ -78,6 +84,7 @@ public sealed partial class UIGameWindow
         sharingButton.SetActive(ResourceManager.GetGameSettings().sharingSettings.enableNativeShare);
         _gpButton.SetActive(GplayServices.Connected);
         UpdateEvents();
+        GameController.Instance!.SpecialOffers?.ShowSpecialOfferNotificationOnLocation();
         UpdateJournalButtons();
     }
 

@@ -104,7 +104,7 @@ public class UIQuestJournal : Behaviour
         if (!TakesPresses || element.Quest is not { } quest) return;
         if (!quest.SkipTimer())
         {
-            UIBankShopPopup.OpenPopup("journal", "speed_up", () => { });
+            UIBankShopPopup.Open("journal", "speed_up");
             return;
         }
 

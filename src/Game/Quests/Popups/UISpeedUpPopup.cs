@@ -37,7 +37,7 @@ public sealed class UISpeedUpPopup : UIPopupWindow
     {
         if (!IsWindowVisible()) return;
         if (_targetQuest.SkipTimer()) CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
-        else UIBankShopPopup.OpenPopup("journal", "speed_up", () => { });
+        else UIBankShopPopup.Open("journal", "speed_up");
     }
 
     /// <summary>When the time is up there is nothing left to offer, and the popup goes.</summary>

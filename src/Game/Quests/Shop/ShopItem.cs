@@ -45,7 +45,7 @@ public abstract class ShopItem : DataAsset
         if (status == Status.bought || ShopController.Instance is not { IsPurchasePending: false }) return;
         if (!GameController.Instance!.HasCurrencyAmount(price.value, price.currencyType))
         {
-            UIBankShopPopup.OpenPopup("journal", "shop", () => { });
+            UIBankShopPopup.Open("journal", "shop");
             return;
         }
 

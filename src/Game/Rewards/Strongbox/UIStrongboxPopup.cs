@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 /// <summary>The strongbox with what it holds, and the button that buys a full one.</summary>
@@ -17,37 +19,42 @@ public sealed class UIStrongboxPopup : UIRewardWindow
     public SceneObject BtnOk;
     public SceneObject BtnBuy;
 
+    static IAPProduct? Product =>
+        GameController.Instance!.SpecialOffers?.GetProductsByLocation(SpecialOfferLocation.StrongBox).FirstOrDefault()?.GetIAPProduct();
+
     public override void OpenWindow()
     {
         base.OpenWindow();
-        InitUI();
+        if (IapController.Instance.IsOpenOrTell(null)) InitUI();
+        else CloseWindow();
     }
 
     public void InitUI()
     {
         var full = Strongbox.IsFull;
         ShowCount(Strongbox.Coins);
+        BtnBuy.Get<Button>()!.Interactable = Product is not null;
+        BtnBuy.Find<Label>()!.Text = Product is { } product ? StoreTexts.Price(product) : RewardTexts.Get("Strongbox.Buy");
         foreach (var part in (ReadOnlySpan<SceneObject>)[BtnBuy, ImageFull, hintFullText.Host]) part.SetActive(full);
         foreach (var part in (ReadOnlySpan<SceneObject>)[BtnOk, ImageNotFull, hintNotFullText.Host]) part.SetActive(!full);
     }
 
     public void OnOkClickAction() => CloseWindow();
 
-    // PENDING(store): buy the first product of the location StrongBox with buySuc as its callback, and put its price on BtnBuy. The grant of that product
-    // calls Strongbox.Empty() before its save. OpenWindow: without a payment system, open OpenPopupWaitForIAPInitialized and close.
-    public void OnBuyClick() { }
+    public void OnBuyClick()
+    {
+        if (IsWindowVisible() && Strongbox.IsFull) IapController.Instance.BuyProductID(Product, buySuc);
+    }
 
     public void OnHelpClick() => UIMainController.Instance.GetWindowSearchBundle<UIPopupWindow>("IntroStrongBoxPopup")?.OpenPopup();
 
-    /// <summary>The purchase has granted the coins; here they are seen to arrive.</summary>
+    /// <summary>The purchase has granted the coins and emptied the box; here they are seen to arrive.</summary>
     public void buySuc()
     {
-        Strongbox.Empty();
-        StorageController.Instance!.SaveAll(fromMatch3: true);
         UIGameWindow.Current?.UpdateElements();
         // The coins need the counter, which this window has sent away.
         CloseWindow();
-        InvokeHelper.Invoke(SendGiftEnd(GainOnItsWay.OfCoins(Strongbox.Capacity)));
+        InvokeHelper.Invoke(SendGiftEnd(GainOnItsWay.OfCoins(Product?.GetTotalCoinsValue() ?? 0)));
     }
 
     void ShowCount(int coins)

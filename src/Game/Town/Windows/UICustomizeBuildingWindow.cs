@@ -107,7 +107,7 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
         }
 
         _targetBuilding.UpdateHolonCurrentSkin(BuildingTransitionType.None);
-        UIBankShopPopup.OpenPopup("buildings", "customization", static () => { });
+        UIBankShopPopup.Open("buildings", "customization");
     }
 
     // Always as accepted: a cutscene that waits for it goes on.

@@ -4,6 +4,7 @@ namespace Brisvale.Game;
 public sealed class UINotificationsPanel : Behaviour
 {
     // Set by the template.
+    public UISaleNotificationContainer saleNotificationContainer;
     public SceneObject mailNotificationElement;
 
     public UIHeartsNotificationElement heartsNotificationElement;

@@ -42,12 +42,19 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     {
         openedShop = true;
         CoinsCount.Refuse();
-        UIBankShopPopup.OpenPopup(sourceTypeID, sourceID, CoinsCount.SetTextColor);
+        UIBankShopPopup.Open(sourceTypeID, sourceID, OnBankClosed)?.CameByPrice(_currBooster);
     }
 
     public void ButtonCloseAction()
     {
         if (openedShop && IsWindowVisible()) ShopFailReport.Send(sourceTypeID, sourceID, _currBooster);
         CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+    }
+
+    /// <summary>The hammer was wanted for the board as it stands, so it is bought as soon as the coins are there.</summary>
+    void OnBankClosed()
+    {
+        CoinsCount.SetTextColor();
+        if (sourceID == "match3_hammer" && GameController.Instance!.GetCoins() >= coin) ButtonBuyAction();
     }
 }

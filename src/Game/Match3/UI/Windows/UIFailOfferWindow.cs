@@ -58,15 +58,12 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
         if (!BtnGoldsPressed)
         {
             if (Price > 0) ReportPurchase();
-            CloseWindow();
-            SessionAssistant.logic!.ApplyGoods(GoodsOf(_actualDeal));
-            StorageController.Instance!.SaveAll(fromMatch3: true);
-            AudioAssistant.SwitchMusic2(HUDController.GetMusicMute());
+            GoOnWith(GoodsOf(_actualDeal));
         }
         else
         {
             CoinsCount.Refuse();
-            UIBankShopPopup.OpenPopup("match3", SourceID, CoinsCount.SetTextColor);
+            UIBankShopPopup.Open("match3", SourceID, CoinsCount.SetTextColor)?.CameByPrice(booster: null);
         }
     }
 
@@ -86,6 +83,14 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
     };
 
     protected virtual void CountPurchase(Match3AnalyiticsController reports) => reports.OnStepPurchase();
+
+    protected void GoOnWith(Goods goods)
+    {
+        CloseWindow();
+        SessionAssistant.logic!.ApplyGoods(goods);
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        AudioAssistant.SwitchMusic2(HUDController.GetMusicMute());
+    }
 
     protected void ShowPrice()
     {

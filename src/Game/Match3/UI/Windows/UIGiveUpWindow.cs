@@ -51,6 +51,7 @@ public abstract class UIGiveUpWindow : UIBaseWindow
         CloseWindow();
         if (GameController.Instance is { } game && game.GetHearts() < 1)
         {
+            if (Outcome == LevelOutcome.Left) game.SpecialOffers?.CheckForNoLivesSpecialOffer();
             game.QuitMatch3Level();
             return;
         }

@@ -1,7 +1,9 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
 /// <summary>Offers more moves.</summary>
-public sealed class UIOutOfMovesWindow : UIFailOfferWindow
+public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
 {
     bool fueMode;
 
@@ -17,6 +19,8 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow
         fueMode = on;
         ShowPrice();
     }
+
+    public void ButtonAdvertisementAction() => GoOnWith(new ExtraBundle { MovesCount = AdvertisementManager.RewardMoves });
 
     /// <summary>Gives up at once.</summary>
     public override void TryCloseWindowByEscapeButton()

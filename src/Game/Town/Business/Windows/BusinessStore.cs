@@ -30,7 +30,7 @@ public sealed class BusinessStore : Behaviour
     public void Buy(BusinessItem item)
     {
         if (GameController.Instance!.HasCurrencyAmount(item.price, item.currencyType)) CloseStore();
-        else UIBankShopPopup.OpenPopup("journal", "business", static () => { });
+        else UIBankShopPopup.Open("journal", "business");
     }
 
     protected override void OnCreate() => instance = this;

@@ -1,9 +1,10 @@
 namespace Brisvale.Game;
 
 /// <summary>Opens when no life is left: wait for the next one, or pay for all of them.</summary>
-public sealed class UIMoreLivesPopUp : UIPopupWindow
+public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
 {
     // Set by the template.
+    public Label title;
     public SceneObject _buyButton;
     public SceneObject _timerDescriptionText;
     public UIUpdater _timerUpdater;
@@ -44,11 +45,20 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow
         }
 
         game.RefillHearts();
+        AnalyticsController.Instance?.TrackCoinsSpent(_heartPrice, new TrackCoinsData("GetMoreHearts", "location"));
         StorageController.Instance!.SaveAll(fromMatch3: false);
         CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
     }
 
-    public void GotoShopButtonAction() => UIBankShopPopup.OpenPopup("lives", "get_more_lives", _coinsText.SetTextColor);
+    public void GotoShopButtonAction() => UIBankShopPopup.Open("lives", "get_more_lives", _coinsText.SetTextColor);
+
+    /// <summary>On top of the life that the video itself gives. Whoever wanted to play goes on to the level.</summary>
+    public void ButtonAdvertisementAction()
+    {
+        GameController.Instance!.AddHearts(1);
+        AnalyticsController.Instance?.TrackCoinsSpent(1, new TrackCoinsData("Getmorelives", "watchad"));
+        CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    }
 
     public void CloseByButton() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
 
@@ -57,6 +67,7 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow
     void OnHeartsChanged(ValueChangedArgs<int>? args)
     {
         var full = GameController.Instance!.IsHeartsLimitReached();
+        title.Text = StoreTexts.Common(GameController.Instance.GetHearts() == 0 ? "GetMoreLives.Title" : "GetMoreLives.MoreTitle");
         _timerText.Host.SetActive(!full);
         _timerDescriptionText.SetActive(!full);
         if (full)

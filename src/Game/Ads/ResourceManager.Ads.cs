@@ -1,0 +1,8 @@
+namespace Brisvale.Game;
+
+public static partial class ResourceManager
+{
+    public static AdvertisementSettings GetAdvertisementSettings() => RewardSettings<AdvertisementSettings>("AdvertisementSettings");
+
+    public static AdmobAdSettings GetAdmobSettings() => RewardSettings<AdmobAdSettings>("AdmobAdSettings");
+}

@@ -1,0 +1,99 @@
+namespace Brisvale.Game;
+
+/// <summary>Keeps a video of the service loaded, and brings what the service tells to the main thread.</summary>
+public sealed class AdmobAds(AdvertisementManager manager, IVideoService service) : IAdvertisement
+{
+    const float FirstPause = 2;
+    const float LongestPause = 300;
+
+    readonly List<SoundSource> muted = [];
+
+    AdmobAdSettingItem group;
+    State state;
+    float pause = FirstPause;
+    bool completed;
+
+    enum State
+    {
+        Empty,
+
+        /// <summary>Also in the pause after a failure.</summary>
+        Loading,
+
+        Loaded,
+        Showing,
+    }
+
+    public bool IsReady
+    {
+        get
+        {
+            if (state == State.Empty) RequestRewardBasedVideo();
+            return state == State.Loaded;
+        }
+    }
+
+    public void Init()
+    {
+        group = ResourceManager.GetAdmobSettings().admobAdSettingItemList.FindLast(static x => !x.isIOS);
+        if (string.IsNullOrEmpty(group.rewardBasedVideo)) Log.Warning("AdmobAdSettings has no group for this platform: there are no videos");
+        else service.Initialize(group.appID, what => manager.Enqueue(() => Handle(what)));
+    }
+
+    public string GetAdvertisingId() => group.appID ?? "";
+
+    public void Show(string placement)
+    {
+        if (state != State.Loaded) return;
+        (state, completed) = (State.Showing, false);
+        StopGameSound();
+        service.Show();
+    }
+
+    void RequestRewardBasedVideo()
+    {
+        state = State.Loading;
+        if (!string.IsNullOrEmpty(group.rewardBasedVideo)) service.Load(group.rewardBasedVideo);
+    }
+
+    void Handle(VideoEvent what)
+    {
+        switch (what)
+        {
+            case VideoEvent.Loaded:
+                (state, pause) = (State.Loaded, FirstPause);
+                break;
+            case VideoEvent.FailedToLoad:
+                InvokeHelper.Invoke(RequestRewardBasedVideo, Wait.RealSeconds(pause));
+                pause = Math.Min(2 * pause, LongestPause);
+                break;
+            case VideoEvent.Rewarded or VideoEvent.LeftApplication when state == State.Showing && !completed:
+                completed = true;
+                // The reward may switch the music, which must not be undone when the video closes.
+                ResumeGameSound();
+                manager.OnRewardedCompleted();
+                break;
+            case VideoEvent.Closed when state == State.Showing:
+                ResumeGameSound();
+                if (!completed) manager.OnRewardedFailed();
+                RequestRewardBasedVideo();
+                break;
+        }
+    }
+
+    /// <summary>What the player has switched off is left as it is.</summary>
+    void StopGameSound()
+    {
+        App.FindAll(muted);
+        muted.RemoveAll(static x => x.Mute);
+        foreach (var source in muted) source.Mute = true;
+    }
+
+    void ResumeGameSound()
+    {
+        foreach (var source in muted)
+            if (source != null)
+                source.Mute = false;
+        muted.Clear();
+    }
+}

@@ -1,0 +1,107 @@
+namespace Brisvale.Game;
+
+/// <summary>A window that sells the store's products. It opens only when the store is there, and keeps what the reports tell of a visit.</summary>
+public abstract class UIShopWindow : UIAnsweringPopup
+{
+    // Set by the template.
+    public UICurrencyItem coinItem;
+
+    int UIShopOpenTime;
+
+    /// <summary>The booster that the player wanted; -1 for none. Like the next two, the opener sets it after the opening.</summary>
+    public int RefBooster { get; set; } = -1;
+
+    public bool BtnGolds { get; set; }
+
+    public bool BtnGoToShop { get; set; }
+
+    /// <summary>The player has asked for the full list.</summary>
+    public bool ShopMoreBtn { get; protected set; }
+
+    protected static IapController Hub => IapController.Instance;
+
+    protected static SpecialOffersController? Offers => GameController.Instance!.SpecialOffers;
+
+    int SecondsOpen => (int)Clock.Now - UIShopOpenTime;
+
+    /// <param name="sourceTypeID">The part of the game that asks, such as "match3".</param>
+    /// <param name="sourceID">The window that asks.</param>
+    /// <param name="callback">Runs once, when the player is back.</param>
+    public void OpenPopup(string sourceTypeID, string sourceID, Action<PopupCallbackParameters>? callback)
+    {
+        (Hub.CurrentSourceTypeID, Hub.CurrentSourceID) = (sourceTypeID, sourceID);
+        OpenPopup(callback, queue: false);
+    }
+
+    public override void OpenPopup(Action<PopupCallbackParameters>? callback, bool queue = false)
+    {
+        if (Hub.IsOpenOrTell(callback)) base.OpenPopup(callback, queue);
+    }
+
+    public override void OpenWindow()
+    {
+        (RefBooster, BtnGolds, BtnGoToShop, ShopMoreBtn, UIShopOpenTime) = (-1, false, false, false, (int)Clock.Now);
+        if (!Hub.IsOpenOrTell(null)) return;
+        base.OpenWindow();
+        ShowCoins();
+        Fill();
+    }
+
+    /// <summary>The close button. It reports a visit without a purchase, with what failed last.</summary>
+    public void CloseWindowBuyFailAction()
+    {
+        if (!IsWindowVisible()) return;
+        var payments = Hub.PaymentSystem as MobileStorePaymentSystem;
+        AnalyticsController.Instance?.TrackIAPFail(new TrackBuyIAPFailData
+        {
+            price = Hub.ProductsStorage.GetItemByProductKey(payments?.BuyFailProduct)?.PriceUSD ?? 0,
+            purchaseName = payments?.BuyFailProduct ?? "",
+            reason = payments?.FailReason ?? "",
+            sourceId = Hub.CurrentSourceID,
+            sourceTypeId = Hub.CurrentSourceTypeID,
+            curCurrencyBalance = Reported.Currencies(),
+            curBoosterBalance = Reported.Boosters(),
+            friendsCount = FacebookActions.GetFacebookFriendsCount(),
+            levelId = Reported.Level,
+            RefBooster = RefBooster,
+            BtnGolds = BtnGolds,
+            BtnGoToShop = BtnGoToShop,
+            ShopMoreBtn = ShopMoreBtn,
+            UIShopOpenTime = SecondsOpen,
+        });
+        if (payments is not null) (payments.BuyFailProduct, payments.FailReason) = (null, "");
+        CloseWindowAction();
+    }
+
+    /// <summary>Adds this visit to the report of a purchase.</summary>
+    public void Describe(TrackBuyIAPData report) =>
+        (report.RefBooster, report.BtnGolds, report.BtnGoToShop, report.ShopMoreBtn, report.UIShopOpenTime) =
+        (RefBooster, BtnGolds, BtnGoToShop, ShopMoreBtn, SecondsOpen);
+
+    /// <summary>The packs that shops list: those with a picture.</summary>
+    protected static List<IAPProduct> Packs()
+    {
+        var packs = new List<IAPProduct>();
+        foreach (var offer in Offers?.GetProductsByLocation(SpecialOfferLocation.BankBoosters) ?? [])
+            if (offer.GetIAPProduct() is { Key: not "boosters_specialoffer" } pack && StorePictures.Of(pack.Key) != null)
+                packs.Add(pack);
+        return packs;
+    }
+
+    /// <summary>At every opening.</summary>
+    protected abstract void Fill();
+
+    protected override void OnEnable()
+    {
+        if (GameController.Instance is { } game) game.OnCurrencyChanged += OnCurrencyChanged;
+    }
+
+    protected override void OnDisable()
+    {
+        if (GameController.Instance is { } game) game.OnCurrencyChanged -= OnCurrencyChanged;
+    }
+
+    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) => ShowCoins();
+
+    void ShowCoins() => coinItem.SetText(StoreTexts.Grouped(GameController.Instance!.GetCoins()));
+}

@@ -1,0 +1,40 @@
+namespace Brisvale.Game;
+
+/// <summary>The rules of the deals. Their days are those of the player's calendar.</summary>
+public static class DailyDeals
+{
+    public static bool IsGiftTaken => IsToday(Progress.LastGetFreeGemShopTime);
+
+    static ProgressData Progress => StorageController.Instance!.Progress;
+
+    /// <summary>What the player's clock reads, as a time stamp.</summary>
+    static int Now => DateTimeUtils.DateTimeToUnixTime(Clock.Utc + Clock.LocalOffset);
+
+    /// <summary>Drawn when it is first asked for on a day; none when there is nothing to draw from.</summary>
+    public static DailyDealsShopSettingsDiscountItem? OfTheDay(DailyDealsShopSettings settings)
+    {
+        var deals = settings.discountItem;
+        if (deals.Length == 0) return null;
+        if (!IsToday(Progress.LastGemShopDiscountTime) || (uint)Progress.LastGemShopDiscountIndex >= deals.Length)
+        {
+            (Progress.LastGemShopDiscountTime, Progress.LastGemShopDiscountIndex) = (Now, Rand.Int(0, deals.Length));
+            StorageController.Instance!.SaveAll(fromMatch3: true);
+        }
+
+        return deals[Progress.LastGemShopDiscountIndex];
+    }
+
+    /// <summary>Price and goods go into one save, and then the award shows. False when the coins are too few.</summary>
+    public static bool TryTake(DailyDealsShopSettingsItem deal)
+    {
+        var game = GameController.Instance!;
+        if (game.GetCoins() < deal.price) return false;
+        if (deal is DailyDealsShopSettingsFreeItem) Progress.LastGetFreeGemShopTime = Now;
+        AnalyticsController.Instance?.TrackCoinsSpent(deal.price, new TrackCoinsData("gemshop", SceneLoader.Town));
+        game.AddCoins(-deal.price, ignoreSave: true);
+        new Award(deal.GetRewards()) { Title = EM_ShowGetAwardTitleType.thankyou, Skin = Award.Giftbox, Sound = AudioClipType.TreasureChest, AtOnce = true }.Give();
+        return true;
+    }
+
+    static bool IsToday(int time) => time / DateTimeUtils.SECONDS_IN_DAY == Now / DateTimeUtils.SECONDS_IN_DAY;
+}

@@ -1,0 +1,50 @@
+namespace Brisvale.Game;
+
+/// <summary>One deal: the free gift, the deal of the day or one that is always there.</summary>
+public sealed class UIGemShopCoinItem : UIObject<DailyDealsShopSettingsItem>
+{
+    // Set by the template.
+    public SceneObject ImageBlueBg;
+    public SceneObject ImageYellow;
+    public Picture icon;
+    public Label title;
+    public Label propNum;
+    public UIPriceText price;
+    public SceneObject DisCountObj;
+    public Label textDiscount;
+
+    /// <summary>The button of the free gift.</summary>
+    public SceneObject giftClose;
+
+    /// <summary>In its place, for the rest of the day.</summary>
+    public SceneObject giftOpen;
+
+    bool IsFree => Origin is DailyDealsShopSettingsFreeItem;
+
+    public void OnButtonClick()
+    {
+        var shop = Host.FindUp<UIGemShopPopup>()!;
+        if (IsFree && DailyDeals.IsGiftTaken || !shop.IsWindowVisible() || UIMainController.Instance.IsWindowVisible(UIShowGetAwardPopup.WindowName)) return;
+        if (!DailyDeals.TryTake(Origin)) UILostConnectionPopup.Instance?.OpenPopupCoinsNotEnough(null);
+        else if (IsFree) OnOriginSet();
+        else shop.CloseWindowAction();
+    }
+
+    protected override void OnOriginSet()
+    {
+        var today = Origin as DailyDealsShopSettingsDiscountItem;
+        ImageBlueBg.SetActive(IsFree || today is not null);
+        ImageYellow.SetActive(!ImageBlueBg.Active);
+        icon.Show(StorePictures.Of(Origin.name));
+        title.Text = today is null ? StoreTexts.Offer("Deal." + Origin.name) : "Super Discount";
+        propNum.Text = IsFree ? "" : $"x{Origin.num}";
+
+        DisCountObj.SetActive(today is not null);
+        if (today is not null) textDiscount.Text = $"{today.discount * 100:00}%\nOFF";
+
+        price.Host.SetActive(!IsFree);
+        price.Show(Origin.price);
+        giftClose.SetActive(IsFree && !DailyDeals.IsGiftTaken);
+        giftOpen.SetActive(IsFree && DailyDeals.IsGiftTaken);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Brisvale.Game;
+
+/// <summary>A product of the store in the second shop.</summary>
+public sealed class UIGemShopItem : UIPack
+{
+    protected override string PriceText(IAPProduct product) => StoreTexts.Price(product);
+}

@@ -1,0 +1,30 @@
+namespace Brisvale.Game;
+
+public sealed partial class GameController
+{
+    /// <summary>None before the first reset of a run is over.</summary>
+    public SpecialOffersController? SpecialOffers { get; private set; }
+
+    public void UpdateTimedOffers() => SpecialOffers?.UpdateTimedOffers();
+
+    void OpenStore()
+    {
+        var offers = SpecialOffers = new SpecialOffersController();
+        IapController.Instance.Purchased += () => offers.ShowSpecialOfferNotificationOnLocation();
+        offers.Load();
+        Run(WatchOffers());
+    }
+
+    /// <summary>Offers end by the clock, and those that are due come up when the player has arrived in the town.</summary>
+    Steps WatchOffers()
+    {
+        for (var wasInTown = false; ;)
+        {
+            yield return Wait.Seconds(1);
+            UpdateTimedOffers();
+            var isInTown = !SceneLoader.IsInLevel && IapController.Instance.IsInitialized();
+            if (isInTown && !wasInTown) SpecialOffers!.UpdateSpecialOfferNotificationOnDefaultLocation();
+            wasInTown = isInTown;
+        }
+    }
+}

@@ -1,4 +1,0 @@
-namespace Brisvale.Game;
-
-/// <summary>What the player has bought.</summary>
-public sealed class IAPHistory;

@@ -1,0 +1,35 @@
+namespace Brisvale.Game;
+
+/// <summary>The badge of an offer. It leads to the sale.</summary>
+public class UISaleNotificationElement : UIObject<SpecialOffer>
+{
+    // Set by the template.
+    public Label? _percentTextElement;
+    public Label? caption;
+
+    public void OnIconClick()
+    {
+        if (UIMainController.Instance.GetWindow<UISalePopup>(UISalePopup.WindowName) is not { } sale) return;
+        sale.OpenPopup(AnalyticsConstants.BUY_IAP_SOURCE_TYPE_ID_DEFAULT, "sale");
+        UIGameWindow.Current?.HideBehind(sale);
+    }
+
+    protected override void OnOriginSet()
+    {
+        if (_percentTextElement != null) _percentTextElement.Text = Origin.Percent < 1 ? "" : Origin.GetPercentText();
+        if (caption != null) caption.Text = Origin.IsTimedOffer() ? "" : SpecialOffersController.GetSpecialOfferSO(Origin)!.GetLocalizedSaleText();
+    }
+}
+
+/// <summary>One that also tells how long its offer lasts.</summary>
+public sealed class UISaleNotificationWithTimeElement : UISaleNotificationElement
+{
+    // Set by the template.
+    public UIOfferTimer timer;
+
+    protected override void OnOriginSet()
+    {
+        base.OnOriginSet();
+        timer.Follow(Origin);
+    }
+}

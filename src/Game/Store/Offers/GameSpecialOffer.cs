@@ -1,0 +1,34 @@
+namespace Brisvale.Game;
+
+/// <summary>An offer for coins, shown once. At the price 0 it is a gift.</summary>
+public sealed class GameSpecialOffer(JsonTree json) : SpecialOffer(json)
+{
+    public int PreviousPrice { get; } = json.Digits("previousPrice");
+
+    public int Price { get; } = json.Digits("price");
+
+    public override string GetLocalizedOldPriceText() => $"{PreviousPrice}";
+
+    public override string GetLocalizedNewPriceText() => $"{Price}";
+
+    public override bool IsAvailableOnLocation(SpecialOfferLocation location) => base.IsAvailableOnLocation(location) && !History.IsOfferViewed(this);
+
+    /// <summary>With too few coins it leads to the bank, and comes back afterwards.</summary>
+    public override void Use()
+    {
+        var game = GameController.Instance!;
+        if (game.GetCoins() < Price)
+        {
+            UIBankShopPopup.Instance?.OpenPopup(OnBankPopupCallback);
+            return;
+        }
+
+        // The price and the record that it was taken go into the save of the goods.
+        History.AddOfferView(this);
+        game.AddCoins(-Price, ignoreSave: true);
+        new Award(RewardsList.Rewards) { Skin = Award.Giftbox, AtOnce = true }.Give();
+        AnalyticsController.Instance?.TrackCoinsSpent(Price, new TrackCoinsData(Id, AnalyticsConstants.CATEGORY_IAP));
+    }
+
+    void OnBankPopupCallback(PopupCallbackParameters parameters) => GameController.Instance!.SpecialOffers?.ShowSpecialOffer(this);
+}

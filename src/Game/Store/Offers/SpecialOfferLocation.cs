@@ -1,0 +1,33 @@
+namespace Brisvale.Game;
+
+/// <summary>Where an offer shows. These are names and no bits, though a list may write one as the sum of others.</summary>
+public enum SpecialOfferLocation
+{
+    None = 0,
+
+    /// <summary>A badge in the town.</summary>
+    Default = 1,
+
+    /// <summary>A second badge.</summary>
+    Game = 2,
+
+    /// <summary>Opens in the town by itself, once. Lists write it as "Default, Game".</summary>
+    Town = 3,
+
+    /// <summary>Takes the place of a product of the bank.</summary>
+    Bank = 4,
+
+    /// <summary>After a level was left without lives and boosters.</summary>
+    NoLives = 8,
+
+    /// <summary>A page of the bank.</summary>
+    DefaultOrNoLives = 9,
+
+    /// <summary>The sale, to which the badges lead.</summary>
+    Discount = 15,
+
+    StrongBox = 16,
+
+    /// <summary>The packs of the shops.</summary>
+    BankBoosters = 22,
+}

@@ -1,0 +1,10 @@
+namespace Brisvale.Game;
+
+/// <summary>What the save keeps of the purchases.</summary>
+public sealed class IAPData : BaseData
+{
+    public IAPHistory IAPHistory = new();
+
+    /// <summary>The store's purchases whose goods this record holds. One that comes again is only confirmed.</summary>
+    public List<string> deliveredTransactions = [];
+}

@@ -1,0 +1,112 @@
+using System.Linq;
+using AppTracker;
+
+namespace Brisvale.Game;
+
+public sealed partial class IapController
+{
+    /// <summary>The packs that come in a box.</summary>
+    static readonly Dictionary<string, string> Boxes = new()
+    {
+        ["boosters_pack_shop_item_1"] = Award.BoxA,
+        ["boosters_pack_shop_item_2"] = Award.BoxA,
+        ["boosters_pack_shop_item_3"] = Award.BoxB,
+        ["boosters_pack_shop_item_4"] = Award.BoxB,
+        ["boosters_pack_shop_item_5"] = Award.BoxC,
+        ["boosters_pack_shop_item_6"] = Award.BoxC,
+    };
+
+    /// <summary>No cutscene and no loading screen.</summary>
+    static bool IsPlayerLooking =>
+        !ActionManager.IsPlaying && UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN)?.IsWindowCompletelyClosed() != false;
+
+    /// <summary>The purchase is real: grants and saves, reports, and then shows it.</summary>
+    public void OnProductPurchased(IAPProduct iapProduct, StorePurchase purchase)
+    {
+        var report = BeginReport(iapProduct, purchase);
+        var gain = GainOnItsWay.Grant(() => OnProductPurchasedReward(iapProduct, purchase));
+        Report(iapProduct, report);
+        Purchased?.Invoke();
+        var callback = OnPurchaseEnded(iapProduct.Key);
+        if (IsPlayerLooking) Show();
+        else InvokeHelper.Invoke(Show, Wait.Until(static () => IsPlayerLooking));
+
+        void Show()
+        {
+            ShowPurchase(iapProduct, gain);
+            callback?.Invoke();
+        }
+    }
+
+    public void ShowThankForPurchaseWindow()
+    {
+        CloseShops();
+        UIMainController.Instance.GetWindow<UIThanksForPurchasePopup>(UIConstants.POPUP_THANKS_FOR_PURCHASE)?.OpenPopup();
+    }
+
+    /// <summary>All of this goes into one save.</summary>
+    static void OnProductPurchasedReward(IAPProduct product, StorePurchase purchase)
+    {
+        StorageController.Instance!.data.iapData.deliveredTransactions.Add(purchase.Identity);
+        product.RewardsList.ReceiveAllRewards();
+        if (Offers?.GetProductsByLocation(SpecialOfferLocation.StrongBox).Any(x => x.GetProductKey() == product.Key) == true) Strongbox.Empty();
+        IAPHistory.Current.AddNewPurchase(product.HistoryKey, product.PriceUSD, product.OfferVersion, save: false);
+        AppTrackerController.Instance?.TrackPurchaseCompletedEvents();
+    }
+
+    static void CloseShops()
+    {
+        foreach (var name in (ReadOnlySpan<string>)[UIGemShopPopup.WindowName, UIBankShopPopup.WindowName, UIConstants.POPUP_BANK])
+            (UIMainController.Instance.FindWindow(name) as UIShopWindow)?.CloseWindowAction();
+    }
+
+    static void Report(IAPProduct product, TrackBuyIAPData report)
+    {
+        (report.postCurrencyBalance, report.postBoosterBalance) = (Reported.Currencies(), Reported.Boosters());
+        AnalyticsController.Instance?.TrackIAP(report);
+        AnalyticsController.Instance?.TrackCoinsReceived(product.GetTotalCoinsValue(), new TrackCoinsData(product.Key, AnalyticsConstants.CATEGORY_IAP));
+        if (GameServer.HasAddress) Server.Instance.SaveMoney(product.Key, product.GetPrice(), product.GetCurrency(), $"{product.PriceUSD}");
+    }
+
+    void ShowPurchase(IAPProduct product, GainOnItsWay gain)
+    {
+        if (!Boxes.TryGetValue(product.Key, out var box))
+        {
+            gain.Dispose();
+            ShowThankForPurchaseWindow();
+            return;
+        }
+
+        CloseShops();
+        new Award(product.RewardsList.Rewards)
+        {
+            Title = EM_ShowGetAwardTitleType.thankyou,
+            Skin = box,
+            Sound = AudioClipType.TreasureChest,
+            AtOnce = true,
+            Gain = gain,
+        }.Show();
+    }
+
+    TrackBuyIAPData BeginReport(IAPProduct product, StorePurchase purchase)
+    {
+        var report = new TrackBuyIAPData
+        {
+            iapProduct = product,
+            price = product.PriceUSD,
+            purchaseName = purchase.ProductId,
+            transactionId = purchase.TransactionId,
+            internalTransactionId = Internal.GetInternalId(product.Key),
+            sourceId = CurrentSourceID,
+            sourceTypeId = CurrentSourceTypeID,
+            preCurrencyBalance = Reported.Currencies(),
+            preBoosterBalance = Reported.Boosters(),
+            friendsCount = FacebookActions.GetFacebookFriendsCount(),
+            newDepositor = !Reported.IsDepositor,
+            levelId = Reported.Level,
+            levelMatId = Reported.MaterialsLevel,
+        };
+        if (UIMainController.Instance.FindWindow(UIBankShopPopup.WindowName) is UIShopWindow bank && bank.IsWindowCompletelyOpen()) bank.Describe(report);
+        return report;
+    }
+}

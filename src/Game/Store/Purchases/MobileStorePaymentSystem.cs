@@ -1,0 +1,190 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>
+/// The road of a purchase: the store hands it over, the game server checks it, the hub grants it, and only when a save with
+/// the goods is on the disk the store hears that it may forget it. Wherever the game ends on that road, the store hands it over again.
+/// </summary>
+public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSystem, IStoreListener
+{
+    readonly Queue<IAPPendingItem> _pendingItems = [];
+    readonly HashSet<string> receivedReceipts = [];
+
+    /// <summary>Granted, and waiting for a save.</summary>
+    readonly List<StorePurchase> unsaved = [];
+
+    IapController _iapController = null!;
+    bool isInitialized;
+    bool _isValidatingNow;
+
+    /// <summary>The key of what failed last, until a shop has reported it.</summary>
+    public string? BuyFailProduct { get; set; }
+
+    public string FailReason { get; set; } = "";
+
+    static StorageController Storage => StorageController.Instance!;
+
+    public abstract string GetPlatformName();
+
+    public abstract int GetPaymentMethodId();
+
+    public IAPProduct CreateProductByStoreData(JsonTree node) => new IAPMobileProduct(node);
+
+    public IAPProduct CreateProductBySpecialOffer(ISpecialOfferProduct offer) => new IAPMobileProduct(offer);
+
+    public bool IsInitialized() => isInitialized;
+
+    /// <summary>Also a second time: offers may come after the store has opened.</summary>
+    public void InitializePaymentSystem(IapController iapController)
+    {
+        if (_iapController is null)
+        {
+            Storage.PurchasesSaved += ConfirmSaved;
+            GameServer.Instance.OnChecked += _ => ValidateNext();
+        }
+
+        _iapController = iapController;
+        var listings = new List<StoreListing>();
+        foreach (var product in iapController.ProductsStorage.GetProducts().OfType<IAPMobileProduct>())
+        {
+            if (product.GPKey == "" || product.IOSKey == "") Log.Warning($"product \"{product.Key}\" lacks a store id, and is not for sale");
+            else listings.Add(new(product.Key, product.GPKey, product.IOSKey, product.ProductType, product.PriceUSD, StoreTexts.Name(product)));
+        }
+
+        store.Initialize(this, listings);
+    }
+
+    public void OnInitialized(IReadOnlyList<StoreProduct> products)
+    {
+        foreach (var sold in products)
+            if (Product(sold.Id) is { } product)
+                product.MobileProductData = sold;
+        isInitialized = true;
+    }
+
+    public void OnInitializeFailed(string reason) => Log.Warning("OnInitializeFailed InitializationFailureReason:" + reason);
+
+    public void BuyProduct(IAPProduct? iapProduct)
+    {
+        if (iapProduct is null) return;
+        if (!isInitialized || Product(iapProduct.Key)?.MobileProductData is not { } sold)
+        {
+            Log.Warning($"\"{iapProduct.Key}\" can't be bought: {(isInitialized ? "the store doesn't sell it" : "the store isn't open yet")}");
+            _iapController?.OnPurchaseEnded(iapProduct.Key);
+            return;
+        }
+
+        try
+        {
+            UIMainController.Instance.GetWindow(UIConstants.WINDOW_WAIT_BACKGROUND)?.OpenWindow();
+            _iapController.Internal.GenerateInternalId(iapProduct.Key);
+            store.InitiatePurchase(sold);
+        }
+        catch (Exception e)
+        {
+            Log.Error("BuyProductID: FAIL. Exception during purchase. " + e);
+            Fail(iapProduct.Key, e.GetType().Name);
+        }
+    }
+
+    public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) => Fail(product.Id, reason.ToString());
+
+    public PurchaseProcessingResult ProcessPurchase(StorePurchase purchase)
+    {
+        if (!receivedReceipts.Add(purchase.Receipt)) return PurchaseProcessingResult.Pending;
+        if (Storage.data.iapData.deliveredTransactions.Contains(purchase.Identity))
+        {
+            unsaved.Add(purchase);
+            Storage.SaveAll(fromMatch3: true);
+            return PurchaseProcessingResult.Pending;
+        }
+
+        if (GetPayload(purchase.Receipt) is not { } payload)
+        {
+            Log.Error($"the receipt for \"{purchase.ProductId}\" can't be read; nothing is granted");
+            Fail(purchase.ProductId, "UnreadableReceipt");
+            return PurchaseProcessingResult.Complete;
+        }
+
+        _pendingItems.Enqueue(new(purchase, CreateDepositDTO(purchase, payload)));
+        ValidateNext();
+        return PurchaseProcessingResult.Pending;
+    }
+
+    /// <summary>One at a time, the oldest first.</summary>
+    public void ValidateNext()
+    {
+        if (_isValidatingNow || !_pendingItems.TryDequeue(out var item)) return;
+        _isValidatingNow = true;
+        GameServer.Instance.ValidatePurchase(item.DepositData, result => OnValidated(item, result));
+    }
+
+    /// <summary>What the game server needs to see of a receipt; none when it can't be read.</summary>
+    protected abstract string? GetPayload(string receiptString);
+
+    static void StopWaiting()
+    {
+        if (UIMainController.Instance.FindWindow(UIConstants.WINDOW_WAIT_BACKGROUND) is { } veil && veil.IsWindowVisible()) veil.CloseWindow();
+    }
+
+    IAPMobileProduct? Product(string key) => _iapController.ProductsStorage.GetItemByProductKey(key) as IAPMobileProduct;
+
+    DepositDTO CreateDepositDTO(StorePurchase purchase, string payload)
+    {
+        var product = Product(purchase.ProductId);
+        return new()
+        {
+            level = Storage.Progress.Match3Level,
+            platform = GetPlatformName(),
+            receipt = payload,
+            gold = product?.GetTotalCoinsValue() ?? 0,
+            iso = product?.MobileProductData?.IsoCurrencyCode ?? "",
+            amount = (float)(product?.MobileProductData?.LocalizedPrice ?? 0),
+        };
+    }
+
+    void OnValidated(IAPPendingItem item, ValidationResult result)
+    {
+        _isValidatingNow = false;
+        if (result is ValidationResult.Success or ValidationResult.SuccessTest) ConfirmPurchase(item.Purchase);
+        else Fail(item.Purchase.ProductId, "Validation_" + result);
+
+        // A refused purchase comes again at every start, and must not hold up those behind it.
+        if (result == ValidationResult.Error) _pendingItems.Enqueue(item);
+        else ValidateNext();
+    }
+
+    void ConfirmPurchase(StorePurchase purchase)
+    {
+        StopWaiting();
+        if (Product(purchase.ProductId) is not { } product)
+        {
+            Log.Warning("There is no product in productStorage: " + purchase.ProductId);
+            // Its offer may be on its way; the store then hands it over again.
+            receivedReceipts.Remove(purchase.Receipt);
+            return;
+        }
+
+        unsaved.Add(purchase);
+        _iapController.OnProductPurchased(product, purchase);
+    }
+
+    void ConfirmSaved(string[] transactions)
+    {
+        foreach (var purchase in unsaved.FindAll(x => transactions.Contains(x.Identity)))
+        {
+            unsaved.Remove(purchase);
+            store.ConfirmPendingPurchase(purchase);
+        }
+    }
+
+    void Fail(string productKey, string reason)
+    {
+        StopWaiting();
+        (BuyFailProduct, FailReason) = (productKey, reason);
+        _iapController.OnPurchaseEnded(productKey);
+    }
+
+    sealed record IAPPendingItem(StorePurchase Purchase, DepositDTO DepositData);
+}

@@ -1,0 +1,29 @@
+namespace Brisvale.Game;
+
+public enum PurchaseProcessingResult
+{
+    /// <summary>The store may forget the purchase.</summary>
+    Complete,
+
+    /// <summary>The store keeps it until it is confirmed.</summary>
+    Pending,
+}
+
+public enum PurchaseFailureReason
+{
+    UserCancelled,
+    PurchasingUnavailable,
+    ExistingPurchasePending,
+}
+
+/// <summary>Hears what the store answers.</summary>
+public interface IStoreListener
+{
+    void OnInitialized(IReadOnlyList<StoreProduct> products);
+
+    void OnInitializeFailed(string reason);
+
+    PurchaseProcessingResult ProcessPurchase(StorePurchase purchase);
+
+    void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason);
+}

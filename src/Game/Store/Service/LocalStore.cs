@@ -1,0 +1,108 @@
+using System.IO;
+using System.Linq;
+using System.Text;
+
+namespace Brisvale.Game;
+
+/// <summary>Stands in for a store, and takes no money. A purchase waits in a file until it is confirmed, and comes again after every start.</summary>
+public sealed class LocalStore : IStoreService
+{
+    public const string FileName = "/store.json";
+
+    const float AnswerSeconds = 0.3f;
+
+    IStoreListener listener = null!;
+    Ledger? ledger;
+
+    static string Path => Files.Persistent + FileName;
+
+    List<StorePurchase> Pending => (ledger ??= Files.ReadGood(Path, data => Json.Read<Ledger>(Encoding.UTF8.GetString(data))) ?? new()).pending;
+
+    public void Initialize(IStoreListener listener, IReadOnlyList<StoreListing> listings)
+    {
+        this.listener = listener;
+        Answer(() =>
+        {
+            try
+            {
+                _ = Pending;
+            }
+            catch (IOException e)
+            {
+                listener.OnInitializeFailed(e.Message);
+                return;
+            }
+
+            listener.OnInitialized([.. listings.Select(x => new StoreProduct(x.Id, x.Title, (decimal)x.PriceUSD, AnalyticsConstants.ISO_CODE_USD))]);
+            foreach (var purchase in Pending.ToArray()) Deliver(purchase);
+        });
+    }
+
+    public void InitiatePurchase(StoreProduct product)
+    {
+        if (UIMainController.Instance.GetWindow<UILocalStoreDialog>(UILocalStoreDialog.WindowName) is not { } dialog)
+            Fail(product, PurchaseFailureReason.PurchasingUnavailable);
+        else if (dialog.IsWindowVisible())
+            Fail(product, PurchaseFailureReason.ExistingPurchasePending);
+        else
+            dialog.Ask(product, buy: () => Pay(product), cancel: () => Fail(product, PurchaseFailureReason.UserCancelled));
+    }
+
+    public void ConfirmPendingPurchase(StorePurchase purchase)
+    {
+        // When the file stays as it was, the purchase comes once more and is known by then.
+        if (Pending.Remove(purchase)) TryWrite();
+    }
+
+    static void Answer(Action answer) => InvokeHelper.Invoke(answer, Wait.RealSeconds(AnswerSeconds));
+
+    static string ReceiptOf(string productId, string orderId)
+    {
+        var order = new JsonTree().Add("orderId", orderId).Add("productId", productId);
+        var payload = new JsonTree().Add("json", order.ToString()).Add("signature", DepositDTO.LocalStoreSignature);
+        return new JsonTree().Add("Store", nameof(LocalStore)).Add("TransactionID", orderId).Add("Payload", payload.ToString()).ToString();
+    }
+
+    void Pay(StoreProduct product)
+    {
+        // Not drawn from the seed: a server sees the orders of many players.
+        var id = Guid.NewGuid().ToString("N");
+        var purchase = new StorePurchase { ProductId = product.Id, TransactionId = id, Receipt = ReceiptOf(product.Id, id) };
+        Pending.Add(purchase);
+        if (TryWrite())
+        {
+            Answer(() => Deliver(purchase));
+            return;
+        }
+
+        Pending.Remove(purchase);
+        Fail(product, PurchaseFailureReason.PurchasingUnavailable);
+    }
+
+    void Fail(StoreProduct product, PurchaseFailureReason reason) => InvokeHelper.Invoke(() => listener.OnPurchaseFailed(product, reason), Wait.Frame);
+
+    void Deliver(StorePurchase purchase)
+    {
+        if (listener.ProcessPurchase(purchase) == PurchaseProcessingResult.Complete) ConfirmPendingPurchase(purchase);
+    }
+
+    bool TryWrite()
+    {
+        try
+        {
+            Files.Replace(Path, Json.Bytes(ledger!));
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"the store's file wasn't written: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>What the file holds.</summary>
+    public sealed class Ledger
+    {
+        public List<StorePurchase> pending = [];
+    }
+}

@@ -1,0 +1,56 @@
+using Brisvale.Game;
+
+namespace Business;
+
+public sealed class AdsTimedActionBusinessNode : TimedActionBusinessNode
+{
+    public override BusinessItem GetBuilding() => new AdsTimedActionBusiness(this);
+}
+
+/// <summary>Shows a video, after which the player picks a gift. Its cycle is the pause between two videos of the town.</summary>
+public sealed class AdsTimedActionBusiness(AdsTimedActionBusinessNode node) : TimedActionBusiness(node)
+{
+    const PlayType adsType = PlayType.OnScene;
+
+    static AdvertisementManager Ads => AdvertisementManager.Instance!;
+
+    public override int GetTime() => Ads.settings.GetTime(adsType);
+
+    public override bool Ready() => state == State.Built && Ads.IsReadyByType(adsType);
+
+    public override void Action()
+    {
+        if (Ready()) Offer();
+        base.Action();
+    }
+
+    void Offer()
+    {
+        if (!Ads.showAskPopup)
+        {
+            Play();
+            return;
+        }
+
+        UIMainController.Instance.GetWindow<UIAskAdsPopup>(UIConstants.POPUP_ASK_ADS)?.OpenPopup(answer =>
+        {
+            if (answer.CallbackType == PopupCallbackType.Accepted) Play();
+        });
+    }
+
+    void Play()
+    {
+        // It is still listening after a video that was closed early.
+        Ads.OnRewardComplete -= OnRewardedComplete;
+        Ads.OnRewardComplete += OnRewardedComplete;
+        Ads.ForceShow(adsType, AdvertisementConstants.PLACEMENT_BUSINESS);
+    }
+
+    void OnRewardedComplete(PlayType playType)
+    {
+        if (playType != adsType) return;
+        Ads.OnRewardComplete -= OnRewardedComplete;
+        BeginCycle();
+        activeCloud = false;
+    }
+}
