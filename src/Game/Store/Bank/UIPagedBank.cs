@@ -26,13 +26,6 @@ public abstract class UIPagedBank : UIShopWindow
         coinsTabButton.Host.SetActive(scrollRect.GetSize() > 1);
     }
 
-    /// <summary>Each press turns to the next offer.</summary>
-    public void OnOffersTabClick() => scrollRect.SetCurrent(scrollRect.current + 1 < OfferPages ? scrollRect.current + 1 : 0);
-
-    public void OnPacksTabClick() => scrollRect.SetSecondFromEnd(immediately: false);
-
-    public void OnCoinsTabClick() => scrollRect.SetLast(immediately: false);
-
     /// <summary>Counts the pages and shows the coins, for which most players come.</summary>
     public void ResetPages()
     {

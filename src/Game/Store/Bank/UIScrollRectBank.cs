@@ -4,18 +4,26 @@ namespace Brisvale.Game;
 public sealed class UIScrollRectBank : UIScrollRect
 {
     // Set by the template.
-    public UIPagedBank bank;
 
     /// <summary>The lights of the tabs for coins, packs and offers.</summary>
     public Picture[] tabs = [];
 
     public Rgba color = Rgba.White;
 
+    UIPagedBank bank => Host.FindUp<UIPagedBank>()!;
+
     public override void Init()
     {
         base.Init();
         bank.UpdateTabs();
     }
+
+    /// <summary>Each press turns to the next offer.</summary>
+    public void OnOffersTabClick() => SetCurrent(current + 1 < bank.OfferPages ? current + 1 : 0);
+
+    public void OnPacksTabClick() => SetSecondFromEnd(immediately: false);
+
+    public void OnCoinsTabClick() => SetLast(immediately: false);
 
     /// <summary>Puts an offer onto the first free page; false when there is none.</summary>
     public bool TryAddPage(Transform item)

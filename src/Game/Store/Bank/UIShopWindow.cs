@@ -61,7 +61,7 @@ public abstract class UIShopWindow : UIAnsweringPopup
             sourceTypeId = Hub.CurrentSourceTypeID,
             curCurrencyBalance = Reported.Currencies(),
             curBoosterBalance = Reported.Boosters(),
-            friendsCount = FacebookActions.GetFacebookFriendsCount(),
+            friendsCount = -1, // PENDING(store): the count of friends
             levelId = Reported.Level,
             RefBooster = RefBooster,
             BtnGolds = BtnGolds,
