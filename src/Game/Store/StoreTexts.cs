@@ -3,7 +3,7 @@ using Match3Engine;
 namespace Brisvale.Game;
 
 /// <summary>How shops and offers write amounts, prices and names.</summary>
-static class StoreTexts
+public static class StoreTexts
 {
     public static string Common(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_COMMON);
 

@@ -60,9 +60,15 @@ public sealed class HudTests
         Assert.True(offer.IsWindowCompletelyOpen());
         Assert.True(ControlAssistant.IsLocked);
 
-        // Without the coins it stays open.
+        // Without the coins it stays open, under the bank.
         stage.Click(offer.CoinsCount.Host);
-        if (bought == 0) stage.Press(Key.Escape);
+        for (var windows = bought == 0 ? 2 : 0; windows > 0; windows--)
+        {
+            stage.Play(1);
+            Assert.True(ControlAssistant.IsLocked);
+            stage.Press(Key.Escape);
+        }
+
         stage.Play(1);
         Assert.False(offer.IsWindowVisible());
         Assert.False(ControlAssistant.IsLocked);

@@ -11,6 +11,9 @@ public sealed partial class SpecialOffersController
     /// <summary>Those that have had a page in this run.</summary>
     readonly HashSet<SpecialOffer> _bankOffers = [];
 
+    /// <summary>In this run. A gift that was left lying comes again at the next start, and not at once.</summary>
+    readonly HashSet<SpecialOffer> opened = [];
+
     static bool MayOpenUnasked => Reported.Level >= FirstUnaskedLevel;
 
     /// <summary>None, and an error in the log, when its file is missing.</summary>
@@ -20,6 +23,7 @@ public sealed partial class SpecialOffersController
     public bool ShowSpecialOffer(SpecialOffer offer)
     {
         if (GetSpecialOfferSO(offer)?.ShowPopup(offer) != true) return false;
+        opened.Add(offer);
         if (offer is not GameSpecialOffer { Price: 0 }) IAPHistory.Current.AddOfferView(offer);
         return true;
     }
@@ -40,14 +44,14 @@ public sealed partial class SpecialOffersController
         CalmTown.DoWhenFree(() =>
         {
             if (game.GetHearts() == 0) ShowRandomSpecialOffer(SpecialOfferLocation.NoLives);
-        }, once: _segments);
+        }, once: opened);
     }
 
     /// <summary>Brings the badges up to date. An offer that the player hasn't seen opens as soon as the town is free.</summary>
     public void UpdateSpecialOfferNotificationOnDefaultLocation()
     {
         ShowSpecialOfferNotificationOnLocation();
-        if (MayOpenUnasked) CalmTown.DoWhenFree(() => TryShowRandomSpecialOfferOnLocation(), once: this);
+        if (MayOpenUnasked) CalmTown.DoWhenFree(TryShowRandomSpecialOfferOnLocation, once: this);
     }
 
     /// <summary>Whether any badge shows.</summary>
@@ -70,6 +74,8 @@ public sealed partial class SpecialOffersController
             GetSpecialOfferSO(offer)?.GetSpecialOfferPopup(offer)?.ShowInBank(offer.IsAvailable);
     }
 
-    bool TryShowRandomSpecialOfferOnLocation() =>
-        GetOfferWithHighestPriority(SpecialOfferLocation.Town, static x => !IAPHistory.Current.IsOfferViewed(x)) is { } offer && ShowSpecialOffer(offer);
+    void TryShowRandomSpecialOfferOnLocation()
+    {
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => !opened.Contains(x) && !IAPHistory.Current.IsOfferViewed(x)) is { } offer) ShowSpecialOffer(offer);
+    }
 }

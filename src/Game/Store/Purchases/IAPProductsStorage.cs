@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 /// <summary>All products by their keys. The first one under a key stays.</summary>
@@ -17,6 +19,8 @@ public sealed class IAPProductsStorage
     public void AddNewProductItem(IAPProduct product) => _dict.TryAdd(product.Key, product);
 
     public IAPProduct? GetItemByProductKey(string? key) => key is null ? null : _dict.GetValueOrDefault(key);
+
+    public FBProduct? GetFbProductByFBKey(string key) => _dict.Values.OfType<FBProduct>().FirstOrDefault(x => x.FBKey == key);
 
     /// <summary>In the order of their file.</summary>
     public IReadOnlyList<IAPProduct> GetBankProducts() => _bankProducts;

@@ -69,11 +69,10 @@ public sealed partial class IapController : TallowSingleton<IapController>
         return callback;
     }
 
-    protected override void Init() => ReadProductsData();
-
-    void ReadProductsData()
+    /// <summary>Adds the products of the bank; one that can't be read is left out.</summary>
+    public void ReadProductsData(string? text)
     {
-        if (JsonTree.Parse(ResourceManager.GetProductData()?.Text)?["ProductsData"] is not { IsList: true } products)
+        if (JsonTree.Parse(text)?["ProductsData"] is not { IsList: true } products)
         {
             Log.Error("the list of products can't be read", this);
             return;
@@ -93,4 +92,6 @@ public sealed partial class IapController : TallowSingleton<IapController>
             }
         }
     }
+
+    protected override void Init() => ReadProductsData(ResourceManager.GetProductData()?.Text);
 }

@@ -1,0 +1,63 @@
+using System.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>The game's own products and offers can be read and bought, and each has what it takes to be shown at its place.</summary>
+sealed class StoreRule : Rule
+{
+    const string ProductsFile = "resources/QuenmoorStoreProductsData.json";
+    const string OffersFile = "resources/SpecialOffers.json";
+
+    public override IEnumerable<ContentError> Check()
+    {
+        if (Assets.Load<TextAsset>("QuenmoorStoreProductsData") is not { } bank || Assets.Load<TextAsset>("SpecialOffers") is not { } list) return [];
+        var file = ProductsFile;
+        try
+        {
+            List<IAPMobileProduct> products = [.. JsonTree.Parse(bank.Text)?["ProductsData"]?.Items.Select(x => new IAPMobileProduct(x)) ?? []];
+            if (products.Count == 0) throw new FormatException("there are no \"ProductsData\"");
+            file = OffersFile;
+            var offers = new SpecialOffersController();
+            offers.AddOffersByJson(list.Text);
+            List<IAPMobileProduct> all = [.. products, .. offers.GetSpecialOffersProducts().Select(x => new IAPMobileProduct(x))];
+            return
+            [
+                .. all.SelectMany(x => Faults(x, all).Select(text => new ContentError(x.IsOfferProduct ? OffersFile : ProductsFile, 0, $"product \"{x.Key}\" {text}"))),
+                .. offers.All.SelectMany(x => Faults(x).Select(text => new ContentError(OffersFile, 0, $"offer \"{x.Id}\" {text}"))),
+            ];
+        }
+        catch (FormatException e)
+        {
+            return [new(file, 0, e.Message)];
+        }
+    }
+
+    static IEnumerable<string> Faults(IAPMobileProduct product, List<IAPMobileProduct> all)
+    {
+        if (product.GPKey == "" || product.IOSKey == "") yield return "lacks a store id";
+        if (product.GetTotalCoinsValue() <= 0) yield return "has no coins";
+        if (!product.IsOfferProduct && StorePictures.Of(product.Key) == null) yield return "has no picture";
+        if (all.Find(x => x.Key == product.Key)!.PriceUSD != product.PriceUSD) yield return "has two prices";
+        if (product.PreviousKey is { } old && !all.Exists(x => x.Key == old && x.PriceUSD > product.PriceUSD)) yield return "crosses out no higher price";
+    }
+
+    static IEnumerable<string> Faults(SpecialOffer offer)
+    {
+        if ((offer.OneTimePurchase || offer is CombinedSpecialOffer) && offer.OfferVersion < 1) yield return "needs a \"reset\", else any purchase counts as its own";
+        switch (offer.LocationFlags)
+        {
+            case SpecialOfferLocation.StrongBox:
+                if (offer.RewardsList.GetCoinsReward()?.GetAmount() != Strongbox.Capacity) yield return "has other coins than the full strongbox";
+                break;
+            case SpecialOfferLocation.BankBoosters or SpecialOfferLocation.Discount:
+                if (offer is StoreSpecialOffer pack && StorePictures.Of(pack.ProductKey) == null) yield return "has no picture";
+                break;
+            case not SpecialOfferLocation.Bank:
+                if (Assets.Load<SpecialOfferSO>("UI/SpecialOffer/" + offer.AssetName) is not { } look) yield return "has no asset";
+                else if (Templates.Get(look.popupName)?.Get<UIBaseSpecialOfferPopup>() == null) yield return "has no window";
+                else if (!Language.Has(look.titleTextKey, Constants.LOCALIZATION_SHEET_SPECIAL_OFFERS)) yield return "has no title";
+                break;
+        }
+    }
+}

@@ -1,0 +1,205 @@
+using System.Linq;
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class BankTests : StoreStage
+{
+    const string Deals = UIGemShopPopup.WindowName;
+
+    [Fact]
+    public void The_coin_counter_opens_the_short_list_and_more_shows_all()
+    {
+        Arrive();
+        game.Press(Hud.purse.Transform.Child("coins")!);
+        var bank = game.Await<UIBankShopPopup>(Bank);
+
+        // Closed while its rows still come, it is whole the next time.
+        game.Escape();
+        game.Play(1);
+        game.Press(Hud.purse.Transform.Child("coins")!);
+        game.Play(1.2f);
+        Assert.Equal((2, 3), (Shown<UIPack>(bank).Count, Shown<UIProduct>(bank).Count));
+        Assert.All(Shown<UIShopCommonItem>(bank), x => Assert.Equal(1, x.Transform.LocalScale.X));
+
+        game.Press(Shown<UIShopCommonItem>(bank)[^1].MoreItem.Transform.Child("button")!);
+        Assert.Equal((6, 6, true), (Shown<UIPack>(bank).Count, Shown<UIProduct>(bank).Count, bank.ShopMoreBtn));
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_lives_buys_coins_and_finds_the_window_again()
+    {
+        Arrive();
+        game.Game.SetCurrency(10, SoftCurrencyType.Coins);
+        game.Progress.Hearts = 1;
+        game.Press(Hud.purse.Transform.Child("lives")!);
+        game.Press(UIConstants.POPUP_MORE_LIVES, "panel/buy");
+        Choose("coins_1");
+        Pay();
+        game.Press(Thanks, "panel/ok");
+        Settle();
+
+        game.Press(UIConstants.POPUP_MORE_LIVES, "panel/buy");
+        Assert.Equal((260, 5), (Coins, game.Game.GetHearts()));
+        game.Play(1);
+        game.Press(Hud.purse.Transform.Child("lives")!);
+        Assert.False(game.Await<UILivesPopup>(UIConstants.POPUP_LIVES).infinityIcon.Active);
+        AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("coins_1", 500)]
+    [InlineData("boosters_pack_shop_item_1", 800)]
+    public void Out_of_moves_and_of_coins_the_level_goes_on_after_the_bank(string key, int coins)
+    {
+        Arrive();
+        game.Game.SetCurrency(0, SoftCurrencyType.Coins);
+        StartLevel();
+        RunOutOfMoves();
+        game.Press(UIConstants.WINDOW_OUT_OF_MOVES, "panel/pay");
+        Choose(key);
+        Pay();
+        Assert.Equal((coins, 0, 1), (Coins, Unconfirmed, IAPHistory.Current.DepositsOnLvl));
+
+        if (Windows.FindWindow(UIShowGetAwardPopup.WindowName) is UIShowGetAwardPopup award)
+        {
+            game.Until(() => award.TapToContinue.Active, "the box stays shut");
+            game.Press(award.nameId, "anywhere");
+        }
+        else
+        {
+            game.Press(Thanks, "panel/ok");
+        }
+
+        game.Play(2);
+        game.Press(UIConstants.WINDOW_OUT_OF_MOVES, "panel/pay");
+        game.Until(() => SessionAssistant.MovesCount == 5 && !ControlAssistant.IsLocked, "the level doesn't go on");
+        Assert.Equal(coins - 150, game.Game.GetShownCurrency(SoftCurrencyType.Coins));
+        AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("match3_hammer", true, true)]
+    [InlineData("match3_hammer", false, false)]
+    [InlineData("task_for_level", true, false)]
+    public void Only_the_hammer_is_bought_by_itself_after_the_bank(string source, bool buysCoins, bool accepted)
+    {
+        Arrive();
+        game.Game.SetCurrency(0, SoftCurrencyType.Coins);
+        PopupCallbackType? answer = null;
+        Windows.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER)!.SetData("match3", source, BoosterType.Hammer, 250).OpenPopup(x => answer = x.CallbackType);
+        game.Press(UIConstants.WINDOW_BUY_BOOSTER, "panel/buy");
+        Assert.Equal((int)BoosterType.Hammer, UIBankShopPopup.Instance!.RefBooster);
+        if (buysCoins) Buy("coins_1");
+        else game.Press(Bank, "panel/close");
+
+        Assert.Equal(accepted ? PopupCallbackType.Accepted : null, answer);
+        Assert.Equal(!accepted, Windows.IsWindowVisible(UIConstants.WINDOW_BUY_BOOSTER));
+    }
+
+    [Fact]
+    public void Before_the_store_has_answered_a_message_takes_the_place_of_the_bank()
+    {
+        Arrive();
+        Hub.PaymentSystem = new GoogleSStorePaymentSystem(new LocalStore());
+        var returns = 0;
+        UIBankShopPopup.Open("default", "coin", () => returns++);
+        game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
+        Settle();
+        Assert.Equal((1, true), (returns, game.IsClosed(Bank)));
+
+        UIBankShopPopup.Open("default", "coin", () => returns++);
+        game.Press(Bank, "panel/close");
+        Assert.Equal(2, returns);
+    }
+
+    [Fact]
+    public void A_discount_in_the_bank_is_the_price_that_is_paid()
+    {
+        Arrive(level: 25);
+        UIBankShopPopup.Open("default", "coin");
+        Choose("coins_3");
+        Pay();
+        Assert.Equal(3.99f, IAPHistory.Current.LastDepositValue);
+
+        var heap = Shown<UIProduct>(UIBankShopPopup.Open("default", "coin")!)[2];
+        Assert.Equal(("$ 4.99", false), (heap.priceTextElement.Text, heap._productDiscount!.Host.Active));
+    }
+
+    [Fact]
+    public void The_gift_and_the_deal_of_the_day_turn_at_local_midnight()
+    {
+        game.LocalOffset = TimeSpan.FromHours(5.5);
+        Arrive();
+        game.Utc = new DateTime(2026, 6, 1, 18, 20, 0, DateTimeKind.Utc);
+        UIBankShopPopup.Open("default", "coin");
+        game.Press(Bank, "panel/deals");
+        var shop = game.Await<UIGemShopPopup>(Deals);
+        game.Press(Shown<UIGemShopCoinItem>(shop)[0].giftClose.Transform);
+        var drawn = (game.Progress.LastGemShopDiscountTime, game.Progress.LastGemShopDiscountIndex);
+        game.Kill();
+
+        Arrive();
+        CloseAll();
+        shop = Windows.GetWindow<UIGemShopPopup>(Deals)!;
+        shop.OpenPopup();
+        Assert.True(Shown<UIGemShopCoinItem>(shop)[0].giftOpen.Active);
+        Assert.Equal(drawn, (game.Progress.LastGemShopDiscountTime, game.Progress.LastGemShopDiscountIndex));
+
+        game.Utc = game.Utc.AddMinutes(10);
+        game.Step();
+        shop.OpenPopup();
+        game.Step();
+        Assert.True(Shown<UIGemShopCoinItem>(shop)[0].giftClose.Active);
+        Assert.NotEqual(drawn.LastGemShopDiscountTime, game.Progress.LastGemShopDiscountTime);
+        AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(399, 399, 0)]
+    [InlineData(400, 0, 5)]
+    public void A_deal_is_paid_and_granted_in_one_save(int coins, int left, int hammers)
+    {
+        Arrive();
+        game.Game.AddCoins(coins - Coins, ignoreSave: false);
+        var before = game.Game.GetBoosterCount(BoosterType.Hammer);
+        Windows.GetWindow(Deals)!.OpenWindow();
+        var deal = Shown<UIGemShopCoinItem>(game.Await<UIGemShopPopup>(Deals))[2];
+        deal.OnButtonClick();
+        deal.OnButtonClick();
+        game.Kill();
+        Arrive();
+        Assert.Equal((left, before + hammers), (Coins, game.Game.GetBoosterCount(BoosterType.Hammer)));
+    }
+
+    [Fact]
+    public void The_bank_of_pages_has_one_for_packs_and_one_for_coins()
+    {
+        Arrive();
+        Windows.GetWindow(UIConstants.POPUP_BANK)!.OpenWindow();
+        game.Press(UIConstants.POPUP_BANK, "panel/tabs/packs");
+        game.Play(1.5f);
+        var bank = game.Await<UIBankPopup>(UIConstants.POPUP_BANK);
+        Assert.Equal((6, 6, 0), (bank.packsContainer!.Count(), bank.productsContainer.Count(), bank.scrollRect.current));
+        Assert.Equal([0, 1], bank.scrollRect.tabs[..2].Select(x => MathF.Round(x.Color.A, 2)));
+        Assert.False(bank.offersTabButton.Host.Active);
+    }
+
+    [Fact]
+    public void The_counters_of_stars_and_of_other_currencies_explain_them()
+    {
+        Arrive();
+        Hud.OnCurrencyButtonClick(SoftCurrencyType.Materials);
+        Assert.Contains("Planks", game.Await<UIReceiveCurrencyPopup>(UIConstants.POPUP_RECEIVE_CURRENCY).currencyReceiveTexts[0].Text);
+        game.Press(UIConstants.POPUP_RECEIVE_CURRENCY, "panel/play");
+        game.Await<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL);
+        CloseAll();
+
+        game.Press(Hud.purse.Transform.Child("stars")!);
+        game.Press(UIConstants.POPUP_RECEIVE_KEYS, "panel/play");
+        game.Await<UIBaseWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
+        AssertNoErrors();
+    }
+}

@@ -1,0 +1,216 @@
+using System.Linq;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class OfferTests : StoreStage
+{
+    const string Sells = """
+        "rewards": [{ "id": "Coins", "amount": 700 }], "productKey": { "key": "parcel", "android": "parcel", "$android": 2.5 }
+        """;
+
+    const string Segments = """
+        { "id": "new", "regmin": 0, "regmax": 2 },
+        { "id": "small", "isDepositor": "True", "ldtmin": 0, "ldtmax": 3, "ldvmin": 0.5, "ldvmax": 10, "mdvmin": 0, "mdvmax": 100 }
+        """;
+
+    /// <summary>The condition of an offer; what the player has spent, so many days ago; whether they see it at level 20.</summary>
+    static readonly (string Condition, float? Spent, int Days, bool Available)[] Audiences =
+    [
+        ("'lvl': 20", null, 0, true),
+        ("'lvl': '21'", null, 0, false),
+        ("'wastedMoney': 5", 4.01f, 0, true),
+        ("'wastedMoney': 5", 3.99f, 0, false),
+        ("'wastedMoneyTo': 4", 4.01f, 0, false),
+        ("'mdwp': 3", 1, 2, false),
+        ("'mdwp': 3", 1, 3, true),
+        ("'dwpfl': 3", null, 3, true),
+        ("'dwpfl': 3", 1, 3, false),
+        ("'segments': ['new']", null, 2, true),
+        ("'segments': ['new']", null, 3, false),
+        ("'segments': ['new']", 1, 0, false),
+        ("'segments': ['new', 'small']", 9.99f, 3, true),
+        ("'segments': ['small']", 10, 0, false),
+        ("'segments': ['small']", 0, 0, true),
+        ("'segments': ['nobody']", null, 0, false),
+        ("'segments': []", null, 0, true),
+        ("'purchasedOffer': 'parcel'", 1, 0, true),
+        ("'purchasedOffer': 'unknown'", 1, 0, false),
+        ("'purchase': 'one-time'", 1, 0, false),
+        ("'end': 1000000", null, 0, false),
+        ("'end': 999", null, 0, true),
+    ];
+
+    [Fact]
+    public void Who_sees_an_offer_follows_from_its_record_and_their_history()
+    {
+        Arrive(level: 20);
+        Publish(Offer("first", "Bank"));
+        foreach (var (condition, spent, days, available) in Audiences)
+        {
+            StorageController.Instance!.data.iapData = new();
+            if (spent is { } dollars) IAPHistory.Current.AddNewPurchase("parcel", dollars, 1, save: false);
+            game.Utc = game.Utc.AddDays(days);
+            Offers.AddOffersByJson(List(Offer("x", "bank", condition)));
+            Assert.True(available == Offers.GetByKey("x").IsAvailableOnLocation(SpecialOfferLocation.Bank), $"{condition}, {spent}, {days}");
+        }
+    }
+
+    [Theory]
+    [InlineData("""{ "id": "bad", "type": "$", "location": "Moon" }""")]
+    [InlineData("""{ "id": "bad", "type": "coins", "location": 1, "price": "few" }""")]
+    [InlineData("""{ "id": "bad", "type": "$", "location": 1, "rewards": [{ "id": "Pony", "amount": 1 }] }""")]
+    [InlineData("""{ "id": "good", "type": "$", "location": 1 }""")]
+    public void An_unreadable_offer_ends_the_list_and_the_bank_still_opens(string record)
+    {
+        Arrive();
+        Publish(Offer("good", "Bank"), record, Offer("later", "Bank"));
+        Assert.Equal(["good"], Offers.All.Select(x => x.Id));
+        Assert.Contains("offer 2", Assert.Single(game.Errors));
+        UIBankShopPopup.Open("default", "coin");
+        game.Await<UIBankShopPopup>(Bank);
+    }
+
+    [Fact]
+    public void An_offer_opens_by_itself_once_and_never_before_level_15()
+    {
+        Arrive(level: 14);
+        Publish(Offer("low", "3"), Offer("top", "Default, Game", "'priority': 1, 'purchase': 'one-time'"), Offer("sad", "NoLives"));
+        Offers.ShowRandomSpecialOffer(SpecialOfferLocation.NoLives);
+        Pass();
+        Assert.True(Windows.IsScreenFree());
+
+        game.Progress.Match3Level = 15;
+        Pass();
+        game.Press("Offertop", "panel/close");
+        Pass();
+        Assert.True(Windows.IsScreenFree());
+
+        // Once it is bought, it closes and makes room for the next one.
+        var coins = Coins;
+        Offers.ShowSpecialOffer(Offers.GetByKey("top"));
+        game.Press("Offertop", "panel/buy");
+        Pay();
+        game.Press(Thanks, "panel/ok");
+        game.Await<UISpecialOfferPopup>("Offerlow");
+        Assert.Equal(coins + 700, Coins);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_neighbours_gift_comes_after_the_start_and_is_given_once()
+    {
+        Arrive(level: 17);
+        var coins = Coins;
+        for (var run = 0; run < 2; run++)
+        {
+            Arrive();
+            CloseAll();
+            game.Play(2.5f);
+            if (run == 0) game.Press("GiftOfferneighbours_gift", "panel/buy");
+        }
+
+        Assert.Equal((coins + 200, true), (Coins, Windows.IsScreenFree()));
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_offer_for_coins_comes_back_after_the_bank_and_is_paid_once()
+    {
+        const string Window = "CoinOffertoolbox";
+        Arrive(level: 14);
+        var hammers = game.Game.GetBoosterCount(BoosterType.Hammer);
+        game.Game.SetCurrency(100, SoftCurrencyType.Coins);
+        Offers.ShowSpecialOffer(Offers.GetByKey("toolbox"));
+        game.Press(Window, "panel/buy");
+        Choose("coins_2");
+        Pay();
+        game.Press(Thanks, "panel/ok");
+        Settle();
+
+        var window = game.Await<UISpecialOfferPopup>(Window);
+        window.OnBuyButtonClick();
+        window.OnBuyButtonClick();
+        Assert.Equal((600, hammers + 3), (Coins, game.Game.GetBoosterCount(BoosterType.Hammer)));
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_packs_of_a_group_are_sold_out_one_by_one()
+    {
+        Arrive(level: 44);
+        var group = Offers.GetByKey("three_parcels");
+        Offers.ShowSpecialOffer(group);
+        var window = game.Await<UICombinedSpecialOfferPopup>("GroupOfferthree_parcels");
+        foreach (var pack in Shown<UISpecialOfferElement>(window))
+        {
+            Assert.True(group.IsAvailable && window.IsWindowVisible());
+            game.Press(pack.button.Transform);
+            Pay();
+            game.Press(Thanks, "panel/ok");
+            Settle();
+            Assert.False(pack.button.Interactable);
+        }
+
+        Assert.False(group.IsAvailable || window.IsWindowVisible());
+        Assert.Equal(3, IAPHistory.Current.GetItems().Count);
+    }
+
+    [Fact]
+    public void A_badge_counts_down_leads_to_the_sale_and_goes_with_it()
+    {
+        Arrive();
+        var timed = $"'percent': 30, 'end': {(DateTimeUtils.GetCurrentTime() + 91_830) * 1000L}";
+        Publish(Offer("badge", "Game", timed), Offer("sale", "Discount", timed));
+        Pass();
+        var badge = (UISaleNotificationWithTimeElement)Assert.Single(Shown<UISaleNotificationElement>(Hud));
+        Assert.Equal(("30%", "25:30"), (badge._percentTextElement!.Text, badge.timer._timerTextElement.Text));
+
+        game.Press(badge.Transform);
+        var sale = game.Await<UISalePopup>(UISalePopup.WindowName);
+        game.Utc = DateTimeUtils.UnixTimeToDateTime(Offers.GetByKey("sale").EndTime - 125);
+        game.Step();
+        Assert.Equal(("$ 2.5", "00:02:05"), (sale.uiPack.priceTextElement.Text, sale.timer._timerTextElement.Text));
+
+        game.Utc = game.Utc.AddSeconds(125);
+        game.Play(1.5f);
+        Assert.False(sale.IsWindowVisible() || badge.Host.Active);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_offer_has_a_page_in_the_bank_until_it_is_bought()
+    {
+        Arrive();
+        Publish(Offer("page", "DefaultOrNoLives", "'purchase': 'one-time'"));
+        var bank = UIBankShopPopup.Open("default", "coin")!;
+        game.Press(Bank, "panel/tabs/offers");
+        game.Play(1);
+        game.Press("Offerpage", "panel/buy");
+        Pay();
+        game.Press(Thanks, "panel/ok");
+
+        UIBankShopPopup.Open("default", "coin");
+        Assert.Equal((1, false), (bank.scrollRect.GetSize(), bank.offersTabButton.Host.Active));
+        Choose("coins_1");
+        game.Await<UILocalStoreDialog>(Till);
+        AssertNoErrors();
+    }
+
+    static string Offer(string id, string location, string more = "'lvl': 0") =>
+        $$"""{ "id": "{{id}}", "type": "$", "asset": "Welcome", "location": "{{location}}", "reset": 1, {{Sells}}, {{more.Replace('\'', '"')}} }""";
+
+    static string List(params string[] offers) => $$"""{ "data": { "segments": [{{Segments}}], "list": [{{string.Join(',', offers)}}] } }""";
+
+    void Publish(params string[] offers)
+    {
+        Offers.OnGotSpecialOffers(success: true, List(offers));
+        Settle();
+    }
+
+    void Pass()
+    {
+        Offers.UpdateSpecialOfferNotificationOnDefaultLocation();
+        game.Play(1.6f);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Linq;
+using Brisvale.LocalServer.Tests;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class OnlinePurchaseTests : StoreStage
+{
+    const string Deposit = "track.deposit";
+    const string OffersOfServer = """{ "data": { "list": [{ "id": "theirs", "type": "coins", "location": "None" }] } }""";
+
+    [Fact]
+    public void The_server_sees_each_purchase_and_only_what_it_accepts_is_granted()
+    {
+        using var server = new TestServer();
+        using var device = new TestDevice(server);
+        device.Line.Instead = request => TestLine.PathOf(request) == "offers.list" ? TestLine.Answer(OffersOfServer) : null;
+        game.Dispose();
+        game = device.Game;
+        Arrive(level: 7);
+        var coins = Coins;
+        Assert.Equal("theirs", Assert.Single(Offers.All).Id);
+
+        Buy("coins_2");
+        var body = Assert.Single(device.Line.BodiesOf(Deposit));
+        Assert.Equal(["level", "platform", "receipt", "gold", "iso", "amount"], body.Members.Select(x => x.Name));
+        Assert.Equal(["7", "android", "1100", "USD", "1.99"], body.Members.Where(x => x.Name != "receipt").Select(x => x.Value.Text));
+        Assert.Equal((coins + 1100, 0), (Coins, Unconfirmed));
+
+        // No answer: the purchase waits for the next check of the state.
+        CloseAll();
+        device.Line.Cut(Deposit);
+        Buy("coins_1");
+        Assert.Equal((coins + 1100, 1), (Coins, Unconfirmed));
+        Assert.True(Windows.IsScreenFree());
+        device.Line.Instead = null;
+        GameServer.Instance.CheckServer();
+        Settle();
+        Settle();
+        Assert.Equal((coins + 1600, 0), (Coins, Unconfirmed));
+
+        // Well formed, and signed by nobody whom the server knows.
+        CloseAll();
+        var payload = new JsonTree().Add("json", """{"orderId":"9"}""").Add("signature", "forged");
+        ((IStoreListener)Hub.PaymentSystem).ProcessPurchase(new() { ProductId = "coins_6", Receipt = new JsonTree().Add("Payload", payload.ToString()).ToString() });
+        Settle();
+        Assert.Equal((coins + 1600, "Validation_Failed"), (Coins, ((MobileStorePaymentSystem)Hub.PaymentSystem).FailReason));
+        Assert.Equal(4, device.Line.BodiesOf(Deposit).Count);
+    }
+}

@@ -1,0 +1,195 @@
+using System.Linq;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class PurchaseTests : StoreStage
+{
+    const string Pack = "boosters_pack_shop_item_1";
+
+    readonly FailingDisk disk = new();
+
+    public PurchaseTests()
+    {
+        game.Dispose();
+        game = new HeadlessGame { Disk = disk };
+    }
+
+    (int Coins, int Hammers, int Purchases) Owned =>
+        (Coins, game.Game.GetBoosterCount(BoosterType.Hammer), IAPHistory.Current.GetItems().Sum(x => x.PurchaseCount));
+
+    /// <summary>Three changes of the disk replace a file: the store's, then the save, then the store's again.</summary>
+    [Theory]
+    [InlineData("town", 1)]
+    [InlineData("level", 3)]
+    [InlineData("cutscene", 3)]
+    public void Killed_at_any_step_what_was_paid_is_delivered_once(string place, int stride)
+    {
+        Arrive();
+        var paidRuns = 0;
+        for (var changes = stride; changes <= 9; changes += stride)
+        {
+            CloseAll();
+            if (place == "level") StartLevel();
+            var before = Owned;
+            Hub.BuyProductID(Product(Pack));
+            var till = game.Await<UILocalStoreDialog>(Till);
+            Files.Has(Files.Persistent);
+            disk.Replaced.Clear();
+            disk.ChangesLeft = changes;
+            till.OnBuyClick();
+            if (place == "cutscene") Audience.Play([new PauseNode { Duration = 0.7f }]);
+            Settle();
+            Settle();
+            var paid = disk.Replaced.Contains(Files.Persistent + LocalStore.FileName);
+            game.Kill();
+
+            disk.ChangesLeft = int.MaxValue;
+            Arrive();
+            Assert.Equal(paid ? (before.Coins + 800, before.Hammers + 1, before.Purchases + 1) : before, Owned);
+            Assert.Equal(0, Unconfirmed);
+            if (paid) paidRuns++;
+        }
+
+        Assert.True(paidRuns >= 3);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_store_keeps_a_purchase_until_a_save_holds_it()
+    {
+        Arrive();
+        var coins = Coins;
+        Hub.BuyProductID(Product("coins_1"));
+        game.Press(Till, "panel/buy");
+        Audience.Play([new PauseNode { Duration = 2 }]);
+        Settle();
+        Assert.Equal((coins + 500, 1), (Coins, Unconfirmed));
+        Assert.True(game.IsClosed(Thanks));
+
+        disk.FullFor = "data.json";
+        game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end");
+        Settle();
+        Assert.Equal(1, Unconfirmed);
+        game.Await<UIThanksForPurchasePopup>(Thanks);
+
+        disk.FullFor = null;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        Settle();
+        Assert.Equal((coins + 500, 0), (Coins, Unconfirmed));
+    }
+
+    [Theory]
+    [InlineData("cancel")]
+    [InlineData("escape")]
+    [InlineData("closed by the story")]
+    [InlineData("full disk")]
+    [InlineData("error")]
+    public void A_purchase_that_fails_gives_nothing_and_blocks_nothing(string how)
+    {
+        Arrive();
+        var before = Owned;
+        var called = false;
+        if (how == "error") (Hub.PaymentSystem = new GoogleSStorePaymentSystem(new BrokenStore())).InitializePaymentSystem(Hub);
+        Hub.BuyProductID(Product("coins_1"), () => called = true);
+        if (how != "error") game.Await<UILocalStoreDialog>(Till);
+        if (how == "full disk") disk.FullFor = LocalStore.FileName;
+        if (how is "cancel" or "full disk") game.Press(Till, how == "cancel" ? "panel/cancel" : "panel/buy");
+        if (how == "escape") game.Escape();
+        if (how == "closed by the story") Windows.FindWindow(Till)!.CloseWindow();
+        Settle();
+
+        Assert.True(Windows.IsScreenFree());
+        Assert.Equal(before, Owned);
+        Hub.OnProductPurchased(Product("coins_1"), new StorePurchase { TransactionId = "from an earlier run" });
+        Assert.False(called);
+    }
+
+    [Fact]
+    public void An_unreadable_or_forged_receipt_gives_nothing_and_holds_up_no_other()
+    {
+        Arrive();
+        var coins = Coins;
+        Hub.BuyProductID(Product("coins_2"));
+        game.Press(Till, "panel/buy");
+        var path = Files.Persistent + LocalStore.FileName;
+        var ledger = Json.Read<LocalStore.Ledger>(System.Text.Encoding.UTF8.GetString(Files.ReadGood(path)!));
+        ledger.pending.InsertRange(0,
+        [
+            new() { ProductId = "coins_6", TransactionId = "1", Receipt = "{ torn" },
+            new() { ProductId = "coins_6", TransactionId = "2", Receipt = ledger.pending[0].Receipt.Replace(DepositDTO.LocalStoreSignature, "forged") },
+        ]);
+        Files.Replace(path, Json.Bytes(ledger));
+        game.Kill();
+        Arrive();
+
+        Assert.Equal((coins + 1100, 1), (Coins, Unconfirmed));
+        Assert.Contains("can't be read", Assert.Single(game.Errors));
+    }
+
+    [Fact]
+    public void The_wait_ends_with_a_receipt_that_cannot_be_read()
+    {
+        Arrive();
+        Windows.GetWindow(Waiting)!.OpenWindow();
+        var result = ((IStoreListener)Hub.PaymentSystem).ProcessPurchase(new() { ProductId = "coins_1", Receipt = "{}" });
+        Assert.Equal(PurchaseProcessingResult.Complete, result);
+        Assert.True(Windows.IsScreenFree());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_strongbox_is_emptied_with_the_grant_and_only_then(bool killed)
+    {
+        Arrive();
+        var coins = Coins;
+        Strongbox.Add(Strongbox.Capacity);
+        Windows.GetWindow(UIConstants.POPUP_STRONGBOX)!.OpenWindow();
+        game.Press(UIConstants.POPUP_STRONGBOX, "panel/buy");
+        game.Press(Till, "panel/cancel");
+        Settle();
+        Buy("coins_1");
+        Assert.True(Strongbox.IsFull);
+
+        game.Press(Thanks, "panel/ok");
+        Settle();
+        game.Press(UIConstants.POPUP_STRONGBOX, "panel/buy");
+        game.Press(Till, "panel/buy");
+        if (killed) Arrive();
+        else Settle();
+        Assert.Equal((coins + 500 + Strongbox.Capacity, 0), (Coins, Strongbox.Coins));
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void Another_text_brings_other_products_and_a_bad_one_is_skipped()
+    {
+        Arrive();
+        Hub.ReadProductsData("""
+            { "ProductsData": [
+              { "productKey": "torn", "price": "dear", "gpProductId": "a", "iosProductId": "a" },
+              { "productKey": "unlisted", "price": 1, "gpProductId": "b" },
+              { "productKey": "heap", "price": 5, "gpProductId": "c", "iosProductId": "c", "rewards": [{ "id": "Coins", "amount": 12500 }] } ] }
+            """);
+        Hub.InitializePaymentSystem();
+        Settle();
+        Assert.Contains("\"torn\"", Assert.Single(game.Errors));
+
+        var bank = UIBankShopPopup.Open("default", "coin")!;
+        bank.UpdateContent(small: false);
+        var heap = Shown<UIProduct>(bank)[^1];
+        Assert.Equal(("$ 5", StoreTexts.Grouped(12500)), (heap.priceTextElement.Text, heap.coinsTextElement.Text));
+        Hub.BuyProductID(Product("unlisted"));
+        Assert.Equal(Bank, Windows.GetTopActiveWindowNameId());
+    }
+
+    sealed class BrokenStore : IStoreService
+    {
+        public void Initialize(IStoreListener listener, IReadOnlyList<StoreListing> listings) => listener.OnInitialized([]);
+
+        public void InitiatePurchase(StoreProduct product) => throw new InvalidOperationException("out of order");
+
+        public void ConfirmPendingPurchase(StorePurchase purchase) { }
+    }
+}

@@ -1,0 +1,163 @@
+using System.Threading;
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class VideoTests : StoreStage
+{
+    const string Film = UIFilmWindow.WindowName;
+    const string MoreLives = UIConstants.POPUP_MORE_LIVES;
+
+    static AdvertisementManager Ads => AdvertisementManager.Instance!;
+
+    [Fact]
+    public void A_film_pays_lives_when_it_is_watched_to_its_end_and_within_the_limit_of_the_day()
+    {
+        game.LocalOffset = TimeSpan.FromHours(-7);
+        Arrive(level: 7);
+        Assert.False(IsOfferedForLives());
+        game.Progress.Match3Level = 8;
+        Assert.False(Ads.IsReadyByWatchLimitsEachDay(PlayType.OnGetMoreLives));
+
+        // Closed early, with the game silent meanwhile.
+        Assert.True(IsOfferedForLives());
+        game.Press(MoreLives, "panel/video/card/watch");
+        game.Play(3);
+        Assert.True(AudioManager.Instance!.gameMusic.Mute);
+        game.Press(Film, "panel/leave");
+        game.Step(2);
+        Assert.Equal((0, false), (game.Game.GetHearts(), AudioManager.Instance.gameMusic.Mute));
+
+        for (var watched = 0; watched < 2; watched++)
+        {
+            Assert.True(IsOfferedForLives());
+            Watch(MoreLives);
+            Assert.Equal(2, game.Game.GetHearts());
+        }
+
+        game.Kill();
+        Arrive();
+        Assert.Equal(2, game.Game.GetHearts());
+        game.Utc = new DateTime(2026, 6, 2, 6, 59, 0, DateTimeKind.Utc);
+        Assert.False(IsOfferedForLives());
+        game.Utc = game.Utc.AddMinutes(1);
+        Assert.True(IsOfferedForLives());
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_film_gives_a_level_three_more_moves()
+    {
+        Arrive(level: 8);
+        var coins = Coins;
+        StartLevel();
+        RunOutOfMoves();
+        game.Play(1);
+        Watch(UIConstants.WINDOW_OUT_OF_MOVES);
+        game.Until(() => SessionAssistant.MovesCount == 3 && !ControlAssistant.IsLocked, "the level doesn't go on");
+        Assert.Equal(coins, Coins);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_video_that_rewards_and_leads_out_of_the_game_completes_once_and_on_the_main_thread()
+    {
+        var service = UseScriptedService();
+        var threads = new List<int>();
+        Ads.OnRewardComplete += _ => threads.Add(Environment.CurrentManagedThreadId);
+        Ads.IsReadyRewardVideo();
+        service.Tell(VideoEvent.Loaded);
+        game.Step();
+        Ads.Show(PlayType.OnOutOfMoves);
+        service.Tell(VideoEvent.Rewarded, VideoEvent.LeftApplication, VideoEvent.Closed, VideoEvent.Rewarded);
+        Assert.Empty(threads);
+        game.Step();
+        Assert.Equal([Environment.CurrentManagedThreadId], threads);
+    }
+
+    [Fact]
+    public void The_pause_after_a_failed_load_grows_however_often_a_window_asks()
+    {
+        var service = UseScriptedService();
+        service.Fails = true;
+        game.OnStep = () => Ads.IsReadyRewardVideo();
+        game.Play(15);
+        Assert.Equal([2, 4, 8], service.Loads[1..].ConvertAll(x => Math.Round(x - service.Loads[service.Loads.IndexOf(x) - 1])));
+    }
+
+    [Fact]
+    public void The_business_asks_shows_a_film_lets_the_player_pick_a_gift_and_then_rests()
+    {
+        Arrive();
+        Ads.UseSource(new KilnAdsImpl(Ads));
+        var board = new Business.AdsTimedActionBusinessNode { state = Business.BusinessItem.State.Built }.GetBuilding();
+        Assert.False(board.Ready());
+        game.Utc = game.Utc.AddDays(1);
+        StorageController.Instance!.data.adsData.showAskPopup = true;
+        CloseAll();
+
+        board.Action();
+        game.Press(UIConstants.POPUP_ASK_ADS, "panel/close");
+        Assert.True(board.Ready());
+        board.Action();
+        game.Press(UIConstants.POPUP_ASK_ADS, "panel/watch");
+        game.Await<UIAdvertisementPopup>(UIConstants.POPUP_ADVERTISEMENT);
+        Assert.False(board.Ready());
+        game.Utc = game.Utc.AddHours(4);
+        Assert.True(board.Ready());
+    }
+
+    ScriptedService UseScriptedService()
+    {
+        Arrive(level: 8);
+        var service = new ScriptedService();
+        Ads.UseSource(new AdmobAds(Ads, service));
+        return service;
+    }
+
+    /// <summary>Opens the window of a player without lives, and waits for a video to load.</summary>
+    bool IsOfferedForLives()
+    {
+        game.Step();
+        CloseAll();
+        game.Progress.Hearts = 0;
+        Hud.OnHeartsButtonClick();
+        game.Play(3);
+        return Windows.FindWindow(MoreLives)!.Host.Find<UIAdvertisementButton>()!.button.Active;
+    }
+
+    void Watch(string window)
+    {
+        game.Press(window, "panel/video/card/watch");
+        game.Play(14);
+        Assert.Equal(Film, Windows.GetTopActiveWindowNameId());
+        game.Until(() => game.IsClosed(window), "the window stays");
+    }
+
+    sealed class ScriptedService : IVideoService
+    {
+        Action<VideoEvent> tell = null!;
+
+        public bool Fails { get; set; }
+
+        public List<double> Loads { get; } = [];
+
+        public void Initialize(string appId, Action<VideoEvent> tell) => this.tell = tell;
+
+        public void Load(string adUnit)
+        {
+            Loads.Add(Clock.RealNow);
+            if (Fails) Tell(VideoEvent.FailedToLoad);
+        }
+
+        public void Show() { }
+
+        public void Tell(params VideoEvent[] events)
+        {
+            var thread = new Thread(() => Array.ForEach(events, tell));
+            thread.Start();
+            thread.Join();
+        }
+    }
+}
