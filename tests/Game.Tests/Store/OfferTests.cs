@@ -197,6 +197,20 @@ public sealed class OfferTests : StoreStage
         AssertNoErrors();
     }
 
+    [Fact]
+    public void Who_leaves_a_level_without_lives_and_boosters_is_offered_a_break_in_the_town()
+    {
+        Arrive(level: 16);
+        game.Progress.Hearts = 1;
+        StartLevel();
+        Windows.GetWindow<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3)!.OpenWindow();
+        game.Game.Match3LevelStarted(true);
+        game.Await<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3).ButtonCloseAction();
+        game.Until(() => game.IsInTown, "the town doesn't come");
+        CloseAll();
+        game.Await<UICoinsPackSpecialOffer>("Offertea_break");
+    }
+
     static string Offer(string id, string location, string more = "'lvl': 0") =>
         $$"""{ "id": "{{id}}", "type": "$", "asset": "Welcome", "location": "{{location}}", "reset": 1, {{Sells}}, {{more.Replace('\'', '"')}} }""";
 

@@ -47,4 +47,19 @@ public sealed class OnlinePurchaseTests : StoreStage
         Assert.Equal((coins + 1600, "Validation_Failed"), (Coins, ((MobileStorePaymentSystem)Hub.PaymentSystem).FailReason));
         Assert.Equal(4, device.Line.BodiesOf(Deposit).Count);
     }
+
+    [Fact]
+    public void The_popups_of_the_lives_lead_to_friends_only_where_there_is_a_server()
+    {
+        Arrive();
+        Hud.OnHeartsButtonClick();
+        Assert.Empty(Shown<UIFriendsLivesButtons>(game.Await<UILivesPopup>(UIConstants.POPUP_LIVES)).FindAll(x => x.buttonAsk.Active));
+        CloseAll();
+
+        ResourceManager.GetGeneralSettings().SetBaseURL("http://127.0.0.1:1/");
+        Hud.OnHeartsButtonClick();
+        game.Press(UIConstants.POPUP_LIVES, "panel/friends/ask");
+        game.Await<UIBaseWindow>(UIConstants.POPUP_FB_LOGIN);
+        Assert.False(Windows.IsWindowVisible(UIConstants.POPUP_LIVES));
+    }
 }

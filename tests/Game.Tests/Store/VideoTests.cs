@@ -108,6 +108,20 @@ public sealed class VideoTests : StoreStage
         Assert.True(board.Ready());
     }
 
+    [Fact]
+    public void Of_two_gift_boxes_only_the_first_opens_and_then_closes_its_popup()
+    {
+        Arrive();
+        var popup = Windows.GetWindow(UIConstants.POPUP_LIVES_FULL)!;
+        popup.OpenWindow();
+        var boxes = Array.ConvertAll([0, 1], _ => Templates.Make("AdvertisementGift", popup.Transform).Get<UIAdvertisementGift>()!);
+        Array.ForEach(boxes, x => x.OnGiftClick());
+        Assert.Equal(["GiftOpen", "GiftClose"], Array.ConvertAll(boxes, x => x.animController.Current.Name));
+        game.Play(3);
+        Assert.True(Windows.IsScreenFree());
+        AssertNoErrors();
+    }
+
     ScriptedService UseScriptedService()
     {
         Arrive(level: 8);

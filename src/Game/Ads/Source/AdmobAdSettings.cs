@@ -13,5 +13,5 @@ public struct AdmobAdSettingItem
 /// <summary>What the video service knows the game by. The last group of the platform is used.</summary>
 public sealed class AdmobAdSettings : DataAsset
 {
-    public List<AdmobAdSettingItem> admobAdSettingItemList = [];
+    public List<AdmobAdSettingItem> admobAdSettingsItemList = [];
 }

@@ -35,7 +35,7 @@ public sealed class AdmobAds(AdvertisementManager manager, IVideoService service
 
     public void Init()
     {
-        group = ResourceManager.GetAdmobSettings().admobAdSettingItemList.FindLast(static x => !x.isIOS);
+        group = ResourceManager.GetAdmobSettings().admobAdSettingsItemList.FindLast(static x => !x.isIOS);
         if (string.IsNullOrEmpty(group.rewardBasedVideo)) Log.Warning("AdmobAdSettings has no group for this platform: there are no videos");
         else service.Initialize(group.appID, what => manager.Enqueue(() => Handle(what)));
     }

@@ -61,7 +61,7 @@ public abstract class UIShopWindow : UIAnsweringPopup
             sourceTypeId = Hub.CurrentSourceTypeID,
             curCurrencyBalance = Reported.Currencies(),
             curBoosterBalance = Reported.Boosters(),
-            friendsCount = -1, // PENDING(store): the count of friends
+            friendsCount = FacebookActions.GetFacebookFriendsCount(),
             levelId = Reported.Level,
             RefBooster = RefBooster,
             BtnGolds = BtnGolds,

@@ -101,7 +101,7 @@ public sealed partial class IapController
             sourceTypeId = CurrentSourceTypeID,
             preCurrencyBalance = Reported.Currencies(),
             preBoosterBalance = Reported.Boosters(),
-            friendsCount = -1, // PENDING(store): the count of friends
+            friendsCount = FacebookActions.GetFacebookFriendsCount(),
             newDepositor = !Reported.IsDepositor,
             levelId = Reported.Level,
             levelMatId = Reported.MaterialsLevel,
