@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO;
 using Match3Engine;
+using Brisvale.Game;
 
 namespace Brisvale.Desktop;
 
@@ -16,6 +17,7 @@ sealed class Options
           --screenshots FIRST-LAST
                                writes a picture of each of these levels into the folder "screenshots", and ends
           --series TYPE/KEY    for --screenshots and --level: not the main levels but these, such as Area/zebras
+          --tutorials MODE     on, off or demos; on without it, but off with --level and --bot
           --server URL         plays with this game server, see ./serve
           --data FOLDER        keeps the player's files there, ~/.local/share/brisvale without it
           --seed NUMBER        repeats a game exactly
@@ -43,6 +45,7 @@ sealed class Options
     public (int First, int Last)? Screenshots { get; private set; }
     public LevelSeries Series { get; private set; } = LevelSeries.Main;
     public int Bot { get; private set; }
+    public TutorialMode? Tutorials { get; private set; }
     public int Seed { get; private set; } = Environment.TickCount;
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
@@ -71,6 +74,7 @@ sealed class Options
                 case "--bot": options.Bot = (int)Number(Value()); break;
                 case "--screenshots": options.Screenshots = Range(Value()); break;
                 case "--series": options.Series = LevelSeries.Parse(Value()); break;
+                case "--tutorials": options.Tutorials = ParseMode(Value()); break;
                 case "--server": options.Server = Address(Value()); break;
                 case "--data": options.Data = Folder(Value()); break;
                 case "--seed": options.Seed = (int)Number(Value()); break;
@@ -113,6 +117,9 @@ sealed class Options
     static (int, int) Range(string text) => Split(text, '-') is { Length: 1 or 2 } ends
         ? ((int)Number(ends[0]), (int)Number(ends[^1]))
         : throw new FormatException($"\"{text}\" is no range of levels; write 5-20");
+
+    static TutorialMode ParseMode(string text) =>
+        Enum.TryParse(text, ignoreCase: true, out TutorialMode mode) ? mode : throw new FormatException($"\"{text}\" isn't on, off or demos");
 
     static Shot ParseShot(string text)
     {

@@ -101,6 +101,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         }
 
         (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = options.Series;
+        Tutorials.Mode = options.Tutorials ?? (options.Level > 0 || options.Bot > 0 ? TutorialMode.Off : TutorialMode.On);
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(options.Level);
         Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Start);
         if (options.Bot > 0) Bot.Begin(options.Bot);

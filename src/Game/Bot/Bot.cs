@@ -103,6 +103,7 @@ public sealed partial class Bot : Behaviour
             return;
         }
 
+        Session.StopFUE();
         var level = LevelLoadController.loadedLevelNum;
         if (jumpToTextBox != null) jumpToTextBox.Text = level.ToString(CultureInfo.InvariantCulture);
         Tell($"Varn Games:: Level Testing. L-{level} started, pls wait ... ");

@@ -78,7 +78,7 @@ public sealed partial class GameController
 
         Progress.UpdateCurrentP(-P2);
         LevelLoadController.Completed = true;
-        // PENDING(tutorials): FUE.TryScheduleNewFUE()
+        FUE.TryScheduleNewFUE();
     }
 
     /// <summary>Always false.</summary>

@@ -59,9 +59,10 @@ public sealed partial class GameController
     void CompleteLoadingTown()
     {
         UIGameWindow.Current?.ShowHUD();
-        // PENDING(tutorials): FUE.TryShowScheduledFUE(); and while !InitLoad, RepairSaveManager.RepairFUE()
+        FUE.TryShowScheduledFUE();
         if (!InitLoad)
         {
+            RepairSaveManager?.RepairFUE();
             GlobalStorageController.Instance.LocalStorage.KeepGoodStart();
             CheckForReturnBonus();
         }

@@ -9,15 +9,15 @@ public sealed partial class RepairSaveManager
     readonly int locationIndex = QuestSystem.Instance?.GetCurrentChapter()?.LocationIndex ?? 0;
     readonly int currentDayId = QuestSystem.Instance?.GetCurrentDay()?.Id ?? 0;
 
+    bool fueShown;
+
     /// <summary>An error is logged and ends the repair.</summary>
     public void RepairSave() => Guarded(RepairQuests, RepairUnlocks, RepairShopItems, RepairTrainingItems);
 
-    /// <summary>Offers one tutorial that the player should have seen.</summary>
+    /// <summary>Offers one tutorial that the player should have seen, when the town has shown all else.</summary>
     public void RepairFUE()
     {
-        // PENDING(tutorials): guarded, at most one per object (fueShown): ShowTrainingFUE
-        // (TrainingController isAvailable and not isTrainingFUEWatched: queue "GameFUE", LoadFUE(settings.trainingFUEName)),
-        // ShowShopFUE (the same with ShopController, shopPacksStorage.shopFUEName), ShowSharingFUE.
+        if (Tutorials.AreOn) CalmTown.DoWhenFree(() => Guarded(ShowTrainingFUE, ShowShopFUE, ShowSharingFUE), once: this);
     }
 
     /// <summary>Quests that the story has passed count as done, without their cutscenes.</summary>
@@ -77,6 +77,25 @@ public sealed partial class RepairSaveManager
             UnlockTraining(quest.Id);
         }
     }
+
+    void ShowTrainingFUE()
+    {
+        if (TrainingController.Instance is { isAvailable: true, isTrainingFUEWatched: false } training) ShowFUE(training.settings.trainingFUEName);
+    }
+
+    void ShowShopFUE()
+    {
+        if (ShopController.Instance is { isAvailable: true, isShopFUEWatched: false } shop) ShowFUE(shop.shopPacksStorage.shopFUEName);
+    }
+
+    /// <summary>It records itself as it opens. A new player has other things to learn first, and nothing to show yet.</summary>
+    void ShowSharingFUE()
+    {
+        if (!ResourceManager.GetGameSettings().sharingSettings.enableNativeShare || locationIndex <= 1) return;
+        if (!Tutorials.Record!.IsFueCompleted("sharing_fue")) ShowFUE("sharing_fue");
+    }
+
+    void ShowFUE(string name) => fueShown = fueShown || UIGameFUEWindow.Show(name);
 
     static void Guarded(params Action[] steps)
     {

@@ -1,13 +1,74 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
-/// <summary>The tutorials of the town that wait to be shown.</summary>
+/// <summary>The schedule of the town's tutorials: a won level makes one due, and it is shown when the player is back.</summary>
 public sealed class FUEController
 {
+    /// <summary>The first one that is due and may be shown has its turn.</summary>
+    readonly List<SchedulableFUE> _schedulableFUEs = [];
+
+    public FUEController()
+    {
+        var settings = ResourceManager.GetGameSettings();
+        if (settings.fueRecustomizationName != "")
+            Add(settings.fueRecustomizationName, () => Game.GetMatch3Level() == settings.fueRecustomizationMatch3Level + 1,
+                () => Building.Named(settings.fueRecustomizationBuildingName)?.IsCustomizable() == true);
+        if (settings.fueHistoryPhotosName != "")
+            Add(settings.fueHistoryPhotosName, () => Game.GetMatch3Level() == settings.fueHistoryPhotosMatch3Level + 1, () => true);
+        foreach (var fue in ResourceManager.GetGameFueStorage()?.fues ?? [])
+            if (fue.conditions is [var due, ..])
+                Add(fue.name, () => Game.GetMatch3Level(due.match3Key, due.match3Type) == due.level, () => !Tutorials.Record!.IsFueCompleted(fue.name));
+    }
+
+    static GameController Game => GameController.Instance!;
+
+    static List<string> Scheduled => StorageController.Instance!.Progress.ScheduledFUEs;
+
     public static string GetUnlockBoosterFUEKey(BoosterType type) => "unlock_booster_" + type.ToString().ToLowerInvariant();
+
+    public bool IsFUEScheduled(string fueName) => Scheduled.Contains(fueName);
 
     public void ScheduleFUE(string fueName)
     {
-        var scheduled = StorageController.Instance!.Progress.ScheduledFUEs;
-        if (!scheduled.Contains(fueName)) scheduled.Add(fueName);
+        if (!IsFUEScheduled(fueName)) Scheduled.Add(fueName);
     }
+
+    public void ClearScheduledFUE(string fueName) => Scheduled.Remove(fueName);
+
+    public void TryScheduleNewFUE()
+    {
+        if (!Tutorials.AreOn) return;
+        foreach (var fue in _schedulableFUEs)
+            if (fue.ShouldScheduleFUE())
+                ScheduleFUE(fue.Name);
+    }
+
+    /// <summary>Shows at most one, once the town has shown all else that it has for the player.</summary>
+    public void TryShowScheduledFUE()
+    {
+        if (Next() is null) return;
+        CalmTown.DoWhenFree(() =>
+        {
+            if (Next() is { } fue) Show(fue.Name);
+        }, once: this);
+    }
+
+    /// <summary>The window before a level shows how to use the booster that has come with it.</summary>
+    public void TryShowBoosterFUE()
+    {
+        if (LevelLoadController.Match3Type != Match3Type.Default || !Game.BoostersSettings.IsNewBoosterUnlocked(Game.GetMatch3Level(), out var type)) return;
+        if (IsFUEScheduled(GetUnlockBoosterFUEKey(type))) Show(GetUnlockBoosterFUEKey(type));
+    }
+
+    void Add(string name, Func<bool> isDue, Func<bool> mayBeShown) => _schedulableFUEs.Add(new SchedulableFUE(name, isDue, mayBeShown));
+
+    SchedulableFUE? Next() => Tutorials.AreOn ? _schedulableFUEs.Find(x => IsFUEScheduled(x.Name) && x.ShouldShowFUE() && UIGameFUEWindow.HasFUE(x.Name)) : null;
+
+    void Show(string name)
+    {
+        if (UIGameFUEWindow.Show(name)) ClearScheduledFUE(name);
+    }
+
+    sealed record SchedulableFUE(string Name, Func<bool> ShouldScheduleFUE, Func<bool> ShouldShowFUE);
 }

@@ -11,4 +11,8 @@ public sealed class FUEData : BaseData
     {
         if (!match3FUEs.Contains(name)) match3FUEs.Add(name);
     }
+
+    public void ResetFue(string name) => match3FUEs.Remove(name);
+
+    public void ResetAllFue() => match3FUEs.Clear();
 }

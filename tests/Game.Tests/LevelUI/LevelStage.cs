@@ -12,9 +12,12 @@ sealed class LevelStage : IDisposable
     readonly App app;
 
     /// <param name="level">Of the main series; 0 is a game without a player, at the first level.</param>
-    public LevelStage(int level = 0)
+    /// <param name="tutorials">Whether the level plays its lesson.</param>
+    /// <param name="seed">Of the board.</param>
+    public LevelStage(int level = 0, TutorialMode tutorials = TutorialMode.Off, int seed = 3)
     {
-        app = new App(new Platform { Graphics = window }, seed: 3);
+        app = new App(new Platform { Graphics = window }, seed);
+        Tutorials.Mode = tutorials;
         if (level > 0)
         {
             Game = GameController.CreateInstance(dontDestroyOnLoad: true);
@@ -59,6 +62,8 @@ sealed class LevelStage : IDisposable
         app.Input.Release();
         Step();
     }
+
+    public void Do(TutorialInput input) => input.Perform(app, Step);
 
     /// <summary>Until the player can move.</summary>
     public void Begin()

@@ -37,6 +37,7 @@ sealed class CutsceneNamesRule : StoryRule
         UnlockAnimalAreaJournalNode x when journal.GetAnimalArea(x.areaId) is null => $"animal area \"{x.areaId}\" in the journal",
         AddMailNode x when ResourceManager.GetAllMails()?.GetMail(x.mailName) is null => $"letter \"{x.mailName}\"",
         ShowMailNode x when ResourceManager.GetAllMails()?.GetMail(x.mailName) is null => $"letter \"{x.mailName}\"",
+        ShowFueNode x when !UIGameFUEWindow.HasFUE(x.stageName) => $"tutorial \"{x.stageName}\"",
         GiftActionNode x when x.Pack == null => $"gift pack \"{x.giftsName}\"",
         _ => null,
     };

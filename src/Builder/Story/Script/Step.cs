@@ -6,7 +6,7 @@ namespace Brisvale.Builder;
 enum StepKind
 {
     Line, Bubble, Caption, Enter, Cast, Walk, Leave, Do, Wear, Camera, Pause, Sound,
-    Build, Begin, Finish, Choose, Friend, Photo, Letter, OpenArea, Reward, Coins, AskName, ThenPlay,
+    Build, Begin, Finish, Choose, Friend, Photo, Letter, OpenArea, OpenTab, Teach, Reward, Coins, AskName, ThenPlay,
 }
 
 /// <summary>
@@ -40,6 +40,8 @@ sealed record Step(Source At, StepKind Kind, string[] Who, string What, string H
         Form(StepKind.Photo, "photo {what}"),
         Form(StepKind.Letter, "letter {what} (?<how>now|later)"),
         Form(StepKind.OpenArea, "open area {what}"),
+        Form(StepKind.OpenTab, "open (?<what>shop|training)"),
+        Form(StepKind.Teach, "teach {what}"),
         Form(StepKind.Reward, "reward (?<what>day|chapter)"),
         Form(StepKind.Coins, @"reward (?<what>\d+) coins"),
         Form(StepKind.AskName, "ask name"),

@@ -23,6 +23,9 @@ sealed partial class Director
     /// <summary>Something has been shown since the last stop that the player may want to skip.</summary>
     bool isShowing;
 
+    /// <summary>It opens when the player next has something to choose: a look, or at the end of the scene.</summary>
+    string? tutorial;
+
     public Director(Script script, SceneText scene, TownMap map, GeneratedTexts texts)
     {
         (this.script, this.scene, this.texts) = (script, scene, texts);
@@ -58,6 +61,13 @@ sealed partial class Director
         if (step.Kind is StepKind.Enter or StepKind.Cast)
         {
             Cast(step);
+            return;
+        }
+
+        if (step.Kind is StepKind.OpenTab or StepKind.Teach)
+        {
+            if (tutorial != null) throw new ScriptFault($"the tutorial \"{tutorial}\" is still to come");
+            tutorial = step.Kind == StepKind.OpenTab ? "open_" + step.What : step.What;
             return;
         }
 
@@ -115,6 +125,7 @@ sealed partial class Director
         switch (step.Kind)
         {
             case StepKind.Choose:
+                Teach();
                 nodes.Play("BuildingCustomizeNode", new { buildingName = floor.Building(step.What).id });
                 // The window of the looks has moved the camera.
                 Aim(shot!, wait: false);
@@ -197,6 +208,13 @@ sealed partial class Director
         nodes.Play("HideCutSceneNode");
         if (scene.Steps.LastOrDefault()?.Kind == StepKind.ThenPlay) nodes.Play("OpenMatch3WindowNode");
         else if (QuestOpened() is { } next) nodes.Play("AddQuestNotificationNode", new { newQuestName = next.Id, duration = 3 });
+        Teach();
+    }
+
+    void Teach()
+    {
+        if (tutorial != null) nodes.Play("ShowFueNode", new { stageName = tutorial });
+        tutorial = null;
     }
 
     /// <summary>One that surely opens with the end of this scene.</summary>

@@ -23,6 +23,9 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     /// <summary>Else <see cref="EnterTown"/> skips the story's first scene.</summary>
     public bool WatchesOpening { get; init; }
 
+    /// <summary>With them on, <see cref="FollowTutorial"/> does what they ask for.</summary>
+    public TutorialMode TutorialMode { get; set; }
+
     /// <summary>Outlives every run.</summary>
     public IFileStore Disk { get; init; } = new QuietFiles();
 
@@ -61,6 +64,7 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
         app = new App(new Platform { Files = files, Time = this, Http = Http, Graphics = Graphics }, Seed);
         LevelLoadController.SetMatch3Type(Match3Type.Default);
         LevelLoadController.SetKey("");
+        Tutorials.Mode = TutorialMode;
         OnStart?.Invoke();
         Scenes.Load(SceneLoader.Start);
         Await<UIStartScreenWindow>(UIConstants.WINDOW_START_SCREEN);
@@ -168,6 +172,14 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
         Play(hold);
         app.Input.Release();
         Step();
+    }
+
+    /// <summary>Does what the present step of a tutorial waits for; false when none waits.</summary>
+    public bool FollowTutorial()
+    {
+        if (Tutorials.Expected is not { } input) return false;
+        input.Perform(app!, () => Step());
+        return true;
     }
 
     public void Escape()

@@ -18,6 +18,7 @@ public sealed partial class SessionAssistant
     public void StartSession()
     {
         HUDController.CurrentStagePhase = HUDController.GameStagePhase.SessionAssistantStart;
+        DropFUE();
         StopAll();
         hasBoard = true;
         LevelTry.Begin(Host);
@@ -90,6 +91,7 @@ public sealed partial class SessionAssistant
     /// <summary>The level is over; the board stays, paused, until it is built anew or its scene goes.</summary>
     public void EndSession()
     {
+        DropFUE();
         LevelTry.Current?.Close();
         StopAll();
     }

@@ -66,6 +66,7 @@ public sealed partial class SessionAssistant
     /// <summary>Lets the chips of a good move flash, and the one to move point where to.</summary>
     public void ShowHint()
     {
+        if (FUE.FUEMatchSlotsAction.showingMatch) return;
         var found = FindMoves();
         if (found.Count == 0) return;
         var best = found[0];

@@ -20,6 +20,9 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
     BuildingSkinOption _selectedSkin = null!;
     bool _freeCustomization;
 
+    /// <summary>The player has pressed a tile since it opened.</summary>
+    public bool HasTriedOn { get; private set; }
+
     public void OpenCustomizeBuildingWindow(Building building, Action<PopupCallbackParameters>? callback, bool freeCustomization)
     {
         OpenWindow();
@@ -33,6 +36,7 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
     public override void OpenWindow()
     {
         base.OpenWindow();
+        HasTriedOn = false;
         hintElement.HideHint();
     }
 
@@ -50,6 +54,7 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
     public void OnElementClick(UICustomizeBuildingElement element)
     {
         if (!IsWindowVisible()) return;
+        HasTriedOn = true;
         hintElement.ShowHint(element, _freeCustomization);
         Select(element.SkinOption);
         _targetBuilding.UpdateHolonSkin(_selectedSkin.Name, BuildingTransitionType.None);

@@ -12,8 +12,7 @@ public sealed class ActionHideFUE(HideFueNode node) : InstantAction
 {
     protected override void Act()
     {
-        // PENDING(tutorials): UnloadFUE(node.stageName) in place of the plain closing
-        if (UIMainController.Instance.FindWindow(UIConstants.WINDOW_GAME_FUE) is { } window) window.CloseWindow();
-        else GiveUp($"no tutorial \"{node.stageName}\" is open");
+        if (UIGameFUEWindow.Visible is { } window) window.UnloadFUE();
+        else if (Tutorials.AreOn) GiveUp($"no tutorial \"{node.stageName}\" is open");
     }
 }

@@ -11,6 +11,8 @@ public sealed class ShowFueNode : ActionNode
 
 public sealed class ActionShowFUE(ShowFueNode node) : ActionBase
 {
+    bool isShown;
+
     public override void Start()
     {
         base.Start();
@@ -30,6 +32,11 @@ public sealed class ActionShowFUE(ShowFueNode node) : ActionBase
         ShowFUE();
     }
 
-    // PENDING(tutorials): open "GameFUE" and LoadFUE(node.stageName); GiveUp only when there is no such tutorial
-    void ShowFUE() => GiveUp($"no tutorial \"{node.stageName}\"");
+    void ShowFUE()
+    {
+        // A skip comes by here once more.
+        if (isShown) return;
+        isShown = true;
+        if (Tutorials.AreOn && !UIGameFUEWindow.Show(node.stageName)) GiveUp($"no tutorial \"{node.stageName}\"");
+    }
 }

@@ -32,6 +32,7 @@ public sealed partial class LevelTry
         if (Outcome is not null) return;
         Outcome = outcome;
         DropLeaving();
+        SessionAssistant.DropFUE();
         if (outcome == LevelOutcome.Won) Rewards.AddRange(SessionAssistant.logic!.CountRewards());
         else SessionAssistant.main.EndSession();
         if (GameController.Instance is not { } game) return;

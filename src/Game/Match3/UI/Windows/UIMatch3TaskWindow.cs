@@ -13,6 +13,7 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
         base.OpenWindow();
         ShowFriends();
         UIGameWindow.Current?.HideBehind(this);
+        GameController.Instance?.FUE.TryShowBoosterFUE();
     }
 
     public override void CloseWindow()

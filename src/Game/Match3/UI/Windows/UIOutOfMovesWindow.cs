@@ -13,6 +13,8 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
 
     protected override int Price => fueMode ? 0 : base.Price;
 
+    public UiRect PlayButtonTransform => (UiRect)CoinsCount.Transform;
+
     /// <summary>While a tutorial shows the window, the moves cost nothing.</summary>
     public void SetFUEMode(bool on)
     {

@@ -1,0 +1,20 @@
+namespace Match3Engine.FUE;
+
+/// <summary>Explains one goal.</summary>
+public sealed class FUETaskPanelAction : FUEShowUIAction
+{
+    public FUESearchTaskPanelStepData data = new();
+    public FUEWaitUntilClickCondition condition = new();
+
+    public override FUECondition GetActionFinishCondition() => condition;
+
+    public override FUEBaseStepData GetActionData() => data;
+
+    public override Steps PlayAction()
+    {
+        yield return Wait.Seconds(1);
+        IsMoot = data.Part is null;
+        if (IsMoot) Log.Error($"level {LevelLoadController.currFieldData?.LevelId}: the lesson \"{Lesson.currentFUE}\" shows the goal {data.id}, and there is none");
+        else ShowPart();
+    }
+}

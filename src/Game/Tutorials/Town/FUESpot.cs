@@ -1,0 +1,54 @@
+namespace Brisvale.Game;
+
+/// <summary>Keeps a stage's hole, hand and button on a part of a real window, wherever that is.</summary>
+public sealed class FUESpot : Behaviour
+{
+    // Set by the template.
+
+    /// <summary>With the path below it, the part. Without a window the spot is placed by somebody else.</summary>
+    public string window = "";
+
+    public string path = "";
+
+    /// <summary>Takes the part's place and size.</summary>
+    public UiRect spot;
+
+    /// <summary>Units of room on each side.</summary>
+    public float margin = 12;
+
+    /// <summary>Shown while the part is there, and its window has stopped moving.</summary>
+    public SceneObject content;
+
+    /// <summary>The part is only explained: a click anywhere goes on.</summary>
+    public bool onlyShows;
+
+    public TutorialInput.Gesture gesture;
+
+    Transform? named;
+    Vector3 lastPlace;
+    bool isStill;
+
+    /// <summary>Finds the part in place of the path.</summary>
+    public Func<Transform?>? Target { get; set; }
+
+    public bool IsReady => content.Active;
+
+    public TutorialInput? Expected => IsReady && isStill ? TutorialInput.On(spot, gesture) : null;
+
+    protected override void OnLateTick()
+    {
+        content.SetActive(window == "" || Follow());
+        isStill = Vector3.Distance(lastPlace, spot.Position) < 0.001f;
+        lastPlace = spot.Position;
+    }
+
+    bool Follow()
+    {
+        if (UIMainController.Instance.FindWindow(window) is not { } owner || !owner.IsWindowCompletelyOpen()) return false;
+        if (named == null && Target is null) named = owner.Transform.Child(path);
+        if ((Target is null ? named : Target()) is not UiRect part || part == null || !part.Host.ActiveInScene) return false;
+        spot.Position = part.Center;
+        spot.Size = part.Rect.Size * part.WorldScale.X / spot.WorldScale.X + new Vector2(2 * margin);
+        return ((UiRect)Transform).Rect.Contains(spot.LocalPosition.AsVector2());
+    }
+}

@@ -1,0 +1,23 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>Shows where the levels of an animal area are played.</summary>
+public sealed class UIFUEObjectAnimalAreasMatch3 : UIFUEObject
+{
+    public string area = "";
+
+    public void OnJournalButtonClick()
+    {
+        OpenJournal();
+        Journal.OpenAnimalAreaTab(true);
+        Journal.animalAreaContainer.OnChoiseArea(area);
+        SwitchStage(1, () => Journal.animalJournal.playButtonPart.Transform);
+    }
+
+    public void OnStartMatch3ButtonClick()
+    {
+        Close();
+        GameUI.OnStartMatch3ButtonClick(Match3Type.Area, area);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Brisvale.Game;
+
+/// <summary>A building changes its look when it is held. The hole lets the press through to the town.</summary>
+public sealed class UIFUEObjectRecustomization : UIFUEObject
+{
+    /// <summary>Keeps the spot over the building.</summary>
+    public UIMapAttachedElement benchAttach;
+
+    readonly List<Graphic> hits = [];
+
+    public override void OnOpen(UIGameFUEWindow fueWindow)
+    {
+        base.OnOpen(fueWindow);
+        if (Building.Named(ResourceManager.GetGameSettings().fueRecustomizationBuildingName)?.Object is not { } building || CameraController.Instance is not { } camera)
+        {
+            Close();
+            return;
+        }
+
+        var middle = building.Transform.Position + Vector3.UnitY * 0.5f;
+        camera.MoveCameraByTargetPosition(middle, camera.defaultLerpValue);
+        benchAttach.SetTarget(null, middle);
+    }
+
+    protected override void OnTick()
+    {
+        hits.Clear();
+        if (Pointer.Down) Ui.HitsAt(Pointer.Position, hits);
+        if (hits.Count > 0 || UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_CUSTOMIZE_BUILDING)) Close();
+    }
+}

@@ -1,0 +1,118 @@
+namespace Brisvale.Game;
+
+/// <summary>Shows one tutorial of the town, over the windows that it leads through. However it closes, it gives them and the camera back.</summary>
+public sealed class UIGameFUEWindow : UIBaseWindow
+{
+    /// <summary>Of the tutorials' templates, among the resources.</summary>
+    public const string Folder = "Blueprints/ResBundles/" + Constants.PATH_TO_FUE_BLUEPRINTS;
+
+    // Set by the template.
+    public Transform fueObjectsRoot;
+    public UiRect textPanel;
+    public Label textElement;
+
+    /// <summary>Shown in stages that any click ends.</summary>
+    public SceneObject nextMark;
+
+    readonly List<UIBaseWindow> guarded = [];
+
+    UiRect? textPlace;
+
+    /// <summary>Raised when it closes.</summary>
+    public event Action? OnFUEComplete;
+
+    /// <summary>None while no tutorial of the town is open.</summary>
+    public static UIGameFUEWindow? Visible =>
+        UIMainController.HasInstance && UIMainController.Instance.FindWindow(UIConstants.WINDOW_GAME_FUE) is UIGameFUEWindow window && window.IsWindowVisible() ? window : null;
+
+    /// <summary>The tutorial that was loaded last.</summary>
+    public UIFUEObject? Current { get; private set; }
+
+    /// <summary>No other window has come over it.</summary>
+    public bool IsOnTop => UIMainController.Instance.GetTopActiveWindowNameId() == nameId;
+
+    public TutorialInput? Expected => IsOnTop ? Current?.Expected : null;
+
+    public static SceneObject? GetFUE(string fueObjectName) => Assets.Has<SceneObject>($"{Folder}/{fueObjectName}")
+        ? AssetBundlesLoader.GetResourceAsset<SceneObject>("commonresources", Constants.PATH_TO_FUE_BLUEPRINTS, fueObjectName)
+        : null;
+
+    public static bool HasFUE(string fueObjectName) => GetFUE(fueObjectName)?.Get<UIFUEObject>() != null;
+
+    /// <summary>Opens the window with that tutorial; false when tutorials are off or there is no such one.</summary>
+    public static bool Show(string name)
+    {
+        if (!Tutorials.AreOn || !HasFUE(name) || UIMainController.Instance.GetWindow<UIGameFUEWindow>(UIConstants.WINDOW_GAME_FUE) is not { } window) return false;
+        // One that is still open ends properly first.
+        window.CloseWindow();
+        window.OpenWindow();
+        window.LoadFUE(name);
+        return true;
+    }
+
+    public void UnloadFUE()
+    {
+        CloseWindow();
+        ClearFUEObjects();
+    }
+
+    public override void CloseWindow()
+    {
+        if (!IsWindowVisible()) return;
+        base.CloseWindow();
+        foreach (var window in guarded)
+            if (window != null)
+                window.PreventWindowEscape(false);
+        guarded.Clear();
+        HideTextBox();
+        // A scene that still plays lets the camera go at its own end.
+        if (CameraController.Instance is { } camera && !ActionManager.IsPlaying) camera.IsFreezed = false;
+        if (Current != null) Current.OnClose();
+        OnFUEComplete?.Invoke();
+    }
+
+    public override void TryCloseWindowByEscapeButton() { }
+
+    /// <summary>Until the tutorial ends, that window stays below it, and Escape doesn't close it.</summary>
+    public void Guard(UIBaseWindow window)
+    {
+        if (guarded.Contains(window) || window._preventEscape) return;
+        guarded.Add(window);
+        window.PreventWindowEscape(true);
+    }
+
+    public void ShowTextBox(string localizationTextKey, UiRect targetRect, bool withNextMark)
+    {
+        // Off and on, so that it pops up anew.
+        HideTextBox();
+        textPlace = targetRect;
+        textPanel.Host.SetActive(true);
+        nextMark.SetActive(withNextMark);
+        textElement.Text = Language.Get(localizationTextKey, Constants.LOCALIZATION_SHEET_FUE);
+    }
+
+    public void HideTextBox() => textPanel.Host.SetActive(false);
+
+    protected override void OnLateTick()
+    {
+        if (textPlace != null) textPanel.Position = textPlace.Position;
+        var top = UIMainController.Instance.GetTopActiveWindowNameId();
+        foreach (var window in guarded)
+            if (window != null && window.nameId == top)
+                OpenWindow();
+    }
+
+    void LoadFUE(string stageName)
+    {
+        if (CameraController.Instance is { } camera) camera.IsFreezed = true;
+        ClearFUEObjects();
+        Current = Clone(GetFUE(stageName)!, fueObjectsRoot).Get<UIFUEObject>()!;
+        Current.OnOpen(this);
+    }
+
+    void ClearFUEObjects()
+    {
+        UtilityTools.ClearChild(fueObjectsRoot);
+        Current = null;
+    }
+}

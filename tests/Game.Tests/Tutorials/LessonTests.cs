@@ -1,0 +1,182 @@
+using System.Linq;
+using Match3Engine;
+using Match3Engine.FUE;
+using Xunit;
+using Lesson = Match3Engine.FUEController;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class LessonTests
+{
+    /// <summary>The lessons of the main levels, with the kinds of their steps.</summary>
+    static readonly List<(TutorialMode Mode, int Level, string Key, Type[] Steps)> All = ReadAll();
+
+    public static TheoryData<TutorialMode, int, string> Lessons => [.. All.Select(x => (x.Mode, x.Level, x.Key))];
+
+    /// <summary>For each kind of step, the first lesson that has it.</summary>
+    public static TheoryData<string, TutorialMode, int> Kinds =>
+        [.. All.SelectMany(x => x.Steps.Select(step => (step.Name, x.Mode, x.Level))).DistinctBy(x => x.Name)];
+
+    [Fact]
+    public void Every_kind_of_step_has_a_lesson_or_a_demo() =>
+        Assert.Empty(typeof(FUEAction).Assembly.GetTypes().Where(x => x.IsSubclassOf(typeof(FUEAction)) && !x.IsAbstract).Except(All.SelectMany(x => x.Steps)));
+
+    [Theory, MemberData(nameof(Lessons))]
+    public void A_lesson_is_played_to_its_end_with_the_pointer(TutorialMode mode, int level, string key)
+    {
+        using var pupil = new Pupil(level, mode);
+        var asked = 0;
+        for (; pupil.Next() is not null; asked++) pupil.FinishStep();
+
+        Assert.Equal(All.Find(x => x.Mode == mode && x.Level == level).Steps.Count(x => !x.IsAssignableTo(typeof(FUELockAction))), asked);
+        Assert.Equal([key], Pupil.Completed);
+        pupil.AssertFree();
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void Every_kind_of_step_can_be_skipped(string kind, TutorialMode mode, int level)
+    {
+        using var pupil = new Pupil(level, mode);
+        Reach(pupil, kind);
+        var isRefill = Pupil.Step is FUERefillMovesAction;
+        if (Pupil.Window.IsWindowVisible()) pupil.Skip();
+        else SessionAssistant.main.StopFUE();
+
+        Assert.Single(Pupil.Completed);
+        if (isRefill) Assert.NotEqual("Free", Price());
+        else pupil.AssertFree();
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void A_level_that_ends_during_a_step_leaves_nothing_behind(string kind, TutorialMode mode, int level)
+    {
+        // The three ways take turns.
+        using var pupil = new Pupil(level, mode);
+        Reach(pupil, kind);
+        switch (kind.Length % 3)
+        {
+            case 0: SessionAssistant.logic!.ForceWin(); break;
+            case 1: LevelTry.Current!.End(LevelOutcome.Left); break;
+            default: Scenes.Unload(SceneLoader.Level); break;
+        }
+
+        pupil.Stage.Play(0.1f);
+        pupil.AssertNoMarks();
+        Assert.Empty(Pupil.Completed);
+    }
+
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1280, 720)]
+    [InlineData(2520, 1080)]
+    public void Only_the_swap_in_the_hole_works_also_after_a_resize(int width, int height)
+    {
+        using var pupil = new Pupil(1);
+        pupil.Next();
+        pupil.Stage.Window = new Vector2(width, height);
+        pupil.Stage.Play(1.2f);
+        var (moves, board) = (SessionAssistant.MovesCount, Chips());
+
+        foreach (var slot in FieldAssistant.main.allSlots)
+            Assert.Equal(slot.x is >= 2 and <= 4 && slot.y is 2 or 3, !IsVeiled(Pupil.Cell(slot.x, slot.y)));
+        foreach (var move in SessionAssistant.main.FindMoves().ToList().Where(x => (x.fromX, x.fromY, x.toX) != (4, 2, 4)))
+            pupil.Drag(Pupil.Cell(move.fromX, move.fromY), Pupil.Cell(move.toX, move.toY));
+        pupil.Drag(Pupil.Cell(4, 3), Pupil.Cell(5, 3));
+        pupil.Stage.Press(Key.Escape);
+        pupil.Stage.Play(1);
+        Assert.Equal(board, Chips());
+        Assert.Equal(moves, SessionAssistant.MovesCount);
+
+        pupil.Drag(Pupil.Cell(4, 3), Pupil.Cell(4, 2));
+        Assert.Equal(moves - 1, SessionAssistant.MovesCount);
+    }
+
+    [Fact]
+    public void A_lesson_that_is_done_stays_away_and_one_that_was_left_comes_again()
+    {
+        using var pupil = new Pupil(5);
+        pupil.Next();
+        Restart();
+        Assert.NotNull(pupil.Next());
+        pupil.Skip();
+        Restart();
+        Assert.Null(Lesson.fueInProgress);
+        pupil.AssertFree();
+
+        void Restart()
+        {
+            LevelLoadController.LoadCurrLevel();
+            LevelStage.Hud.FUEHowToPlayPhase();
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_the_continuation_of_the_lesson_is_free(bool takesIt)
+    {
+        using var pupil = new Pupil(9);
+        var game = pupil.Stage.Game!;
+        game.AddCurrency(1000, SoftCurrencyType.Coins, ignoreSave: true);
+        var coins = game.GetShownCurrency(SoftCurrencyType.Coins);
+        pupil.Next();
+        Assert.Equal("Free", Price());
+
+        if (takesIt) pupil.FinishStep();
+        else LevelTry.Current!.End(LevelOutcome.Lost);
+
+        Assert.Equal(takesIt ? 5 : 0, SessionAssistant.MovesCount);
+        Assert.Equal(coins, game.GetShownCurrency(SoftCurrencyType.Coins));
+        Assert.Equal("150", Price());
+    }
+
+    [Fact]
+    public void The_hammers_lesson_gives_one_to_a_player_without()
+    {
+        using var pupil = new Pupil(6);
+        var game = pupil.Stage.Game!;
+        game.AddBooster(BoosterType.Hammer, -game.GetBoosterCount(BoosterType.Hammer));
+        LevelLoadController.LoadCurrLevel();
+        LevelStage.Hud.FUEHowToPlayPhase();
+        var moves = SessionAssistant.MovesCount;
+        while (pupil.Next() is not null) pupil.FinishStep();
+
+        Assert.Null(FieldAssistant.main.GetSlot(0, 0)!.GetBlock());
+        Assert.Equal((0, moves), (game.GetBoosterCount(BoosterType.Hammer), SessionAssistant.MovesCount));
+    }
+
+    static string Price() => ((UIOutOfMovesWindow)UIMainController.Instance.GetWindow(UIConstants.WINDOW_OUT_OF_MOVES)!).CoinsCount.text.Text;
+
+    static List<Chip?> Chips() => FieldAssistant.main.allSlots.ConvertAll(x => x.GetChip());
+
+    static bool IsVeiled(Vector2 point)
+    {
+        var hits = new List<Graphic>();
+        Ui.HitsAt(point, hits);
+        return hits.Contains(Pupil.Window.mask.outImage);
+    }
+
+    static void Reach(Pupil pupil, string kind)
+    {
+        while (true)
+        {
+            if (Pupil.Step?.GetType().Name == kind && Pupil.Step is FUELockAction) return;
+            Assert.NotNull(pupil.Next());
+            if (Pupil.Step!.GetType().Name == kind) return;
+            pupil.FinishStep();
+        }
+    }
+
+    static List<(TutorialMode, int, string, Type[])> ReadAll()
+    {
+        using var app = App.Headless();
+        return
+        [
+            .. from mode in new[] { TutorialMode.On, TutorialMode.Demos }
+               from item in Assets.Load<FUESettings>("SettingsBundles/" + (mode == TutorialMode.On ? FUESettings.Lessons : FUESettings.Demos))!.settings
+               from variant in item.steps
+               where variant.condition.match3Type == Match3Type.Default
+               select (mode, variant.condition.match3Level, item.key, variant.mechanic!.actions.Select(x => x.GetType()).ToArray()),
+        ];
+    }
+}

@@ -1,0 +1,115 @@
+using Match3Engine;
+using Match3Engine.FUE;
+using Xunit;
+using Lesson = Match3Engine.FUEController;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>A player who has just reached a level, at the beginning of its lesson.</summary>
+sealed class Pupil : IDisposable
+{
+    readonly List<string> errors = [];
+
+    public Pupil(int level, TutorialMode mode = TutorialMode.On, int seed = 3)
+    {
+        Log.Written += Hear;
+        LevelLoadController.SetMatch3Type(Match3Type.Default);
+        LevelLoadController.SetKey("");
+        Stage = new LevelStage(level, mode, seed);
+        Stage.Game!.AddBooster(BoosterType.Hammer, 2);
+        PassEntry();
+    }
+
+    public LevelStage Stage { get; }
+
+    public static FUEAction? Step => Lesson.fueInProgress?.actionCurrent;
+
+    public static UIMatch3FUEWindow Window => (UIMatch3FUEWindow)UIMainController.Instance.GetWindow(UIConstants.POPUP_MATCH3_FUE)!;
+
+    public static List<string> Completed => StorageController.Instance!.data.fueData.match3FUEs;
+
+    public static Vector2 Cell(int x, int y) => SceneSlot.At(new Vector2(x, y)).SlotWorldPosition;
+
+    /// <summary>Through the keeper's words and the goals.</summary>
+    public void PassEntry() => Until(() =>
+    {
+        Bot.Listen();
+        HUDController.HideTaskPanel();
+        return Lesson.fueInProgress != null || SessionAssistant.main.enableUserMoveRound;
+    }, "the level doesn't begin");
+
+    /// <summary>Until a step waits for the player; none when the lesson is over. Does what a step without a text waits for.</summary>
+    public TutorialInput? Next()
+    {
+        Until(() =>
+        {
+            if (Step is FUERefillMovesAction && SessionAssistant.main.enableUserMoveRound && SessionAssistant.logic!.FailsCount == 0) SessionAssistant.logic.ForceFail();
+            if (Step is FUEEnergyBarAction or FUEPowerupAction && IsFreeToMove()) PlayOn();
+            return Tutorials.Expected is not null || Lesson.fueInProgress == null;
+        }, $"{Step?.GetType().Name} shows nothing", seconds: 120);
+        return Tutorials.Expected;
+    }
+
+    public void FinishStep()
+    {
+        var step = Step;
+        Stage.Do(Tutorials.Expected!.Value);
+        Until(() => Step != step, $"{step!.GetType().Name} doesn't end");
+    }
+
+    public void Skip() => Stage.Click(Window.Transform.Child("text/box/skip")!.Host);
+
+    public void Drag(Vector2 from, Vector2 to) => Stage.Do(new TutorialInput(TutorialInput.Gesture.Drag, from, to));
+
+    public void Until(Func<bool> holds, string otherwise, float seconds = 15)
+    {
+        for (var frames = 0; !holds(); frames++)
+        {
+            Assert.True(frames < seconds * 60, $"{otherwise}; errors: {string.Join(" | ", errors)}");
+            Stage.Step();
+        }
+    }
+
+    /// <summary>Nothing that outlasts a level is left set.</summary>
+    public void AssertNoMarks()
+    {
+        Assert.False(Bomb.LockDoubleTapForBomb || FUEMatchSlotsAction.showingMatch);
+        Assert.Null(Core.InputModule.Handlers.HammerBoosterHandlerVisitor.GetInstance().OnSlotClick);
+        Assert.False(Window.IsWindowVisible());
+        Assert.Null(Lesson.fueInProgress);
+        Assert.Empty(errors);
+    }
+
+    /// <summary>The level is the player's own.</summary>
+    public void AssertFree()
+    {
+        var session = SessionAssistant.main;
+        Until(() => session.enableUserMoveRound && session.CanIFinish() && !ControlAssistant.IsLocked, "the level doesn't go on");
+        AssertNoMarks();
+        Assert.Null(AnimationAssistant.main.SwapChecker);
+        Assert.All(FieldAssistant.main.allSlots, slot => Assert.True(slot.Host.Get<HitArea>()!.Enabled));
+        Assert.True(session.showHint && LevelStage.Hud.QuitButton.Interactable);
+        Assert.False(Stage.Game!.IsBoosterSelected(BoosterType.Hammer));
+        Assert.Equal(SessionAssistant.MovesCount, HUDController.GetMovesCount());
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        Log.Written -= Hear;
+    }
+
+    static bool IsFreeToMove() => AnimationAssistant.main.SwapChecker is null && SessionAssistant.main.CanIFinish() && !ControlAssistant.IsLocked;
+
+    void PlayOn()
+    {
+        if (FieldAssistant.main.allSlots.Find(x => x.GetChip() is { powerup: Chip.PowerupType.Bomb }) is { } bomb)
+            Stage.Do(TutorialInput.At(Cell(bomb.x, bomb.y), TutorialInput.Gesture.DoubleClick));
+        else if (SessionAssistant.main.FindMoves() is [var move, ..]) Drag(Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
+    }
+
+    void Hear(LogLine line)
+    {
+        if (line.Kind is LogKind.Error or LogKind.Exception) errors.Add(line.Text);
+    }
+}

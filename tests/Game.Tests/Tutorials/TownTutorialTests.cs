@@ -1,0 +1,218 @@
+using System.Linq;
+using Match3Engine;
+using Shop;
+using Training;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class TownTutorialTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+
+    /// <summary>Each tutorial, and the window that is open when it is through.</summary>
+    public static TheoryData<string, string> Outcomes => new()
+    {
+        { "first_level", UIConstants.WINDOW_SCENE_LOADING_SCREEN },
+        { "first_quest", UIConstants.WINDOW_CHARACTER_DIALOGUE },
+        { "next_level", UIConstants.WINDOW_TASK_FOR_LEVEL },
+        { "open_bag", UIConstants.WINDOW_BAG },
+        { "open_task", UIConstants.WINDOW_TASK_FOR_LEVEL },
+        { "change_look", UIConstants.WINDOW_CUSTOMIZE_BUILDING },
+        { "open_shop", "CustomizeBuildingShop" },
+        { "open_training", UIConstants.WINDOW_TASK_FOR_LEVEL },
+        { "animal_areas", "NotEnoughKeys" },
+        { "animal_levels", UIConstants.WINDOW_TASK_FOR_LEVEL },
+        { "story_photos", UIConstants.WINDOW_JOURNAL },
+        { "journal_friends", UIConstants.WINDOW_JOURNAL },
+    };
+
+    static string? Shown => UIGameFUEWindow.Visible?.Current?.Name;
+
+    static List<string> Completed => StorageController.Instance!.data.fueData.match3FUEs;
+
+    [Fact]
+    public void A_new_player_is_led_through_five_levels_and_the_first_quests()
+    {
+        using var player = new HeadlessGame { WatchesOpening = true, TutorialMode = TutorialMode.On, OnStart = () => Clock.Scale = 3 };
+        player.EnterTown();
+        var idle = 0;
+        player.Until(() =>
+        {
+            idle = player.FollowTutorial() || Respond(player) ? 0 : idle + 1;
+            if (idle < 90 || !player.IsInTown) return false;
+            // Left alone for the first time: by now the player knows both buttons.
+            Assert.Equal(Quest.State.Complete, QuestSystem.Instance!.GetQuestByName("pool")!.Status);
+            if (player.Progress.Match3Level > 5) return true;
+            player.Press(UIConstants.WINDOW_GAME_UI, "elements/next/play");
+            return false;
+        }, "the player is stuck", seconds: 300);
+
+        Assert.Equal(["first_level", "first_swap", "first_quest", "next_level", "bomb", "second_quest", "choose_look", "open_bag", "rainbow", "boxes"], Completed);
+        Assert.Empty(player.Errors);
+    }
+
+    [Theory, MemberData(nameof(Outcomes))]
+    public void A_tutorial_does_the_real_thing(string name, string window)
+    {
+        Open(name);
+        Follow();
+        game.Until(() =>
+        {
+            if (ActionManager.IsPlaying && window != UIConstants.WINDOW_CHARACTER_DIALOGUE) Bot.Listen();
+            return !game.IsClosed(window);
+        }, $"{window} doesn't open", seconds: 60);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_tutorial_ignores_escape_and_other_clicks_and_a_skip_gives_everything_back()
+    {
+        Open("open_shop");
+        Await();
+        game.Press(UIGameWindow.Current!.Play.Transform);
+        Assert.True(game.IsClosed(UIConstants.WINDOW_TASK_FOR_LEVEL));
+        game.FollowTutorial();
+        Await();
+        game.Escape();
+        Assert.Equal("open_shop", Shown);
+        Assert.True(CameraController.Instance!.IsFreezed);
+
+        game.Press(UIConstants.WINDOW_GAME_FUE, "text/box/skip");
+        game.Escape();
+        game.Play(0.5f);
+        Assert.True(UIMainController.Instance.IsScreenFree());
+        Assert.False(CameraController.Instance.IsFreezed);
+        Assert.True(ShopController.Instance!.isShopFUEWatched);
+    }
+
+    [Fact]
+    public void Every_tutorial_can_be_skipped()
+    {
+        Open("first_quest");
+        foreach (var name in Assets.List(UIGameFUEWindow.Folder).Select(x => System.IO.Path.GetFileNameWithoutExtension(x)).ToList())
+        {
+            Assert.True(UIGameFUEWindow.Show(name), name);
+            game.Play(0.4f);
+            if (Shown is not null) game.Press(UIConstants.WINDOW_GAME_FUE, "text/box/skip");
+            game.Escape();
+            game.Play(0.3f);
+            UIMainController.Instance.FindWindow(UIConstants.POPUP_QUIT_GAME)?.HideWindowImmediately();
+            Assert.True(UIMainController.Instance.IsScreenFree() && !CameraController.Instance!.IsFreezed, name);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(9, BoosterType.TwoBombs)]
+    [InlineData(12, BoosterType.Lightning)]
+    [InlineData(15, BoosterType.DynamiteAndLightning)]
+    public void A_new_booster_is_chosen_once(int level, BoosterType type)
+    {
+        Enter();
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = level;
+        game.Game.AddBoostersReward();
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/next/play");
+        Follow();
+        Assert.True(game.Game.IsBoosterSelected(type));
+
+        game.Escape();
+        game.Play(1);
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/next/play");
+        game.Await<UIMatch3TaskWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
+        Assert.Null(Shown);
+    }
+
+    [Fact]
+    public void A_tutorial_that_the_end_of_the_game_cut_short_comes_again_and_only_one_a_start()
+    {
+        Enter();
+        ShopController.Instance!.isAvailable = TrainingController.Instance!.isAvailable = true;
+        game.TutorialMode = TutorialMode.On;
+        game.EnterTown();
+        game.Until(() => Shown is not null, "no tutorial comes");
+        Assert.Equal("open_training", Shown);
+        game.Press(UIConstants.WINDOW_GAME_FUE, "text/box/skip");
+        game.Play(3);
+        Assert.Null(Shown);
+
+        game.EnterTown();
+        game.Until(() => Shown == "open_shop", "the shop's doesn't come");
+    }
+
+    [Fact]
+    public void One_that_may_not_be_shown_yet_stays_scheduled_and_lets_the_next_go_first()
+    {
+        Enter();
+        var schedule = game.Game.FUE;
+        foreach (var level in new[] { 8, 4, 4 })
+        {
+            game.Progress.Match3Level = game.Progress.MaxMatch3Level = level;
+            schedule.TryScheduleNewFUE();
+        }
+
+        Assert.Equal(["change_look", "open_bag"], game.Progress.ScheduledFUEs);
+        schedule.TryShowScheduledFUE();
+        game.Until(() => Shown == "open_bag", "the bag's doesn't come");
+        Assert.Equal(["change_look"], game.Progress.ScheduledFUEs);
+    }
+
+    [Fact]
+    public void One_that_finds_nothing_to_point_at_ends_by_itself()
+    {
+        Enter();
+        UIGameFUEWindow.Show("open_bag");
+        game.Play(5.5f);
+        Assert.Null(Shown);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Whatever a player does without being told; false when there is nothing.</summary>
+    static bool Respond(HeadlessGame player)
+    {
+        var root = UIMainController.Instance;
+        var top = root.FindWindow(root.GetTopActiveWindowNameId());
+        if (SceneLoader.IsInLevel && SessionAssistant.main != null && SessionAssistant.main.enableUserMoveRound) SessionAssistant.logic!.ForceWin();
+        if (SceneLoader.IsInLevel) SessionAssistant.logic?.OnClickTapToSkip();
+        if (top == null || !top.IsWindowCompletelyOpen() || top is UIGameFUEWindow or UIMatch3FUEWindow or UIQuestJournalWindow) return true;
+        if (top is UICharacterDialogueWindow dialogue && ActionManager.IsPlaying) dialogue.OnSkipButtonClick();
+        else if (top is UICharacterDialogueWindow) Bot.Listen();
+        else if (top is UIMatch3TaskWindow level) level.StartLevel();
+        else if (top is UIPopupWindow or UILevelCompleteWindow) player.Escape();
+        return top is not UIGameWindow || ActionManager.IsPlaying || player.Game.IsShowingWin;
+    }
+
+    void Enter()
+    {
+        game.EnterTown();
+        Tutorials.Mode = TutorialMode.On;
+    }
+
+    /// <summary>In a town that has what the tutorial is about.</summary>
+    void Open(string name)
+    {
+        Enter();
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = name == "first_level" ? 1 : 7;
+        if (name != "next_level") game.Game.AddCurrency(1, SoftCurrencyType.Stars, ignoreSave: true);
+        game.Game.AddCurrency(100, SoftCurrencyType.Coins, ignoreSave: true);
+        Building.Named("pool")!.MakeCustomizeable();
+        foreach (var area in game.Game.Journal.GetAllJournalAnimalAreas()) game.Game.Journal.UnlockAnimalArea(area.Id);
+        StorageController.Instance!.data.areaData.Update();
+        UIGameWindow.Current!.UpdateElements();
+        Assert.True(UIGameFUEWindow.Show(name));
+    }
+
+    void Await() => game.Until(() => Tutorials.Expected is not null, $"{Shown} asks for nothing", seconds: 4);
+
+    void Follow()
+    {
+        do
+        {
+            Await();
+            game.FollowTutorial();
+        }
+        while (Shown is not null);
+    }
+}
