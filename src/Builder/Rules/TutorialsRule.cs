@@ -1,4 +1,3 @@
-using System.IO;
 using System.Linq;
 using Brisvale.Builder.Levels;
 using Brisvale.Game;
@@ -98,10 +97,10 @@ sealed class TutorialsRule : LevelRule
             if (fue.conditions.Count == 0 || UIGameFUEWindow.GetFUE(fue.name)?.Get<UIFUEObject>()?.nameId != fue.name)
                 yield return new ContentError("resources/SettingsBundles/GameFUESettings.xml", 0, $"\"{fue.name}\" needs a condition, and a tutorial with that nameId");
 
-        foreach (string file in ContentFiles.List("resources/" + UIGameFUEWindow.Folder, ".xml"))
-            foreach (var stage in UIGameFUEWindow.GetFUE(Path.GetFileNameWithoutExtension(file))?.Get<UIFUEObject>()?.stages ?? [])
+        foreach (string name in UIGameFUEWindow.Names)
+            foreach (var stage in UIGameFUEWindow.GetFUE(name)?.Get<UIFUEObject>()?.stages ?? [])
                 if (stage.textPanelPosition != null && !HasText(stage.localizationTextKey))
-                    yield return new ContentError(file, 0, $"there is no text \"{stage.localizationTextKey}\"");
+                    yield return new ContentError($"templates/{Game.Constants.PATH_TO_FUE_BLUEPRINTS}/{name}.xml", 0, $"there is no text \"{stage.localizationTextKey}\"");
     }
 
     static bool HasText(string key) => Language.Has(key, Game.Constants.LOCALIZATION_SHEET_FUE);

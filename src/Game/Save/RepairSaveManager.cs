@@ -92,7 +92,8 @@ public sealed partial class RepairSaveManager
     void ShowSharingFUE()
     {
         if (!ResourceManager.GetGameSettings().sharingSettings.enableNativeShare || locationIndex <= 1) return;
-        if (!Tutorials.Record!.IsFueCompleted("sharing_fue")) ShowFUE("sharing_fue");
+        var name = SharingManager.Instance.settings.fueName;
+        if (!Tutorials.Record!.IsFueCompleted(name)) ShowFUE(name);
     }
 
     void ShowFUE(string name) => fueShown = fueShown || UIGameFUEWindow.Show(name);

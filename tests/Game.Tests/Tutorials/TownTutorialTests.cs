@@ -1,4 +1,3 @@
-using System.Linq;
 using Match3Engine;
 using Shop;
 using Training;
@@ -24,6 +23,7 @@ public sealed class TownTutorialTests : IDisposable
         { "animal_areas", "NotEnoughKeys" },
         { "animal_levels", UIConstants.WINDOW_TASK_FOR_LEVEL },
         { "story_photos", UIConstants.WINDOW_JOURNAL },
+        { "sharing_fue", "ZooShareWindow" },
         { "journal_friends", UIConstants.WINDOW_JOURNAL },
     };
 
@@ -90,7 +90,7 @@ public sealed class TownTutorialTests : IDisposable
     public void Every_tutorial_can_be_skipped()
     {
         Open("first_quest");
-        foreach (var name in Assets.List(UIGameFUEWindow.Folder).Select(x => System.IO.Path.GetFileNameWithoutExtension(x)).ToList())
+        foreach (var name in UIGameFUEWindow.Names)
         {
             Assert.True(UIGameFUEWindow.Show(name), name);
             game.Play(0.4f);

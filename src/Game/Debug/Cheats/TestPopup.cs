@@ -50,12 +50,22 @@ public sealed partial class TestPopup : Behaviour
         if (SaveSnapshots.Find(savesText.Text) is { } snapshot) loadSaveButton.SetSave(snapshot);
     }
 
-    // PENDING(tutorials): load the tutorial named by fueText in "GameFUE", open it, and close this popup; list the names in OnFirstFrame
-    public void SetSceneFUE() { }
+    public void SetSceneFUE()
+    {
+        if (!UIGameFUEWindow.HasFUE(fueText.Text) || !Tutorials.AreOn)
+        {
+            message.Text = Tutorials.AreOn ? "Choose a tutorial first." : "Tutorials are off.";
+            return;
+        }
+
+        Close();
+        UIMainController.Instance.CloseAllWindowByEscape();
+        UIGameFUEWindow.Show(fueText.Text);
+    }
 
     public void ResetAllFUE()
     {
-        StorageController.Instance!.data.fueData.match3FUEs.Clear();
+        StorageController.Instance!.data.fueData.ResetAllFue();
         message.Text = "All tutorials will be shown again.";
     }
 
@@ -112,6 +122,7 @@ public sealed partial class TestPopup : Behaviour
         currencyDropDown.SetOptions(Enum.GetNames<SoftCurrencyType>(), currencyText);
         musicDropDown.SetOptions(Enum.GetNames<SimpleChipPlan>(), musicText);
         savesDropDown.SetOptions(SaveSnapshots.Names, savesText, SetSaveButton);
+        fueDropDown.SetOptions(UIGameFUEWindow.Names, fueText);
     }
 
     bool IsChosen(Label caption, string none, string what)

@@ -3,9 +3,6 @@ namespace Brisvale.Game;
 /// <summary>Shows one tutorial of the town, over the windows that it leads through. However it closes, it gives them and the camera back.</summary>
 public sealed class UIGameFUEWindow : UIBaseWindow
 {
-    /// <summary>Of the tutorials' templates, among the resources.</summary>
-    public const string Folder = "Blueprints/ResBundles/" + Constants.PATH_TO_FUE_BLUEPRINTS;
-
     // Set by the template.
     public Transform fueObjectsRoot;
     public UiRect textPanel;
@@ -25,6 +22,8 @@ public sealed class UIGameFUEWindow : UIBaseWindow
     public static UIGameFUEWindow? Visible =>
         UIMainController.HasInstance && UIMainController.Instance.FindWindow(UIConstants.WINDOW_GAME_FUE) is UIGameFUEWindow window && window.IsWindowVisible() ? window : null;
 
+    public static IEnumerable<string> Names => Templates.Names(Constants.PATH_TO_FUE_BLUEPRINTS);
+
     /// <summary>The tutorial that was loaded last.</summary>
     public UIFUEObject? Current { get; private set; }
 
@@ -33,9 +32,7 @@ public sealed class UIGameFUEWindow : UIBaseWindow
 
     public TutorialInput? Expected => IsOnTop ? Current?.Expected : null;
 
-    public static SceneObject? GetFUE(string fueObjectName) => Assets.Has<SceneObject>($"{Folder}/{fueObjectName}")
-        ? AssetBundlesLoader.GetResourceAsset<SceneObject>("commonresources", Constants.PATH_TO_FUE_BLUEPRINTS, fueObjectName)
-        : null;
+    public static SceneObject? GetFUE(string fueObjectName) => Templates.Get($"{Constants.PATH_TO_FUE_BLUEPRINTS}/{fueObjectName}");
 
     public static bool HasFUE(string fueObjectName) => GetFUE(fueObjectName)?.Get<UIFUEObject>() != null;
 
