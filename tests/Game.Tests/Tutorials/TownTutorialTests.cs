@@ -133,6 +133,7 @@ public sealed class TownTutorialTests : IDisposable
         game.EnterTown();
         game.Until(() => Shown is not null, "no tutorial comes");
         Assert.Equal("open_training", Shown);
+        Await();
         game.Press(UIConstants.WINDOW_GAME_FUE, "text/box/skip");
         game.Play(3);
         Assert.Null(Shown);
@@ -197,6 +198,7 @@ public sealed class TownTutorialTests : IDisposable
         game.Progress.Match3Level = game.Progress.MaxMatch3Level = name == "first_level" ? 1 : 7;
         if (name != "next_level") game.Game.AddCurrency(1, SoftCurrencyType.Stars, ignoreSave: true);
         game.Game.AddCurrency(100, SoftCurrencyType.Coins, ignoreSave: true);
+        QuestSystem.Instance!.GetQuestByName("lessons")!.Status = Quest.State.Complete;
         Building.Named("pool")!.MakeCustomizeable();
         foreach (var area in game.Game.Journal.GetAllJournalAnimalAreas()) game.Game.Journal.UnlockAnimalArea(area.Id);
         StorageController.Instance!.data.areaData.Update();

@@ -26,19 +26,19 @@ public sealed class FUESpot : Behaviour
 
     Transform? named;
     Vector3 lastPlace;
-    bool isStill;
+    int stillFrames;
 
     /// <summary>Finds the part in place of the path.</summary>
     public Func<Transform?>? Target { get; set; }
 
     public bool IsReady => content.Active;
 
-    public TutorialInput? Expected => IsReady && isStill ? TutorialInput.On(spot, gesture) : null;
+    public TutorialInput? Expected => IsReady && stillFrames > 3 ? TutorialInput.On(spot, gesture) : null;
 
     protected override void OnLateTick()
     {
         content.SetActive(window == "" || Follow());
-        isStill = Vector3.Distance(lastPlace, spot.Position) < 0.001f;
+        stillFrames = Vector3.Distance(lastPlace, spot.Position) < 0.001f ? stillFrames + 1 : 0;
         lastPlace = spot.Position;
     }
 

@@ -18,7 +18,8 @@ public sealed class UIFUEObjectStartQuest : UIFUEObject
     {
         OpenJournal();
         Journal.OpenQuestTab(true);
-        SwitchStage(1, () => QuestElement?.goCompleteButton.Transform);
+        // The journal first ticks off what was done before.
+        SwitchStage(1, () => Journal.IsInputBlocked ? null : QuestElement?.goCompleteButton.Transform);
     }
 
     public void OnStartQuestButtonClick()
