@@ -12,7 +12,7 @@ namespace Brisvale.Builder;
 sealed class TutorialsRule : LevelRule
 {
     /// <summary>Fruit that the level leaves to chance must not decide about a swap, so the board is built this often.</summary>
-    const int Boards = 3;
+    const int Boards = 8;
 
     public override IEnumerable<ContentError> Check() => CheckLessons(FUESettings.Lessons).Concat(CheckLessons(FUESettings.Demos)).Concat(CheckTown());
 

@@ -19,9 +19,7 @@ public sealed class TownTutorialTests : IDisposable
         { "open_task", UIConstants.WINDOW_TASK_FOR_LEVEL },
         { "change_look", UIConstants.WINDOW_CUSTOMIZE_BUILDING },
         { "open_shop", "CustomizeBuildingShop" },
-        { "open_training", UIConstants.WINDOW_TASK_FOR_LEVEL },
         { "animal_areas", "NotEnoughKeys" },
-        { "animal_levels", UIConstants.WINDOW_TASK_FOR_LEVEL },
         { "story_photos", UIConstants.WINDOW_JOURNAL },
         { "sharing_fue", "ZooShareWindow" },
         { "journal_friends", UIConstants.WINDOW_JOURNAL },
@@ -181,7 +179,7 @@ public sealed class TownTutorialTests : IDisposable
         if (top is UICharacterDialogueWindow dialogue && ActionManager.IsPlaying) dialogue.OnSkipButtonClick();
         else if (top is UICharacterDialogueWindow) Bot.Listen();
         else if (top is UIMatch3TaskWindow level) level.StartLevel();
-        else if (top is UIPopupWindow or UILevelCompleteWindow) player.Escape();
+        else if (top is UIPopupWindow or UILevelCompleteWindow or UIShowGetAwardPopup) player.Escape();
         return top is not UIGameWindow || ActionManager.IsPlaying || player.Game.IsShowingWin;
     }
 
