@@ -179,7 +179,8 @@ public sealed class TownTutorialTests : IDisposable
         if (top is UICharacterDialogueWindow dialogue && ActionManager.IsPlaying) dialogue.OnSkipButtonClick();
         else if (top is UICharacterDialogueWindow) Bot.Listen();
         else if (top is UIMatch3TaskWindow level) level.StartLevel();
-        else if (top is UIPopupWindow or UILevelCompleteWindow or UIShowGetAwardPopup) player.Escape();
+        else if (top is UIShowGetAwardPopup) player.Click(Device.ScreenSize / 2);
+        else if (top is UIPopupWindow or UILevelCompleteWindow) player.Escape();
         return top is not UIGameWindow || ActionManager.IsPlaying || player.Game.IsShowingWin;
     }
 
