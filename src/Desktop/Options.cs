@@ -17,7 +17,7 @@ sealed class Options
           --screenshots FIRST-LAST
                                writes a picture of each of these levels into the folder "screenshots", and ends
           --series TYPE/KEY    for --screenshots and --level: not the main levels but these, such as Area/zebras
-          --tutorials MODE     on, off or demos; on without it, but off with --level and --bot
+          --tutorials MODE     on, off or demos; on without it, but off where levels are only tried out
           --server URL         plays with this game server, see ./serve
           --data FOLDER        keeps the player's files there, ~/.local/share/brisvale without it
           --seed NUMBER        repeats a game exactly

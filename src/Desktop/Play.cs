@@ -101,7 +101,8 @@ sealed class Play(Window window, Options options, bool isSecond)
         }
 
         (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = options.Series;
-        Tutorials.Mode = options.Tutorials ?? (options.Level > 0 || options.Bot > 0 ? TutorialMode.Off : TutorialMode.On);
+        bool isTrial = options.Level > 0 || options.Bot > 0 || options.Screenshots is not null || options.Scene.StartsWith(SceneLoader.Level);
+        Tutorials.Mode = options.Tutorials ?? (isTrial ? TutorialMode.Off : TutorialMode.On);
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(options.Level);
         Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Start);
         if (options.Bot > 0) Bot.Begin(options.Bot);

@@ -19,6 +19,8 @@ public sealed class TownTutorialTests : IDisposable
         { "open_task", UIConstants.WINDOW_TASK_FOR_LEVEL },
         { "change_look", UIConstants.WINDOW_CUSTOMIZE_BUILDING },
         { "open_shop", "CustomizeBuildingShop" },
+        { "open_training", UIConstants.WINDOW_TASK_FOR_LEVEL },
+        { "animal_levels", UIConstants.WINDOW_TASK_FOR_LEVEL },
         { "animal_areas", "NotEnoughKeys" },
         { "story_photos", UIConstants.WINDOW_JOURNAL },
         { "sharing_fue", "ZooShareWindow" },
