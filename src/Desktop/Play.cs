@@ -101,7 +101,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         }
 
         (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = options.Series;
-        bool isTrial = options.Level > 0 || options.Bot > 0 || options.Screenshots is not null || options.Scene.StartsWith(SceneLoader.Level);
+        bool isTrial = options.Level > 0 || options.Bot > 0 || options.Scene.StartsWith(SceneLoader.Level);
         Tutorials.Mode = options.Tutorials ?? (isTrial ? TutorialMode.Off : TutorialMode.On);
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(options.Level);
         Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Start);
