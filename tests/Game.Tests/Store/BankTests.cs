@@ -63,21 +63,30 @@ public sealed class BankTests : StoreStage
         Pay();
         Assert.Equal((coins, 0, 1), (Coins, Unconfirmed, IAPHistory.Current.DepositsOnLvl));
 
-        if (Windows.FindWindow(UIShowGetAwardPopup.WindowName) is UIShowGetAwardPopup award)
-        {
-            game.Until(() => award.TapToContinue.Active, "the box stays shut");
-            game.Press(award.nameId, "anywhere");
-        }
-        else
-        {
-            game.Press(Thanks, "panel/ok");
-        }
-
-        game.Play(2);
+        TakeThanks();
         game.Press(UIConstants.WINDOW_OUT_OF_MOVES, "panel/pay");
         game.Until(() => SessionAssistant.MovesCount == 5 && !ControlAssistant.IsLocked, "the level doesn't go on");
         Assert.Equal(coins - 150, game.Game.GetShownCurrency(SoftCurrencyType.Coins));
         AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("coins_1", 3)]
+    [InlineData("boosters_pack_shop_item_1", 4)]
+    public void No_tap_reaches_the_board_while_the_player_is_thanked(string key, int hammers)
+    {
+        Arrive(level: 7);
+        game.Game.SetCurrency(0, SoftCurrencyType.Coins);
+        StartLevel();
+        AwaitBoard();
+        game.Press(HUDController.Instance!.hammerButton.Transform);
+        game.Press(UIConstants.WINDOW_BUY_BOOSTER, "panel/buy");
+        Choose(key);
+        Pay();
+        game.Play(1.5f);
+        Assert.True(ControlAssistant.IsLocked);
+        TakeThanks();
+        Assert.Equal((hammers, false), (game.Game.GetBoosterCount(BoosterType.Hammer), ControlAssistant.IsLocked));
     }
 
     [Theory]
@@ -201,5 +210,20 @@ public sealed class BankTests : StoreStage
         game.Press(UIConstants.POPUP_RECEIVE_KEYS, "panel/play");
         game.Await<UIBaseWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
         AssertNoErrors();
+    }
+
+    void TakeThanks()
+    {
+        if (Windows.FindWindow(UIShowGetAwardPopup.WindowName) is UIShowGetAwardPopup award)
+        {
+            game.Until(() => award.TapToContinue.Active, "the box stays shut");
+            game.Press(award.nameId, "anywhere");
+        }
+        else
+        {
+            game.Press(Thanks, "panel/ok");
+        }
+
+        game.Play(2);
     }
 }

@@ -98,14 +98,17 @@ public abstract class StoreStage : IDisposable
         game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest && SessionAssistant.logic != null, "no level");
     }
 
+    /// <summary>Taps through what is said before the level.</summary>
+    protected void AwaitBoard() => game.Until(() =>
+    {
+        if (!ControlAssistant.IsLocked) return true;
+        game.Click(new Vector2(5, 5));
+        return false;
+    }, "the board never takes a move");
+
     protected void RunOutOfMoves()
     {
-        game.Until(() =>
-        {
-            if (!ControlAssistant.IsLocked) return true;
-            game.Click(new Vector2(5, 5));
-            return false;
-        }, "the board never takes a move");
+        AwaitBoard();
         SessionAssistant.logic!.MovesCount = 0;
         game.Await<UIOutOfMovesWindow>(UIConstants.WINDOW_OUT_OF_MOVES);
     }

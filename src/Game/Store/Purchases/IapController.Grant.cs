@@ -1,5 +1,6 @@
 using System.Linq;
 using AppTracker;
+using Match3Engine;
 
 namespace Brisvale.Game;
 
@@ -44,6 +45,9 @@ public sealed partial class IapController
         UIMainController.Instance.GetWindow<UIThanksForPurchasePopup>(UIConstants.POPUP_THANKS_FOR_PURCHASE)?.OpenPopup();
     }
 
+    /// <summary>For what thanks the player: the window that held the level may be gone by then, and a tap would reach the board.</summary>
+    internal static Hold PauseLevel() => SessionAssistant.main != null ? SessionAssistant.main.PauseSession(SessionAssistant.main) : default;
+
     /// <summary>All of this goes into one save.</summary>
     static void OnProductPurchasedReward(IAPProduct product, StorePurchase purchase)
     {
@@ -78,6 +82,7 @@ public sealed partial class IapController
         }
 
         CloseShops();
+        var pause = PauseLevel();
         new Award(product.RewardsList.Rewards)
         {
             Title = EM_ShowGetAwardTitleType.thankyou,
@@ -85,6 +90,7 @@ public sealed partial class IapController
             Sound = AudioClipType.TreasureChest,
             AtOnce = true,
             Gain = gain,
+            OnClosed = pause.Dispose,
         }.Show();
     }
 

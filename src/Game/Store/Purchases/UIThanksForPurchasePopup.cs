@@ -14,6 +14,7 @@ public sealed class UIThanksForPurchasePopup : UIPopupWindow
 
     Steps CloseLater()
     {
+        using var pause = IapController.PauseLevel();
         yield return Wait.RealSeconds(ShownSeconds);
         CloseWindow();
     }
