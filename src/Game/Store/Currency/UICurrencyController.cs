@@ -61,5 +61,6 @@ public sealed class UICurrencyController : Behaviour
         return item;
     }
 
-    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) => GetCurrencyItem(type).SetText(GameController.Instance!.GetShownCurrency(type).ToString());
+    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) =>
+        GetCurrencyItem(type).SetText(GameController.Instance!.GetShownCurrency(type).ToString());
 }

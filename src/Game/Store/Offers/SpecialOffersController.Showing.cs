@@ -76,6 +76,7 @@ public sealed partial class SpecialOffersController
 
     void TryShowRandomSpecialOfferOnLocation()
     {
-        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => !opened.Contains(x) && !IAPHistory.Current.IsOfferViewed(x)) is { } offer) ShowSpecialOffer(offer);
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => !opened.Contains(x) && !IAPHistory.Current.IsOfferViewed(x)) is { } offer)
+            ShowSpecialOffer(offer);
     }
 }
