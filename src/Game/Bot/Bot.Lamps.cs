@@ -36,7 +36,8 @@ public sealed partial class Bot
     static bool IsFree(Slot lamp) => FieldAssistant.main.field.lockchip[lamp.x, lamp.y] == 0 && !lamp.locked;
 
     static bool IsBlocked(Slot cell) =>
-        cell.GetObstacle() != null || cell.GetBlock() != null || cell.GetLock() != null || cell.GetWall(Side.Top) || HasHoney(cell) || HasIce(cell);
+        cell.GetObstacle() != null || cell.GetBlock() != null || cell.GetLock() != null || cell.GetWall(Side.Top) || HasHoney(cell) || HasIce(cell) ||
+        cell.GetChipGravity();
 
     int WorthOfBlast(Slot cell)
     {

@@ -24,7 +24,19 @@ public sealed partial class Bot
             // The first cell of the match is that into which the chip is swapped.
             for (var i = 0; i < line.Count; i++) move.potencial += WorthInMatch(i == 0 ? moved : line[i]);
             foreach (var cell in ring) move.potencial += WorthBeside(cell, move.solution.id);
+            move.potencial += WorthForMushrooms(move);
         }
+    }
+
+    /// <summary>The chip right below a mushroom can't be matched without freezing it: they swap places, or that match is the one that thaws it.</summary>
+    int WorthForMushrooms(Candidate move)
+    {
+        var upper = FieldAssistant.main.GetChip(move.fromX, Math.Max(move.fromY, move.toY));
+        var worth = move.fromX == move.toX && upper is IceMushroom ? 2 * ForPiece : 0;
+        foreach (var cell in line)
+            if (cell.topSlot?.GetChip() is IceMushroom mushroom)
+                worth += mushroom.LockGravity ? 2 * ForPiece : ForPiece;
+        return worth;
     }
 
     static int WorthInMatch(Slot cell) => cell.GetChip() switch
@@ -47,7 +59,7 @@ public sealed partial class Bot
     static int WorthOfHit(Slot cell) => cell.GetBlock() is Nugget ? ForPiece : cell.GetChip() switch
     {
         null => 0,
-        IceMushroom => HasIce(cell) || cell.GetChip()!.LockGravity ? ForChip : -ForChip,
+        IceMushroom mushroom => mushroom.LockGravity ? 0 : -ForChip,
         BreakingChip piece => piece.Gives(piece.id) > 0 ? ForPiece : 0,
         IceBomb or RiddleBox => ForChip,
         { id: (int)Constants.ChipType.StoneGolem } => ForPiece,
