@@ -1,6 +1,6 @@
 namespace Brisvale.Engine;
 
-/// <summary>The keyboard. While the player writes into a text field, only Escape and Enter are keys of the game.</summary>
+/// <summary>The keyboard. While the player writes into a text field, only Escape, Tab and Enter are keys of the game.</summary>
 public static class Keys
 {
     /// <summary>Characters typed in this frame.</summary>
@@ -11,5 +11,5 @@ public static class Keys
 
     public static bool Held(Key key) => IsFree(key) && App.Current.Input.IsHeld(key);
 
-    static bool IsFree(Key key) => App.Current.Input.Writer is null || key is Key.Escape or Key.Enter or Key.KeypadEnter;
+    static bool IsFree(Key key) => App.Current.Input.Writer is null || key is Key.Escape or Key.Tab or Key.Enter or Key.KeypadEnter;
 }

@@ -51,6 +51,7 @@ public sealed class TextField : Behaviour
         set
         {
             if (Selected == value) return;
+            if (value && App.Current.Input.Writer is { } other) other.Selected = false;
             App.Current.Input.Writer = value ? this : null;
             Rest(!value);
             place = text.Length;

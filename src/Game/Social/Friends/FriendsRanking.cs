@@ -21,7 +21,9 @@ public sealed class FriendsRanking : Behaviour
     public Transform RankFriendItemRoot;
     public RankFriendItem rankFriendItem;
     public ScrollView friendScrollRect;
+    public SceneObject MeIconObject;
     public Picture MeIcon;
+    public SceneObject FirstIconObject;
     public Picture FirstIcon;
     public UISharingFacebookButton _uifacebookShare;
 
@@ -101,12 +103,12 @@ public sealed class FriendsRanking : Behaviour
     void ShowJumps(List<ScoreRankData> ranking)
     {
         (rows, _myRankIndex) = (ranking.Count, ranking.FindIndex(x => x.facebookid == FacebookActions.GetUserId()));
-        FirstIcon.Host.SetActive(rows > 0);
+        FirstIconObject.SetActive(rows > 0);
         if (rows > 0) UtilityTools.ShowUserImage(FirstIcon, PersonOf(ranking[0]));
-        MeIcon.Host.SetActive(_myRankIndex > 0);
+        MeIconObject.SetActive(_myRankIndex > 0);
         if (_myRankIndex <= 0) return;
         UtilityTools.ShowUserImage(MeIcon, FacebookActions.Me);
-        MeIcon.Transform.LocalPosition = new Vector3(RailX, RailTop - RailLength * _myRankIndex / rows, 0);
+        MeIconObject.Transform.LocalPosition = new Vector3(RailX, RailTop - RailLength * _myRankIndex / rows, 0);
     }
 
     static FacebookActions.FriendInfo? PersonOf(ScoreRankData entry)

@@ -64,7 +64,7 @@ public sealed class UISignInDialog : UIBaseWindow
         for (var i = 0; i < Avatars.Count; i++)
         {
             var (button, index) = (Clone(faceTemplate, faces), i);
-            button.Host.Find<Picture>()!.Sprite = Avatars.At(Avatars.AddressOf(i + 1));
+            button.Transform.Child("face")!.Host.Get<Picture>()!.Sprite = Avatars.At(Avatars.AddressOf(i + 1));
             button.Name = $"face{i + 1}";
             button.onClick.Add(() => Choose(index), this);
         }
@@ -84,6 +84,8 @@ public sealed class UISignInDialog : UIBaseWindow
     {
         face = index;
         tick.SetParent(faces.Child(index), keepWorld: false);
+        // The click has taken the caret away.
+        if (IsWindowVisible()) (nameField.Text != "" && GameServer.HasAddress ? passwordField : nameField).Selected = true;
     }
 
     void Finish(SocialLogin? login)
