@@ -31,6 +31,29 @@ public sealed class OutsideServicesTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_picture_is_posted_only_after_a_login()
+    {
+        game.Game.GameSettings.sharingSettings.enableFBShare = true;
+        game.Progress.EverShowInputDialog = game.Progress.GiveFBGift = true;
+        var item = SharingManager.Instance.settings.GetItem(SharingManager.SharingType.Match3)!;
+        var window = UIMainController.Instance.GetWindow<UIMatch3ShareWindow>(UIConstants.WINDOW_MATCH3_SHARE)!;
+        window.SetData(item);
+        InvokeHelper.Invoke(SharingManager.GetScreenShot(item.imagePath, Camera.Main!, window.Open));
+        game.Until(() => Files.Has(SharingManager.GetFullPath(item.imagePath)), "no picture is saved");
+        game.Play(0.5f);
+        game.Press(window.nameId, "photo/panel/buttons/post");
+        game.Await<UISignInDialog>(UISignInDialog.WindowName).nameField.Text = "Ann";
+        Assert.False(Files.Has(SharingManager.GetFullPath("post.png")));
+
+        game.Step();
+        game.Press(UISignInDialog.WindowName, "panel/go");
+        game.Step(5);
+
+        Assert.Equal(Files.ReadGood(SharingManager.GetFullPath(item.imagePath)), Files.ReadGood(SharingManager.GetFullPath("post.png")));
+        game.Until(() => game.IsClosed(window.nameId), "the window stays");
+    }
+
     [Theory]
     [InlineData(false, "")]
     [InlineData(true, "https://town.test/share/EN/neighbours/zebras")]

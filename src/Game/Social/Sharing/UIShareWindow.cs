@@ -24,6 +24,8 @@ public abstract class UIShareWindow : UIBaseWindow
 
     public void OnPostToFacebookButtonAction() => SharingManager.Instance.PostToFaceBook(body, Path, _ => CloseWindow());
 
+    public void OnDeclineButtonAction() => CloseWindow();
+
     /// <param name="texture">The picture.</param>
     /// <param name="isSaved">One that isn't on the disk can only be looked at.</param>
     protected void ShowPicture(Texture texture, bool isSaved)

@@ -31,6 +31,4 @@ public sealed class UIZooShareWindow : UIShareWindow
         base.OnShareButtonAction();
         UISharingFacebookButton.Report(AnalyticsConstants.SHARE_TYPE_APP, AnalyticsConstants.SHARE_SCREEN_SOURCE_DEFAULT);
     }
-
-    public void OnDeclineButtonAction() => CloseWindow();
 }
