@@ -185,6 +185,8 @@ public sealed class FeatureRequestTests : IDisposable
             done => Client.LoadSave(Client.GetAccount(), _ => done()),
             done => Client.ValidatePurchase(LocalPurchase, _ => done()),
             done => Client.InviteClaimReward(friend.Session, _ => done()),
+            done => FacebookActions.GetFbFriends(_ => done()),
+            done => MessagesManager.Instance.RequestSendedList(_ => done()),
             done => Client.GuyFawkesNightRank(_ => done()),
             done => Client.UploadAnalytics(new JsonTree().Add("eventname", "e"), _ => done()),
             done => Client.SendFBRequest(ConstantsNetwork.FB_NOTIFICATIONS, new JsonTree().Add("template", "t"), _ => done()),
