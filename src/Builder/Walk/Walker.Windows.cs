@@ -38,7 +38,8 @@ sealed partial class Walker
             UISpecialEventPopup season => VisitSeason(season),
             UIWinningStreakPopup => hand.Press(window, "panel/close"),
             UIMaxMatch3LevelPopup limit => HearOfTheEnd(limit),
-            _ => hand.Press(window, Ways) || Leave(),
+            UITresureFlyPopup => false,
+            _ => hand.Press(window, Ways) || !window._preventEscape && Leave(),
         };
     }
 

@@ -107,7 +107,9 @@ public sealed partial class GameController
     public EM_LevelHard GetCurrentLevelHard()
     {
         var chosen = LevelLoadController.CurrentLevel;
-        var level = chosen > 0 ? LevelLoadController.GetFieldData(chosen, cached: true) : LevelLoadController.currFieldData;
+        // A won level of a side series is still on the screen, while its series has gone on, maybe past its last one.
+        var isWon = LevelTry.Current is { Outcome: LevelOutcome.Won } && SceneLoader.IsInLevel;
+        var level = chosen > 0 && !isWon ? LevelLoadController.GetFieldData(chosen, cached: true) : LevelLoadController.currFieldData;
         var hard = (EM_LevelHard)(level?.difficulty ?? 1);
         return Enum.IsDefined(hard) ? hard : EM_LevelHard.simple;
     }

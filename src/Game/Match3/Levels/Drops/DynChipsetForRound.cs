@@ -63,7 +63,9 @@ public sealed class DynChipsetForRound : IChipset
     {
         var rates = DodController.Instance;
         if (rates == null || !rates.HasLists || !SessionAssistant.main.enableUserMoveRound) return colorWeights;
-        return rates.GetDropList(Math.Clamp(SessionAssistant.MovesCount, 0, MostMoves));
+        var moves = Math.Max(0, SessionAssistant.MovesCount);
+        // A timed level has moves beyond any limit. Its lists take turns too, or the same colours would stay rare all through it.
+        return rates.GetDropList(SessionAssistant.logic is { IsTimerSession: true } ? moves : Math.Min(moves, MostMoves));
     }
 
     bool IsColor(int num) => num is >= 0 and < Colors && colorWeights[num] > 0;
