@@ -27,7 +27,8 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     /// <exception cref="Now">This frame is never played.</exception>
     public void Strike(float frameTime)
     {
-        if (!isRecovering && chance.NextDouble() < frameTime / (SceneLoader.IsInLevel ? InLevel : InTown)) throw new Now();
+        if (isRecovering || GameController.Instance is not { InitLoad: true }) return;
+        if (chance.NextDouble() < frameTime / (SceneLoader.IsInLevel ? InLevel : InTown)) throw new Now();
     }
 
     public void Recover(Action launch)

@@ -36,7 +36,10 @@ sealed class Holdings
 
     void NotePurse(ProgressData progress)
     {
-        foreach (var (type, amount) in progress.Currency.Where(entry => entry.Value != 0)) Note(type.ToString(), amount);
+        // That of a season which is over is only in the list.
+        foreach (var stored in progress.GetAllCurrency())
+            if (progress.Currency.GetValueOrDefault(stored.type, stored.value) is not 0 and var amount)
+                Note(stored.type.ToString(), amount);
         foreach (var type in Enum.GetValues<BoosterType>()) Note($"booster {type}", progress.GetBooster(type));
         Note("strongbox", progress.StrongBoxCoinCount);
         Note("end of unlimited lives", progress.InfinityLivesFinishTime);
@@ -47,7 +50,6 @@ sealed class Holdings
     {
         var progress = game.GetProgress();
         Note("level", progress.Match3Level);
-        Note("highest level", progress.MaxMatch3Level);
         foreach (var series in progress.additionalMatch3Levels.Where(series => series.level > 1)) Note($"level of {series.key}", series.level);
         foreach (var area in game.AnimalAreaController.animalAreas.Values) Note($"levels and stars of {area.key}", (area.currentLevel, area.currentCoins));
     }
@@ -79,7 +81,8 @@ sealed class Holdings
     void NoteGifts(ProgressData progress)
     {
         NoteAll("boxes opened", progress.ListOpenedBox);
-        Note("free box taken", progress.FreeBoxGetTime);
+        // Its clock starts at the first look at the town, and is stored on the way into level 2.
+        if (progress.Match3Level > 2) Note("free box taken", progress.FreeBoxGetTime);
         Note("wheel turned", progress.OpenDate);
         Note("last daily gift", DailyBonusController.Instance!.lastTime);
         Note("gifts in the inbox", RequestsManager.Instance!.requests.Count);

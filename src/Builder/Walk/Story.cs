@@ -12,6 +12,8 @@ static class Story
 
     public static int ChaptersDone => QuestSystem.Instance?.Chapters.Values.TakeWhile(IsDone).Count() ?? 0;
 
+    public static int LevelsWon => (GameController.Instance?.GetMatch3Level() ?? 1) - 1;
+
     public static bool IsOver => ChaptersDone == QuestSystem.Instance!.Chapters.Count;
 
     /// <summary>Those of the day, and of the seasons that run.</summary>

@@ -34,13 +34,14 @@ sealed class Walk : IDisposable
         {
             Seed = options.Seed,
             FrameTime = FrameTime,
+            TutorialMode = TutorialMode.On,
             Utc = FirstDay.AddDays((options.Seed - 1) % 10 * DaysBetweenSeeds),
             LocalOffset = TimeSpan.FromHours(chance.Next(-8, 10)),
             OnStep = BeforeFrame,
         };
         inspector = new Inspector(output, options.Trace);
         diary = new Diary(output);
-        walker = new Walker(game, new Hand(game, inspector), inspector, diary, chance);
+        walker = new Walker(game, new Hand(game, inspector), inspector, diary, chance) { ClosesAtNight = options.Restarts };
         if (options.Restarts) crashes = new Crashes(game, inspector, chance);
     }
 
@@ -90,7 +91,7 @@ sealed class Walk : IDisposable
         if (crashes != null) output.WriteLine(crashes.Summary);
         var took = Process.GetCurrentProcess().TotalProcessorTime - began;
         output.WriteLine($"{inspector.Seconds / 3600:0.0} hours of play took {took.TotalSeconds:0} s of processor time; the heap holds {heap / 1e6:0.0} MB.");
-        return new Result(Story.ChaptersDone, Story.QuestsDone, game.Progress.MaxMatch3Level - 1, inspector.Faults, heap);
+        return new Result(Story.ChaptersDone, Story.QuestsDone, Story.LevelsWon, inspector.Faults, heap);
     }
 
     void TakeTurn()

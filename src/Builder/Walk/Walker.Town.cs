@@ -12,6 +12,9 @@ sealed partial class Walker
     /// <summary>The share of glances at which the player doesn't wait for what follows a win.</summary>
     const double Impatience = 0.02;
 
+    /// <summary>The share of glances at the town that end in a tap on it.</summary>
+    const double Pokes = 0.5;
+
     /// <summary>Seconds that a building is held to change its look.</summary>
     const float LongPress = 1.4f;
 
@@ -32,9 +35,16 @@ sealed partial class Walker
     {
         var hud = UIGameWindow.Current!;
         if (Game.IsShowingWin && !Now(Impatience) || !hand.CanPress(hud.Play)) return;
-        if (Story.ChaptersDone > diary.Chapters && !Story.IsOver) EndChapter();
-        else if (hand.Press(hud, Presents) || SeeSights(hud) || TendSite() || ChangeLook()) return;
-        else if (NextErrand() is not null) hand.Press(hud, "elements/books/journal");
+        if (Story.ChaptersDone > diary.Chapters && !Story.IsOver)
+        {
+            // A chapter is a day's play.
+            EndChapter();
+            Sleep();
+            return;
+        }
+
+        if (hand.Press(hud, Presents) || SeeSights(hud) || TendSite() || ChangeLook() || Poke()) return;
+        if (NextErrand() is not null) hand.Press(hud, "elements/books/journal");
         else if (!CanPlay) AwaitLife();
         else if (!VisitSeasons(hud)) GoOn(hud);
     }
@@ -85,6 +95,18 @@ sealed partial class Walker
         if (icons.Find<UIBuildingIconWaitingForButtonState>() is { } ready && hand.Press(ready, "pin")) return true;
         return icons.Find<UIBuildingIconBuildingState>() is { } timer && FirstThisChapter("a timer") && hand.Press(timer, "pin");
     }
+
+    /// <summary>Now and then taps whoever or whatever stands at some place, or drags the view from there.</summary>
+    bool Poke()
+    {
+        var point = Somewhere();
+        if (!Now(Pokes) || !hand.IsBare(point)) return false;
+        if (Now(0.25)) hand.Drag(point, Somewhere(), "drags the view");
+        else hand.Click(point, $"taps the town at {point.X:0},{point.Y:0}");
+        return true;
+    }
+
+    Vector2 Somewhere() => new Vector2(chance.NextSingle(), chance.NextSingle()) * Hand.Screen;
 
     /// <summary>Holds a building that is in view, once in each chapter.</summary>
     bool ChangeLook()

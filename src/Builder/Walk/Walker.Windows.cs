@@ -36,9 +36,11 @@ sealed partial class Walker
             UITurnplateWindow => hand.Press(window, "panel/stop", "panel/leave"),
             UIMissingForNDaysPopup => hand.Press(window, $"panel/gifts/gift{chance.Next(1, 4)}"),
             UISpecialEventPopup season => VisitSeason(season),
-            UIWinningStreakPopup => hand.Press(window, "panel/close"),
+            UILivesInboxPopup => hand.Press(window, RequestsManager.Instance!.BadgeCount > 0 && FirstThisChapter("inbox") ? "panel/all" : "panel/close"),
+            UIGiftOfferPopup => hand.Press(window, "panel/buy", "panel/close"),
+            UIAnimalAreaWindow or UIWinningStreakPopup => hand.Press(window, "panel/close"),
             UIMaxMatch3LevelPopup limit => HearOfTheEnd(limit),
-            UITresureFlyPopup => false,
+            UITresureFlyPopup or UIGameFUEWindow => false,
             _ => hand.Press(window, Ways) || !window._preventEscape && Leave(),
         };
     }

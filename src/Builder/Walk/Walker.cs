@@ -20,6 +20,9 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
 
     public static IEnumerable<Building> Buildings => Assets.Load<TownMap>("Town/map")!.buildings.Select(plan => Building.Named(plan.id)).OfType<Building>();
 
+    /// <summary>The game is closed after each chapter; else it runs through the nights.</summary>
+    public bool ClosesAtNight { get; init; }
+
     GameController Game => game.Game;
 
     static bool IsCalm => CalmTown.IsNow && UIMainController.Instance.IsScreenFree();
@@ -38,10 +41,19 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     public void Turn()
     {
         NoteOutcome();
-        if (UIMainController.Instance.FindWindow(Inspector.TopWindow) is { } window and not (UIGameWindow or UIMatch3Window)) Answer(window);
+        var top = UIMainController.Instance.FindWindow(Inspector.TopWindow);
+        if (Tutorials.Expected is { } input) FollowTutorial(input);
+        else if (top is not (null or UIGameWindow or UIMatch3Window or UIMatch3FUEWindow)) Answer(top);
         else if (SceneLoader.IsInLevel) PlayLevel();
         else if (IsCalm) RoamTown();
         game.Play(Glance);
+    }
+
+    void FollowTutorial(TutorialInput input)
+    {
+        inspector.Did($"tutorial: {input.Kind} at {input.From.X:0},{input.From.Y:0}");
+        diary.See(Inspector.TopWindow);
+        game.FollowTutorial();
     }
 
     bool Now(double share) => chance.NextDouble() < share;
@@ -54,13 +66,19 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
         inspector.SeeProgress();
     }
 
-    /// <summary>A chapter is a day's play.</summary>
     void EndChapter()
     {
         diary.EndChapter();
-        int stars = game.Progress.MaxMatch3Level - 1 - Story.StarsPaid;
+        int stars = Story.LevelsWon - Story.StarsPaid;
         if (game.Progress.Stars != stars) inspector.Fault($"the levels won and the quests paid leave {stars} stars, the purse has {game.Progress.Stars}");
-        Wait(TimeSpan.FromDays(1));
+    }
+
+    /// <summary>Who closes the game sometimes stays away for days.</summary>
+    void Sleep()
+    {
+        if (ClosesAtNight) game.Close();
+        Wait(TimeSpan.FromDays(ClosesAtNight && Now(0.25) ? chance.Next(2, 10) : 1));
+        if (ClosesAtNight) Launch();
     }
 
     /// <summary>All that the game has to offer has been had.</summary>

@@ -44,6 +44,25 @@ public sealed class BalanceTests
     }
 
     [Fact]
+    public void In_a_timed_level_the_favoured_colours_change_with_each_move_too()
+    {
+        using var board = new TestBoard("r", colors: 4, change: level =>
+        {
+            Endless(level);
+            level.tRatio.AddRange(Enumerable.Range(0, 4).Select(color => new TileRatios { number = color }));
+        });
+        Player(board, 11).GetProgress().CurrentP = 60;
+        TestBoard.Field.Host.Add<DodController>();
+        LevelLoadController.LoadLevel(board.Level, new LevelBalance { time = 60 });
+        TestBoard.Session.enableThreeSteppers();
+
+        var isRare = Share(0) < Share(1);
+        SessionAssistant.MovesCount--;
+
+        Assert.NotEqual(isRare, Share(0) < Share(1));
+    }
+
+    [Fact]
     public void Written_drop_rates_hold_round_by_round()
     {
         using var board = new TestBoard("r", change: Endless);

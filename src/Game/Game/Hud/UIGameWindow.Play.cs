@@ -103,7 +103,9 @@ public sealed partial class UIGameWindow
     public void DoUpdatePlayBtnLevelUI()
     {
         if (this == null || !HasPlayer) return;
-        CurrentLevelTextElement.Text = "Level " + Math.Max(Progress.Match3Level, Progress.MaxMatch3Level).ToString(CultureInfo.InvariantCulture);
+        CurrentLevelTextElement.Text = GameController.Instance is { HasNextLevel: false }
+            ? Language.Get("HUD.AllSorted", Constants.LOCALIZATION_SHEET_COMMON)
+            : "Level " + Math.Max(Progress.Match3Level, Progress.MaxMatch3Level).ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>The template calls it at the end of the button's jump.</summary>

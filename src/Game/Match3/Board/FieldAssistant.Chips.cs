@@ -82,7 +82,8 @@ public partial class FieldAssistant
                 return id;
         }
 
-        Log.Warning("<color=red>[Fieldssistant.GetRandomChipId] Prevent infinity loop!</color>");
+        // With four colours the neighbours may have them all.
+        Log.Info($"cell {x},{y} gets the colour of a neighbour");
         return id;
     }
 
