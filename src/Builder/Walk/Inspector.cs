@@ -46,6 +46,10 @@ sealed class Inspector : IDisposable
         }
     }
 
+    static string Board =>
+        $"; the board is busy with [{SessionAssistant.main.Busy}], {(ControlAssistant.IsLocked ? "locked" : "not locked")}, "
+        + $"{(SessionAssistant.IsPlaying ? "playing" : "paused")}, and has {SessionAssistant.main.FindMoves().Count} moves";
+
     public void Fault(string text)
     {
         if (!told.Add(text)) return;
@@ -76,7 +80,7 @@ sealed class Inspector : IDisposable
         }
 
         if (Seconds - progressAt < Patience) return;
-        throw new Stuck("a minute without progress" + (LevelTry.Current is null ? "" : $"; the board is busy with [{SessionAssistant.main.Busy}]"));
+        throw new Stuck("a minute without progress" + (LevelTry.Current is null ? "" : Board));
     }
 
     public void Dispose()
