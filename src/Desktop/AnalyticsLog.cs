@@ -5,7 +5,7 @@ using Brisvale.Game;
 namespace Brisvale.Desktop;
 
 /// <summary>Stands in for the analytics services: events become lines of a small file, without anything that names the player.</summary>
-sealed class AnalyticsLog : IAnalyticsSdk
+public sealed class AnalyticsLog : IAnalyticsSdk
 {
     static readonly string[] Personal = ["gameUserId", "UUID"];
 

@@ -3,7 +3,7 @@ using System.IO;
 namespace Brisvale.Desktop;
 
 /// <summary>The player's files in the data folder, where only this user may read them.</summary>
-sealed class DiskFiles(string folder) : IFileStore
+public sealed class DiskFiles(string folder) : IFileStore
 {
     public string Persistent => folder;
 

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Bench.Journey;
+
+/// <summary>The game's own drawing in a window, with a count of what it brings to the graphics card.</summary>
+sealed class Card : IGraphics
+{
+    readonly RaylibGraphics raylib;
+    readonly Dictionary<int, int> sizes = [];
+
+    public Card(int width, int height)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.InitWindow(width, height, "journey");
+        raylib = new RaylibGraphics();
+        raylib.Warm();
+    }
+
+    /// <summary>Bytes of all textures that were ever added.</summary>
+    public long Uploaded { get; private set; }
+
+    /// <summary>Bytes of those that are there now.</summary>
+    public long Held => sizes.Values.Sum(size => (long)size);
+
+    /// <summary>Frames aren't drawn, since drawing in software takes long; textures come and go all the same.</summary>
+    public bool Skips { get; set; }
+
+    public Vector2 Screen => raylib.Screen;
+
+    public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        int id = raylib.AddTexture(pixels, width, height);
+        Uploaded += sizes[id] = pixels.Length;
+        return id;
+    }
+
+    public void Free(int id)
+    {
+        sizes.Remove(id);
+        raylib.Free(id);
+    }
+
+    public void Draw(in Batch batch)
+    {
+        if (!Skips) raylib.Draw(batch);
+    }
+
+    public void Show()
+    {
+        if (!Skips) Raylib.SwapScreenBuffer();
+    }
+
+    public int AddTarget(int width, int height) => raylib.AddTarget(width, height);
+    public void Repeat(int texture) => raylib.Repeat(texture);
+    public void Begin(int target, Rgba? clear) => raylib.Begin(target, Skips ? null : clear);
+    public void End() => raylib.End();
+    public byte[] Read(int target) => raylib.Read(target);
+}

@@ -1,0 +1,131 @@
+using System.Diagnostics;
+
+namespace Bench.Journey;
+
+/// <summary>A player who has finished the story comes back, looks at the town and plays levels.</summary>
+sealed class Levels(string data)
+{
+    readonly Card card = new(1280, 720);
+    readonly List<double> waysIn = [], waysBack = [], memory = [];
+    Player player = null!;
+    double slowest;
+    long uploadedInPlay;
+
+    HeadlessGame Game => player.Game;
+
+    /// <summary>Leaves the record of such a player in the folder.</summary>
+    public static void FinishStory(string data)
+    {
+        var player = new Player(card: null, data);
+        player.Game.EnterTown();
+        Clock.Scale = 12;
+        player.SitThrough(skip: true);
+        player.OpenAllAreas();
+        foreach (var quest in Player.Story) player.Do(quest, skip: true);
+        player.Game.Close();
+    }
+
+    /// <param name="levels">So many are played.</param>
+    /// <param name="smallest">MiB that the smallest program with a window takes.</param>
+    public void Measure(int levels, double smallest)
+    {
+        player = new Player(card, data);
+        EnterTown();
+        LookAtTown();
+        for (int i = 0; i < levels; i++) Play(level: 2 + i * 37 % 120, drawn: i == 0);
+
+        Result.AtMost("the board stands after the clouds have closed, slowest", waysIn.Max(), 1000, "ms");
+        Result.AtMost("the town stands on the way back, without clouds, slowest", waysBack.Max(), 500, "ms", $"median {waysBack.Median():f0}");
+        Result.AtMost("slowest frame while a level is played", slowest, 16, "ms");
+        Result.AtMost("textures loaded while a level is played", uploadedInPlay >> 10, 0, "KiB");
+        double peak = Process.GetCurrentProcess().PeakWorkingSet64 / 1048576.0;
+        Result.AtMost("peak memory, finished town and levels : smallest program", peak / smallest, 3.2, "x", $"{peak:f0} and {smallest:f0} MiB");
+        var (early, late) = (memory[(levels / 3)..(levels * 2 / 3)].Median(), memory[(levels * 2 / 3)..].Median());
+        Result.AtMost($"memory, last third of {levels} levels : second third", late / early, 1.03, "x", $"{late:f0} and {early:f0} MiB");
+    }
+
+    void EnterTown()
+    {
+        Game.Start();
+        Game.Play(0.5f);
+        player.Doing = "to the town";
+        var wait = Stopwatch.StartNew();
+        Game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        Game.Until(() => SceneLoader.Instance!.CurrentSceneName == SceneLoader.Town && !SceneLoader.IsSwitching, "the town doesn't come");
+        // Of the fade only what it asks of our thread counts.
+        double waited = wait.Elapsed.TotalMilliseconds;
+        void Add(Frame frame) => waited += frame.Cpu;
+        Game.Step();
+        player.Stepped += Add;
+        Game.Until(() => UISceneLoadingScreen.IsGone, "the loading screen stays");
+        Game.Step(2);
+        player.Stepped -= Add;
+        Result.AtMost("the finished town stands after Play, without the fade", waited, 1500, "ms");
+    }
+
+    void LookAtTown()
+    {
+        player.Doing = "town";
+        card.Skips = true;
+        Game.Play(2);
+        player.SitThrough(skip: true);
+        Game.Play(20);
+        var bytes = new List<long>(1 << 12);
+        void Add(Frame frame) => bytes.Add(frame.Bytes);
+        player.Stepped += Add;
+        Game.Play(60);
+        player.Stepped -= Add;
+        Result.AtMost("frames a second that allocate in the finished town", bytes.Count(x => x > 0) / 60.0, 1, "",
+            $"{bytes.Sum() / 60} bytes a second, {Game.Game.GetAllCharacters().Count} characters; countdowns change once a second");
+        Tell();
+    }
+
+    void Play(int level, bool drawn)
+    {
+        player.Doing = $"to level {level}";
+        (Game.Progress.Match3Level, Game.Progress.Hearts) = (level, 5);
+        waysIn.Add(Switch(() => SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false)));
+        Game.Until(() => !player.Respond(skip: true) && SessionAssistant.main.enableUserMoveRound, "the level doesn't begin", seconds: 60);
+        Tell();
+
+        player.Doing = $"level {level}";
+        card.Skips = !drawn;
+        var bot = SessionAssistant.main.Host.Add<Bot>();
+        bot.MovesDelay = 0;
+        bot.Work();
+        Game.Step();
+        long before = card.Uploaded;
+        void Add(Frame frame) => slowest = Math.Max(slowest, frame.Cpu);
+        player.Stepped += Add;
+        for (int frame = 0; frame < (drawn ? 240 : 900) && SessionAssistant.MovesCount > 1 && bot.LastPlay is null && LevelTry.Current?.Outcome is null; frame++) Game.Step();
+        player.Stepped -= Add;
+        uploadedInPlay += card.Uploaded - before;
+        bot.Stop();
+
+        player.Doing = "way back";
+        waysBack.Add(Switch(Game.Game.QuitMatch3Level));
+        player.Doing = "town";
+        player.SitThrough(skip: true);
+        memory.Add(Environment.WorkingSet / 1048576.0);
+        Tell();
+    }
+
+    /// <summary>Milliseconds from the closed clouds to the first picture of what they open on.</summary>
+    double Switch(Action start)
+    {
+        card.Skips = true;
+        start();
+        Game.Until(() => UISceneLoadingScreen.Visible is { } screen && screen.IsWindowCompletelyOpen(), "the clouds don't close");
+        card.Skips = false;
+        var wait = Stopwatch.StartNew();
+        Game.Until(() => !SceneLoader.IsSwitching, "the switch doesn't end");
+        Game.Step(2);
+        wait.Stop();
+        card.Skips = true;
+        Game.Until(() => SceneLoader.IsAtRest, "the clouds don't open");
+        return wait.Elapsed.TotalMilliseconds;
+    }
+
+    void Tell() => Console.WriteLine($"  {player.Doing}: {Environment.WorkingSet >> 20} MiB, of them textures {card.Held >> 20}, " +
+        $"heap {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} with {GC.GetTotalMemory(false) >> 20} in use; peak {Process.GetCurrentProcess().PeakWorkingSet64 >> 20}");
+}

@@ -1,0 +1,38 @@
+namespace Bench.Journey;
+
+/// <summary>A new player watches the story's scenes.</summary>
+static class Story
+{
+    const double Limit = 16;
+
+    /// <param name="scenes">So many after the opening.</param>
+    /// <param name="speed">Of the game's clock.</param>
+    public static void Measure(int scenes, float speed)
+    {
+        // Small, since only the game's own thread is measured.
+        var player = new Player(new Card(480, 270));
+        player.Game.EnterTown();
+        Clock.Scale = speed;
+        var frames = new List<(double Cpu, string Scene)>(1 << 17);
+        void Count(Frame frame) => frames.Add((frame.Cpu, player.Doing));
+        void Watch(Action scene)
+        {
+            player.Stepped += Count;
+            scene();
+            // The HUD comes back.
+            player.Game.Play(1 / speed);
+            player.Stepped -= Count;
+        }
+
+        player.Doing = "opening";
+        Watch(() => player.SitThrough(skip: false));
+        player.Doing = "opening all areas";
+        player.OpenAllAreas();
+        player.Game.Step(2);
+        foreach (var quest in Player.Story.Take(scenes)) Watch(() => player.Do(quest, skip: false));
+
+        var (worst, scene) = frames.Max();
+        Result.AtMost("slowest frame in a scene", worst, Limit, "ms",
+            $"in \"{scene}\"; {frames.Count(x => x.Cpu > Limit)} of {frames.Count} frames above, median {frames.Select(x => x.Cpu).Median():f1}");
+    }
+}
