@@ -20,6 +20,9 @@ sealed class Card : IGraphics
     /// <summary>Bytes of all textures that were ever added.</summary>
     public long Uploaded { get; private set; }
 
+    /// <summary>Sizes of those that were added since the last picture was shown.</summary>
+    public string Newest { get; private set; } = "";
+
     /// <summary>Bytes of those that are there now.</summary>
     public long Held => sizes.Values.Sum(size => (long)size);
 
@@ -31,6 +34,7 @@ sealed class Card : IGraphics
     public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
     {
         int id = raylib.AddTexture(pixels, width, height);
+        Newest = $"{Newest} {width}x{height}";
         Uploaded += sizes[id] = pixels.Length;
         return id;
     }
@@ -48,6 +52,7 @@ sealed class Card : IGraphics
 
     public void Show()
     {
+        Newest = "";
         if (!Skips) Raylib.SwapScreenBuffer();
     }
 

@@ -8,7 +8,6 @@ sealed class Player
 
     readonly Card? card;
     Frame began = Frame.SoFar;
-    long uploaded;
 
     public Player(Card? card, string? data = null)
     {
@@ -30,6 +29,9 @@ sealed class Player
     /// <summary>Names the slow frames.</summary>
     public string Doing { get; set; } = "start";
 
+    /// <summary>In this frame a scene was asked for.</summary>
+    public bool BeganScene { get; private set; }
+
     public static IEnumerable<Quest> Story => QuestSystem.Instance!.AllQuests.Values.Skip(1).Where(quest => quest.ActionsOnFinish != "");
 
     static UIBaseWindow? TopWindow => UIMainController.Instance.FindWindow(UIMainController.Instance.GetTopActiveWindowNameId());
@@ -43,9 +45,11 @@ sealed class Player
     public void Do(Quest quest, bool skip)
     {
         Doing = quest.Id;
+        BeganScene = true;
         quest.Start();
         SitThrough(skip);
         if (quest.Status == Quest.State.Complete) return;
+        BeganScene = true;
         quest.Complete();
         SitThrough(skip);
     }
@@ -84,13 +88,13 @@ sealed class Player
         Frame frame = Frame.SoFar - began;
         if (frame.Cpu >= TellFrom) Tell(frame);
         Stepped?.Invoke(frame);
-        uploaded = card?.Uploaded ?? 0;
+        BeganScene = false;
         card?.Show();
         began = Frame.SoFar;
     }
 
     // The times are those of the system's monotonic clock, to find the frame in a profile.
     void Tell(Frame frame) => Console.WriteLine(
-        $"  {began.Wall / 1000:f4}-{(began.Wall + frame.Wall) / 1000:f4} {Doing}, {(UIMainController.HasInstance ? TopWindow?.nameId : "")}: " +
-        $"{frame}, {(card?.Uploaded - uploaded) >> 10} KiB of textures");
+        $"  {began.Wall / 1000:f4}-{(began.Wall + frame.Wall) / 1000:f4} {Doing}{(BeganScene ? " (loading)" : "")}, {(UIMainController.HasInstance ? TopWindow?.nameId : "")}: " +
+        $"{frame}, new textures:{card?.Newest}");
 }

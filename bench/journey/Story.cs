@@ -14,7 +14,13 @@ static class Story
         player.Game.EnterTown();
         Clock.Scale = speed;
         var frames = new List<(double Cpu, string Scene)>(1 << 17);
-        void Count(Frame frame) => frames.Add((frame.Cpu, player.Doing));
+        var loads = new List<double>();
+        void Count(Frame frame)
+        {
+            if (player.BeganScene) loads.Add(frame.Cpu);
+            else frames.Add((frame.Cpu, player.Doing));
+        }
+
         void Watch(Action scene)
         {
             player.Stepped += Count;
@@ -28,11 +34,13 @@ static class Story
         Watch(() => player.SitThrough(skip: false));
         player.Doing = "opening all areas";
         player.OpenAllAreas();
-        player.Game.Step(2);
+        player.Game.Play(5);
+        player.SitThrough(skip: true);
         foreach (var quest in Player.Story.Take(scenes)) Watch(() => player.Do(quest, skip: false));
 
         var (worst, scene) = frames.Max();
         Result.AtMost("slowest frame in a scene", worst, Limit, "ms",
             $"in \"{scene}\"; {frames.Count(x => x.Cpu > Limit)} of {frames.Count} frames above, median {frames.Select(x => x.Cpu).Median():f1}");
+        Result.Note($"before a scene begins, one frame loads its figures and pictures: median {loads.Median():f0} ms, slowest {loads.Max():f0} ms");
     }
 }

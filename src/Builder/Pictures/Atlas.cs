@@ -8,6 +8,9 @@ sealed class Atlas
     /// <summary>Pixels around a picture that repeat its edge, so that filtered edges and joined tiles show no seam.</summary>
     const int Margin = 2;
 
+    /// <summary>Pixels by which the sides of a page miss a power of two: a driver may compile its shaders anew for textures with such a side.</summary>
+    const int Short = 8;
+
     public sealed record Page(int Width, int Height, byte[] Pixels);
 
     readonly record struct Spot(Picture Picture, int Page, int X, int Y);
@@ -31,7 +34,7 @@ sealed class Atlas
         foreach (var picture in pictures.OrderByDescending(p => p.Cut.Height).ThenBy(p => p.Name, StringComparer.Ordinal))
             spots.Add(Place(picture, pages, width, size));
 
-        foreach (var page in pages) Pages.Add(new Page(width, page.Used, new byte[width * page.Used * 4]));
+        foreach (var page in pages) Pages.Add(EmptyPage(width, int.IsPow2(page.Used) ? page.Used + Short : page.Used));
         foreach (var spot in spots)
         {
             Paint(spot);
@@ -39,14 +42,16 @@ sealed class Atlas
         }
     }
 
-    // The smallest power of two whose square takes them all.
+    static Page EmptyPage(int width, int height) => new(width, height, new byte[width * height * 4]);
+
+    // Just below the smallest power of two whose square takes them all.
     static int Width(IReadOnlyList<Picture> pictures, int size)
     {
         long area = pictures.Sum(p => (p.Cut.Width + 2L * Margin) * (p.Cut.Height + 2 * Margin)) * 21 / 20;
         int widest = pictures.Max(p => p.Cut.Width) + 2 * Margin;
         int width = 64;
-        while (width < size && (long)width * width < area || width < widest) width *= 2;
-        return width;
+        while (width < size && (long)width * width < area || width - Short < widest) width *= 2;
+        return width - Short;
     }
 
     static Spot Place(Picture picture, List<Skyline> pages, int width, int size)
@@ -54,7 +59,7 @@ sealed class Atlas
         int w = picture.Cut.Width + 2 * Margin, h = picture.Cut.Height + 2 * Margin;
         for (int i = 0; ; i++)
         {
-            if (i == pages.Count) pages.Add(new Skyline(width, Math.Max(size, h)));
+            if (i == pages.Count) pages.Add(new Skyline(width, Math.Max(size - Short, h)));
             if (pages[i].Place(w, h) is var (x, y)) return new Spot(picture, i, x + Margin, y + Margin);
         }
     }

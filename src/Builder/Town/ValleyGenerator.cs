@@ -10,6 +10,9 @@ sealed class ValleyGenerator : Generator
     /// <summary>Pictures that are finer than the canvas are packed at this share.</summary>
     const float FineScale = 0.7f;
 
+    /// <summary>Of the twins for small windows; at the usual zoom they still have more pixels than such a window.</summary>
+    const float LowScale = 0.8f;
+
     const int IdsOfABuilding = 100;
 
     public override void Run(Generation work)
@@ -38,7 +41,7 @@ sealed class ValleyGenerator : Generator
     static XElement SpriteSettings(PictureRow row, HashSet<string> staged) => row["use"] == "texture"
         ? Xml.Element("sprite", ("name", row.Sprite), ("alone", true))
         : Xml.Element("sprite", ("name", row.Sprite), ("unit", row.Density * TownSpace.Unit), ("pivot", row.Pivot),
-            ("scale", row.Density > 1 ? FineScale : 1), ("atlas", AtlasOf(row, staged)));
+            ("scale", row.Density > 1 ? FineScale : 1), ("low", LowScale), ("atlas", AtlasOf(row, staged)));
 
     /// <summary>What is seen everywhere shares one; the rest goes by its folder. Of a building's stages or looks only one is needed at a time.</summary>
     static string AtlasOf(PictureRow row, HashSet<string> staged)

@@ -4,10 +4,16 @@ using Raylib_cs;
 namespace Brisvale.Desktop;
 
 /// <summary>Draws through raylib's thin layer over OpenGL. The window must be open.</summary>
+// PERF: without a graphics card, a shader is compiled anew, for a tenth of a second, for every combination of kinds of textures in
+// its slots. Kinds differ by format, filter, and by whether a side is a power of two. So all slots always hold one kind, letters have
+// a slot of their own, and the few combinations that are left are drawn once at the start.
 public sealed unsafe class RaylibGraphics : IGraphics
 {
     // The card may still read the vertices of the last two frames. No more, since fresh memory is slow memory.
     const int FramesUnderWay = 3;
+
+    // The title shall not wait.
+    const int FirstWarmFrame = 2;
 
     readonly record struct Target(uint Frame, int Width, int Height);
 
@@ -18,12 +24,16 @@ public sealed unsafe class RaylibGraphics : IGraphics
     // The same for plain pictures; there is none for many textures.
     readonly Shader?[] plain = new Shader?[2];
     readonly List<VertexBuffer>[] buffers = [[], [], []];
-    int frame, buffer;
+    readonly Queue<Action> warmUps = [];
+    readonly int blank;
+    int frames, frame, buffer, letters;
+    bool hasFreed;
     Target current;
 
     public RaylibGraphics()
     {
         Rlgl.DisableBackfaceCulling(); // mirrored pictures show their back
+        blank = AddTexture([255, 255, 255, 255], 1, 1);
     }
 
     public Vector2 Screen => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -31,6 +41,8 @@ public sealed unsafe class RaylibGraphics : IGraphics
     public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
     {
         int channels = pixels.Length < width * height * 2 ? 1 : 4;
+        // One is a power of two.
+        if (pixels.Length == 4 && channels == 4) return AddTexture(Repeated(pixels, 3 * 3 + 1), 3, 3);
         // The filter comes first: it tells the driver to make room for the smaller sizes, too. Else it holds the picture twice.
         uint id = Gl.AddTexture();
         SetFilter(id, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
@@ -44,7 +56,15 @@ public sealed unsafe class RaylibGraphics : IGraphics
             pixels = pixels[(w * h * channels)..];
         }
         Rlgl.DisableTexture();
+        if (channels == 1) letters = (int)id;
         return (int)id;
+    }
+
+    static byte[] Repeated(ReadOnlySpan<byte> pixel, int times)
+    {
+        var pixels = new byte[pixel.Length * times];
+        for (int i = 0; i < times; i++) pixel.CopyTo(pixels.AsSpan(i * pixel.Length));
+        return pixels;
     }
 
     public void Repeat(int texture)
@@ -77,6 +97,13 @@ public sealed unsafe class RaylibGraphics : IGraphics
     public void Begin(int target, Rgba? clear)
     {
         if (target == 0) (Calls, buffer, frame) = (0, 0, (frame + 1) % FramesUnderWay);
+        if (target == 0 && hasFreed) GiveBackMemory();
+        if (target == 0 && frames++ >= FirstWarmFrame && letters != 0 && warmUps.TryDequeue(out Action? warmUp)) warmUp();
+        Open(target, clear);
+    }
+
+    void Open(int target, Rgba? clear)
+    {
         current = target == 0 ? new Target(0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : targets[target];
         if (target == 0)
             Rlgl.DisableFramebuffer();
@@ -92,16 +119,22 @@ public sealed unsafe class RaylibGraphics : IGraphics
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
     }
 
+    // PERF: without a graphics card textures lie in our own heap, which would keep their room for good.
+    void GiveBackMemory()
+    {
+        hasFreed = false;
+        if (OperatingSystem.IsLinux()) Libc.TrimHeap();
+    }
+
     public void Draw(in Batch batch)
     {
-        Shader? shader = batch.Material == null ? CommonFor(batch.Textures.Length, IsPlain(batch.Vertices)) : Special(batch.Material.Shader);
+        Shader? shader = batch.Material == null ? CommonFor(BindPictures(batch.Textures), IsPlain(batch.Vertices)) : Special(batch.Material.Shader);
         if (shader == null) return;
 
         Rlgl.EnableShader(shader.Id);
         // Rows of a texture start at the top, those of a target at the bottom: so targets are drawn upside down.
         shader.SetFlip(current.Frame == 0 ? 1 : -1);
-        for (int slot = 0; slot < batch.Textures.Length; slot++) Bind(slot, batch.Textures[slot]);
-        if (batch.Material != null) SetValues(shader, batch.Material, batch.Textures.Length);
+        if (batch.Material != null) SetValues(shader, batch.Material, batch.Textures);
 
         if (batch.Cut is { } cut) BeginCut(cut);
         NextBuffer().Draw(batch.Vertices, batch.Indices);
@@ -116,8 +149,22 @@ public sealed unsafe class RaylibGraphics : IGraphics
         return own[buffer++];
     }
 
-    void SetValues(Shader shader, Material material, int slot)
+    /// <summary>For the common shader; gives the number of slots that it has to read.</summary>
+    int BindPictures(ReadOnlySpan<int> textures)
     {
+        Bind(Shader.LetterSlot, letters);
+        textures = textures.TrimEnd(letters);
+        // The shader for a single picture doesn't ask for the slot.
+        if (textures is [var first, _] && first == letters) textures = textures[1..];
+        int slots = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(textures.Length, 1));
+        for (int slot = 0; slot < slots; slot++) Bind(slot, slot < textures.Length && textures[slot] != letters ? textures[slot] : blank);
+        return slots;
+    }
+
+    void SetValues(Shader shader, Material material, ReadOnlySpan<int> textures)
+    {
+        int slot = 0;
+        foreach (int texture in textures) Bind(slot++, texture);
         shader.Set(material);
         foreach (var (name, texture) in material.Textures)
         {
@@ -164,16 +211,37 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         if (targets.Remove(id, out Target target)) Rlgl.UnloadFramebuffer(target.Frame);
         Rlgl.UnloadTexture((uint)id);
+        hasFreed = true;
     }
 
-    /// <summary>Compiles what play needs, so that the first cascade doesn't wait for it.</summary>
+    /// <summary>Each of the next frames compiles one of the shaders that play needs, so that no scene and no cascade waits for it.</summary>
     public void Warm()
     {
-        for (int textures = 1; textures <= Batch.MaxTextures; textures *= 2)
+        // The blur behind a window is drawn into a target, and so is the town's ground.
+        int target = AddTarget(3, 3), shown = AddTarget(3, 3);
+        foreach (int into in (int[])[0, target])
         {
-            CommonFor(textures, isPlain: true);
-            CommonFor(textures, isPlain: false);
+            for (int count = 1; count <= (into == 0 ? Batch.MaxTextures : Painter.FewTextures); count *= 2)
+            {
+                int[] textures = new int[count];
+                Array.Fill(textures, blank);
+                if (BitOperations.Log2((uint)count) < plain.Length) warmUps.Enqueue(() => DrawNothing(into, textures, plain: true));
+                warmUps.Enqueue(() => DrawNothing(into, textures, plain: false));
+            }
+
+            warmUps.Enqueue(() => DrawNothing(into, [shown], plain: true));
         }
+
+        foreach (string shader in (string[])["shine", "circle"]) warmUps.Enqueue(() => DrawNothing(0, [blank], plain: true, new Material(shader)));
+    }
+
+    /// <summary>A clear triangle: the driver puts off most of its work until a shader draws.</summary>
+    void DrawNothing(int target, int[] textures, bool plain, Material? material = null)
+    {
+        Vertex Corner(float x, float y) => new() { Position = new Vector2(x, y), Amount = plain ? (byte)0 : (byte)1 };
+        Open(target, clear: null);
+        Draw(new Batch { Vertices = [Corner(0, 0), Corner(0.01f, 0), Corner(0, 0.01f)], Indices = [0, 1, 2], Textures = textures, Material = material });
+        End();
     }
 
     static bool IsPlain(ReadOnlySpan<Vertex> vertices)

@@ -16,6 +16,9 @@ sealed unsafe partial class Shader
         public float Usual, Now;
     }
 
+    /// <summary>Where the common shader reads the texture that all fonts share.</summary>
+    public const int LetterSlot = Batch.MaxTextures;
+
     public readonly uint Id;
 
     readonly int flip;
@@ -33,6 +36,7 @@ sealed unsafe partial class Shader
         // Which sampler reads which slot never changes, so it is told once.
         Rlgl.EnableShader(Id);
         for (int i = 0; i < Batch.MaxTextures; i++) SetSlot("texture" + i, i);
+        SetSlot("letters", LetterSlot);
         foreach (Match match in Declared().Matches(fragment))
         {
             float.TryParse(match.Groups[2].Value, CultureInfo.InvariantCulture, out float usual);

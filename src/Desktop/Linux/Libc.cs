@@ -3,7 +3,7 @@ using System.Runtime.Versioning;
 
 namespace Brisvale.Desktop;
 
-/// <summary>What the class library can't do with folders and threads.</summary>
+/// <summary>What the class library can't do with folders, threads and memory.</summary>
 [SupportedOSPlatform("linux")]
 static unsafe partial class Libc
 {
@@ -34,6 +34,12 @@ static unsafe partial class Libc
         _ = clock_gettime(ThreadTime, time);
         return time[0] + time[1] * 1e-9;
     }
+
+    /// <summary>Hands the free parts of the native heap back to the system.</summary>
+    public static void TrimHeap() => _ = malloc_trim(0);
+
+    [LibraryImport("libc")]
+    private static partial int malloc_trim(nuint spare);
 
     [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int open(string path, int flags);

@@ -1,6 +1,6 @@
 #version 330
 
-// Pictures and texts. TEXTURES is the number of textures in use, set when the shader is compiled:
+// Pictures and texts. TEXTURES is the number of pictures in use, set when the shader is compiled:
 // software rasterisers read every texture of such a choice, so there is a variant for few of them. PLAIN is set for
 // pictures without text, grey and light: they are most of a frame, and without a graphics card this halves their time.
 
@@ -17,6 +17,7 @@ uniform sampler2D texture4;
 uniform sampler2D texture5;
 uniform sampler2D texture6;
 uniform sampler2D texture7;
+uniform sampler2D letters;
 
 out vec4 result;
 
@@ -59,7 +60,7 @@ void main()
 #else
     if (style.y > 0.5)
     {
-        result = letter(t.r);
+        result = letter(texture(letters, uv).r);
         return;
     }
     result = t * color + vec4(second.rgb * t.a, 0.0);

@@ -28,6 +28,13 @@ public static class ContentFiles
 
     static Pack? Files => pack ??= Pack.Open(Path.Combine(Folder, "files", "content.pack"));
 
+    /// <summary>Reads what every app begins with. It may run on another thread, as long as nobody else asks for content.</summary>
+    public static void ReadAhead()
+    {
+        _ = SourceIndex.Files;
+        ContentTypes.Find(nameof(Camera), typeof(Component), out _);
+    }
+
     /// <summary>The files with that ending below a folder of the content, as paths below content/, in a fixed order.</summary>
     public static List<string> List(string below, string ending = "")
     {

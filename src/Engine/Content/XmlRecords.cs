@@ -1,5 +1,7 @@
+using System.Collections.Concurrent;
 using System.IO;
 using System.Text;
+using System.Threading.Tasks;
 using System.Xml;
 using System.Xml.Serialization;
 
@@ -11,7 +13,7 @@ namespace Brisvale.Engine;
 /// </summary>
 public static class XmlRecords
 {
-    static readonly Dictionary<Type, XmlSerializer> Serializers = [];
+    static readonly ConcurrentDictionary<Type, XmlSerializer> Serializers = [];
     static readonly UTF8Encoding WithMark = new(encoderShouldEmitUTF8Identifier: true);
 
     /// <summary>Throws an InvalidDataException, with the place, for a text that can't be read.</summary>
@@ -28,6 +30,13 @@ public static class XmlRecords
         }
     }
 
+    /// <summary>The first file of a form takes some frames' time, since its reader is compiled then. So one is read on another thread, for nothing.</summary>
+    public static void Rehearse<T>(TextAsset? sample)
+    {
+        // What is wrong with it is told by whoever really reads it.
+        if (sample != null && !Serializers.ContainsKey(typeof(T))) Task.Run(() => Read<T>(new MemoryStream(sample.Bytes)));
+    }
+
     /// <summary>Values that equal their declared default are left out.</summary>
     public static void Write<T>(Stream s, T x)
     {
@@ -42,9 +51,5 @@ public static class XmlRecords
     static XmlReaderSettings Settings() =>
         new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, IgnoreComments = true, IgnoreWhitespace = true };
 
-    static XmlSerializer Serializer<T>()
-    {
-        if (!Serializers.TryGetValue(typeof(T), out var serializer)) Serializers[typeof(T)] = serializer = new XmlSerializer(typeof(T));
-        return serializer;
-    }
+    static XmlSerializer Serializer<T>() => Serializers.GetOrAdd(typeof(T), static type => new XmlSerializer(type));
 }

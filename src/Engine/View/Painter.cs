@@ -11,8 +11,10 @@ public sealed class Painter(IGraphics graphics)
     const int MaxVertices = ushort.MaxValue + 1;
 
     // PERF: without a graphics card, each pixel costs as many reads as its draw call has textures. So the first calls, which
-    // bring the large pictures, get few; the later ones take all, and there never are many calls.
-    const int FewTextures = 2, CallsWithFew = 7;
+    // bring the large pictures, get few; the later ones take all, and there never are many calls. Targets are seldom
+    // drawn into, so they always get few, and need fewer shaders.
+    public const int FewTextures = 2;
+    const int CallsWithFew = 7;
 
     // PERF: a call with this many vertices takes no further texture: they would all pay for the larger shader, for the
     // sake of the few letters that follow them.
@@ -26,6 +28,7 @@ public sealed class Painter(IGraphics graphics)
     readonly int[] slots = new int[Batch.MaxTextures];
     readonly byte[] slotOf = new byte[Batch.MaxTextures];
     int slotCount;
+    bool isAlone, isTarget;
 
     // PERF: neighbours mostly share their texture, which spares looking for its slot.
     Texture? lastTexture;
@@ -53,7 +56,7 @@ public sealed class Painter(IGraphics graphics)
 
     public void Begin(int target, Vector2 pixels, Rgba? clear)
     {
-        size = pixels;
+        (size, isTarget) = (pixels, target != 0);
         Drawn?.Clear();
         Calls = 0;
         graphics.Begin(target, clear);
@@ -231,7 +234,8 @@ public sealed class Painter(IGraphics graphics)
         if (special is not null && (slot >= 0 ? slot : slotCount) != own) return -1;
         if (slot >= 0) return slot;
         bool hasEnough = slotCount >= FewTextures || vertexCount >= LongRun;
-        if (slotCount == slots.Length || hasEnough && indexCount > 0 && Calls < CallsWithFew) return -1;
+        if (slotCount == slots.Length || indexCount > 0 && (hasEnough && (Calls < CallsWithFew || isTarget) || isAlone || texture.IsDrawnAlone)) return -1;
+        isAlone = texture.IsDrawnAlone;
         slots[slotCount] = id;
         return slotCount++;
     }

@@ -6,17 +6,12 @@ public sealed class PicturesAtHand : Behaviour
     // Set by the template.
     public Sprite[] sprites = [];
 
+    readonly PictureStock stock = new();
+
     protected internal override void OnCreate()
     {
-        foreach (var sprite in sprites)
-        {
-            sprite.Texture.Keepers++;
-            if (!App.Current.Platform.IsQuiet) sprite.Texture.IdOn(App.Current.Platform.Graphics);
-        }
+        foreach (var sprite in sprites) stock.Add(sprite);
     }
 
-    protected internal override void OnDestroy()
-    {
-        foreach (var sprite in sprites) sprite.Texture.Keepers--;
-    }
+    protected internal override void OnDestroy() => stock.Clear();
 }

@@ -13,6 +13,7 @@ public sealed class Texture : EngineObject
 
     readonly string? file;
     byte[]? pixels;
+    readonly bool isTarget;
     int id;
 
     public Texture(int width, int height, byte[] pixels)
@@ -22,7 +23,7 @@ public sealed class Texture : EngineObject
     }
 
     /// <summary>What a render target shows.</summary>
-    internal Texture(int width, int height, int id) => (Width, Height, this.id) = (width, height, id);
+    internal Texture(int width, int height, int id) => (Width, Height, this.id, isTarget) = (width, height, id, true);
 
     /// <summary>A built texture, read when it is first drawn.</summary>
     internal Texture(in TextureInfo info, string file) => (Width, Height, this.file) = (info.Width, info.Height, file);
@@ -32,6 +33,9 @@ public sealed class Texture : EngineObject
 
     /// <summary>Beyond its edges it begins again. Set it before it is first drawn.</summary>
     public bool Repeats { get; set; }
+
+    // PERF: it is read in another way than the rest. A driver may compile the shader anew for each way to mix such textures in a draw call.
+    internal bool IsDrawnAlone => Repeats || isTarget;
 
     /// <summary>It takes memory on the graphics card.</summary>
     public bool IsUploaded => id != 0;
@@ -47,12 +51,6 @@ public sealed class Texture : EngineObject
 
     /// <summary>How many want it to stay on the graphics card, drawn or not.</summary>
     internal int Keepers { get; set; }
-
-    /// <summary>Brings it to the graphics card now, and not in the frame that first draws it.</summary>
-    public void Preload()
-    {
-        if (!App.Current.Platform.IsQuiet) IdOn(App.Current.Platform.Graphics);
-    }
 
     /// <summary>Its number on the graphics card. The first call uploads it: make it while loading, not in play.</summary>
     public int IdOn(IGraphics graphics)

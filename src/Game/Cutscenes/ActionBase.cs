@@ -38,7 +38,7 @@ public class ActionBase
     public virtual bool WaitsForPlayer => false;
 
     /// <summary>Before its cutscene begins: loads what would else hold up a frame.</summary>
-    public virtual void Prepare() { }
+    public virtual void Prepare(PictureStock pictures) { }
 
     /// <summary>Its cutscene is thrown away: lets go of what it holds, and does nothing more.</summary>
     public virtual void Drop() { }
@@ -62,21 +62,8 @@ public class ActionBase
     /// <summary>Ready for another run.</summary>
     public void Reset() => (CurrentState, hasGiven) = (State.Waiting, false);
 
-    /// <summary>Brings the pictures of a template's puppets to the graphics card.</summary>
-    protected static void Preload(SceneObject? template)
-    {
-        if (template == null) return;
-        if (template.Find<Puppet>(inactive: true) is { Data: { } figure }) figure.Preload();
-        if (template.Find<UiPuppet>(inactive: true) is { Data: { } portrait }) portrait.Preload();
-    }
-
-    /// <summary>Makes the window, and brings its pictures to the graphics card.</summary>
-    protected static void PreloadWindow(string nameId)
-    {
-        List<Picture> pictures = [];
-        UIMainController.Instance.GetWindow(nameId)?.Host.FindAll(pictures, inactive: true);
-        foreach (var picture in pictures) picture.Sprite?.Texture.Preload();
-    }
+    /// <summary>Makes the window, and takes its pictures in.</summary>
+    protected static void PrepareWindow(string nameId, PictureStock pictures) => pictures.AddAll(UIMainController.Instance.GetWindow(nameId)?.Host);
 
     /// <summary>True once in a run, however often the action is skipped: ask before giving something.</summary>
     protected bool FirstTime() => !hasGiven && (hasGiven = true);

@@ -7,6 +7,9 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
 
     static Action? OnFinishCallback;
 
+    /// <summary>Of all that is queued.</summary>
+    readonly PictureStock pictures = new();
+
     bool hasSkipped;
 
     public static event Action? OnQueueFinished;
@@ -71,6 +74,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     public bool Stop()
     {
         DropStages();
+        pictures.Clear();
         ReleaseCamera();
         // Before the listeners: one of them may start the next cutscene.
         IsRunning = false;
@@ -142,6 +146,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     protected override void OnDestroy()
     {
         if (Instance == this) OnFinishCallback = null;
+        pictures.Clear();
         base.OnDestroy();
     }
 
@@ -174,7 +179,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
             asset.GetActionStages(ref stages);
             foreach (var stage in stages)
                 foreach (var action in stage.ActionQueue)
-                    action.Prepare();
+                    action.Prepare(pictures);
             return stages;
         }
         catch (Exception e)
@@ -188,6 +193,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     {
         var stage = new ActionStage { Name = quest.Id + suffix, ParentQuest = quest, Owner = owner };
         action.Create(quest, stage);
+        action.Prepare(pictures);
         stage.ActionQueue.Add(action);
         StageQueue.Add(stage);
     }

@@ -24,6 +24,8 @@ public sealed class LevelWarmUp : Behaviour
 
     static Steps ReadAll()
     {
+        yield return Wait.Frame;
+        Match3Engine.LevelLoadController.RehearseReading();
         yield return Wait.Seconds(Delay);
         var time = Stopwatch.StartNew();
         foreach (var folder in Folders)

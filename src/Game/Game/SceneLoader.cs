@@ -174,6 +174,8 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
     Steps LeaveLevel()
     {
         yield return Scenes.Unload(Level);
+        // The level's pictures leave the graphics card before those of the town come back.
+        if (CameraController.Instance is { } town) yield return Run(town.MakeRoom());
         TellSceneChanged();
     }
 

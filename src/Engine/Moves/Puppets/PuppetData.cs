@@ -36,14 +36,6 @@ public sealed class PuppetData : EngineObject
         return data;
     }
 
-    /// <summary>Brings its pictures to the graphics card now, and not in the frame that first draws them.</summary>
-    public void Preload()
-    {
-        foreach (var skin in skins)
-            foreach (var part in skin.parts)
-                part.sprite?.Texture.Preload();
-    }
-
     internal PuppetSkin? Skin(string name) => skins.Find(x => x.name == name);
 
     // PERF: asked at every step of a walk; a predicate would allocate.

@@ -113,6 +113,13 @@ public sealed partial class LevelLoadController
 
     static string CreatorPath(string file) => $"{Files.Streaming}/{file}.xml";
 
+    /// <summary>So that no frame waits for the first reading of a level's files.</summary>
+    internal static void RehearseReading()
+    {
+        XmlRecords.Rehearse<LevelDataXML>(Assets.Load<TextAsset>($"{LevelSeries.Main.Folder}/{GetFileId(1)}"));
+        XmlRecords.Rehearse<LevelsBalance>(Assets.Load<TextAsset>(Folder + BalanceFile));
+    }
+
     /// <summary>A copy of the game's own, until the editor has written one.</summary>
     static LevelsBalance ReadCreatorBalance() => ReadCreatorFile<LevelsBalance>(BalanceFile) ?? Read<LevelsBalance>(Folder + BalanceFile) ?? new();
 

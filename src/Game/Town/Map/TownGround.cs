@@ -21,6 +21,9 @@ public sealed class TownGround : Behaviour
     /// <summary>From the lowest layer up; the rectangles are in the file's canvas units.</summary>
     List<(Mesh Mesh, Rect Extent)>? pieces;
 
+    // PERF: they are only drawn while the view moves, and would else have to come back in the first frame of a move.
+    readonly PictureStock textures = new();
+
     RenderTarget? target;
     Rect lastSeen, drawnFor, covered;
 
@@ -42,6 +45,7 @@ public sealed class TownGround : Behaviour
     {
         if (target != null) target.Free();
         (target, picture.Sprite) = (null, null);
+        textures.Clear();
     }
 
     static List<(Mesh, Rect)> ReadPieces()
@@ -87,6 +91,7 @@ public sealed class TownGround : Behaviour
         if (target != null) target.Free();
         target = new RenderTarget((int)size.X, (int)size.Y);
         picture.Sprite = Sprite.Of(target.Texture);
+        foreach (var (mesh, _) in pieces ??= ReadPieces()) textures.Add(mesh.Textures[0]);
     }
 
     void Draw(Rect seen, RenderTarget into)
@@ -98,7 +103,7 @@ public sealed class TownGround : Behaviour
 
         var part = Rect.Between(covered.Min * TownSpace.Unit, covered.Max * TownSpace.Unit);
         var painter = into.Begin(part, camera.Background);
-        foreach (var (mesh, extent) in pieces ??= ReadPieces())
+        foreach (var (mesh, extent) in pieces!)
             if (extent.Meets(part))
                 painter.Add(this, mesh, Matrix4x4.Identity, Rgba.White);
         painter.End();

@@ -16,6 +16,15 @@ public sealed class Valley : Behaviour
     readonly NearViews near = new();
     readonly List<ValleyArea> parts = [];
 
+    /// <summary>Takes in the pictures that the view will show over this point, and on its way there.</summary>
+    public void PrepareView(Vector3 point, PictureStock pictures)
+    {
+        var seen = TownSpace.SeenBy(view.MainCamera);
+        var way = TownSpace.ToPicture(point) - seen.Center;
+        var steps = (int)(way.Length() / seen.Height) + 1;
+        for (var i = 1; i <= steps; i++) near.Prepare(Rect.Between(seen.Min + way * i / steps, seen.Max + way * i / steps), pictures);
+    }
+
     protected override void OnCreate()
     {
         LayOut();

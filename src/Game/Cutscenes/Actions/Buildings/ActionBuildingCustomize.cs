@@ -13,11 +13,12 @@ public sealed class ActionBuildingCustomize(BuildingCustomizeNode node) : Action
 {
     bool chosen;
 
-    public override void Prepare()
+    public override void Prepare(PictureStock pictures)
     {
-        PreloadWindow(UIConstants.WINDOW_CUSTOMIZE_BUILDING);
+        PrepareWindow(UIConstants.WINDOW_CUSTOMIZE_BUILDING, pictures);
         if (Building.Named(node.BuildingName) is not { } building) return;
-        foreach (var look in building.SkinOptions.Values) ResourceManager.GetResource<Sprite>("Customization", look.UISprite)?.Texture.Preload();
+        pictures.AddAll(building.Object?.Host);
+        foreach (var look in building.SkinOptions.Values) pictures.Add(ResourceManager.GetResource<Sprite>("Customization", look.UISprite));
     }
 
     public override void Start()

@@ -9,6 +9,8 @@ public abstract class BuildingBaseNode : ActionNode
 /// <summary>Changes a building at once, played or skipped; the stage doesn't wait for the dust to settle.</summary>
 public abstract class ActionBuildingBase(BuildingBaseNode node) : InstantAction
 {
+    public override void Prepare(PictureStock pictures) => pictures.AddAll(Building.Named(node.BuildingName)?.Object?.Host);
+
     protected sealed override void Act()
     {
         if (Building.Named(node.BuildingName) is { } building) Act(building);

@@ -8,7 +8,7 @@ public sealed class ChapterRewardNode : ActionNode
 
 public sealed class ActionChapterReward : WindowAction
 {
-    public override void Prepare() => PreloadWindow(UIConstants.POPUP_CHAPTER_COMPLETE);
+    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.POPUP_CHAPTER_COMPLETE, pictures);
 
     protected override UIBaseWindow? Open()
     {

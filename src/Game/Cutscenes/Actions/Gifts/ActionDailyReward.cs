@@ -8,7 +8,7 @@ public sealed class DailyRewardNode : ActionNode
 
 public sealed class ActionDailyReward : WindowAction
 {
-    public override void Prepare() => PreloadWindow(UIConstants.POPUP_DAY_COMPLETE);
+    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.POPUP_DAY_COMPLETE, pictures);
 
     protected override UIBaseWindow? Open()
     {

@@ -12,7 +12,7 @@ public sealed class UnlockAnimalAreaJournalNode : ActionNode
 
 public sealed class ActionUnlockAnimalAreaJournal(UnlockAnimalAreaJournalNode node) : WindowAction
 {
-    public override void Prepare() => PreloadWindow(UIConstants.POPUP_AREA_REWARD);
+    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.POPUP_AREA_REWARD, pictures);
 
     protected override UIBaseWindow? Open()
     {

@@ -18,6 +18,12 @@ public sealed class CameraNode : ActionNode
 
 public sealed class ActionCamera(CameraNode node) : ActionBase
 {
+    public override void Prepare(PictureStock pictures)
+    {
+        var goal = Followed() is { } target ? target.Position : new Vector3(node.x, 0, node.y);
+        CameraController.Instance?.scenery?.Get<Valley>()?.PrepareView(goal, pictures);
+    }
+
     public override void Start()
     {
         base.Start();

@@ -14,7 +14,7 @@ public sealed class ActionShowCutScene : ActionBase
         else UICharacterDialogueWindow.Current.OpenCutScene();
     }
 
-    public override void Prepare() => PreloadWindow(UIConstants.WINDOW_CHARACTER_DIALOGUE);
+    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.WINDOW_CHARACTER_DIALOGUE, pictures);
 
     public override void Start()
     {

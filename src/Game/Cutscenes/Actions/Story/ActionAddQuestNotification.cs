@@ -18,6 +18,12 @@ public sealed class AddQuestNotificationNode : ActionNode
 
 public sealed class ActionAddQuestNotification(AddQuestNotificationNode node) : InstantAction
 {
+    public override void Prepare(PictureStock pictures)
+    {
+        pictures.AddAll(UIGameWindow.Current?.questNotification.Host);
+        if (QuestSystem.Instance?.GetQuestByName(node.newQuestName) is { } quest) pictures.Add(StoryPictures.QuestIcon(quest));
+    }
+
     public override void ForceFinish()
     {
         CameraController.Instance?.ResetTargetTransform();

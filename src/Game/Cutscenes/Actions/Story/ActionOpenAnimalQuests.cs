@@ -10,6 +10,8 @@ public sealed class ActionOpenAnimalQuests : WindowAction
 {
     protected override bool OpensWhenSkipped => false;
 
+    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.WINDOW_JOURNAL, pictures);
+
     protected override UIBaseWindow? Open()
     {
         if (Window<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL) is not { } journal) return null;

@@ -15,6 +15,8 @@ public sealed class ActionOpenJournal(OpenJournalNode node) : WindowAction
 
     protected override bool Waits => node.openJournal;
 
+    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.WINDOW_JOURNAL, pictures);
+
     protected override UIBaseWindow? Open()
     {
         UIGameWindow.Current?.OpenJournal();

@@ -8,5 +8,12 @@ public sealed class OpenMatch3WindowNode : ActionNode
 
 public sealed class ActionOpenMatch3Window : InstantAction
 {
+    public override void Prepare(PictureStock pictures)
+    {
+        PrepareWindow(UIConstants.WINDOW_TASK_FOR_LEVEL, pictures);
+        // Its goals are pieces of the board.
+        pictures.AddAll(Templates.Get("SimpleChipRed"));
+    }
+
     protected override void Act() => UtilityTools.StartMatch3Game(StorageController.Instance!.Progress.MaxMatch3Level);
 }

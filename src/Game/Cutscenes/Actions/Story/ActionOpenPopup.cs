@@ -12,6 +12,8 @@ public sealed class ActionOpenPopup(OpenPopupNode node) : WindowAction
 {
     protected override bool Waits => !DoNotWaitForFinish;
 
+    public override void Prepare(PictureStock pictures) => PrepareWindow(node.NameId, pictures);
+
     protected override UIBaseWindow? Open()
     {
         var popup = Window<UIPopupWindow>(node.NameId);

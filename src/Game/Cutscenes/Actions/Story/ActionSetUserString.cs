@@ -22,6 +22,8 @@ public sealed class ActionSetUserString(SetUserStringNode node) : WindowAction
 
     protected override bool OpensWhenSkipped => false;
 
+    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.POPUP_USER_INPUT, pictures);
+
     public override void Finish()
     {
         if (!isAnswered) Store(null);

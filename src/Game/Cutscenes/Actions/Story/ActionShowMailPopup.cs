@@ -15,6 +15,8 @@ public sealed class ActionShowMailPopup(ShowMailNode node) : WindowAction
 {
     protected override bool Waits => node.waitForClose;
 
+    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.POPUP_MAIL, pictures);
+
     protected override UIBaseWindow? Open()
     {
         if (ResourceManager.GetAllMails()?.GetMail(node.mailName) is not { } mail || Window<UIMailPopup>(UIConstants.POPUP_MAIL) is not { } popup)

@@ -6,6 +6,8 @@ public sealed class ShowSpeedupWindowNode : ActionNode;
 /// <summary>Offers to shorten the wait of a quest with a timer. The manager adds it behind the quest's first cutscene.</summary>
 public sealed class ActionShowSpeedupWindow : ActionBase
 {
+    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.POPUP_SPEED_UP, pictures);
+
     public override void Start()
     {
         base.Start();

@@ -12,7 +12,7 @@ public sealed class ChangeDialogueSpriteNode : ActionNode
 
 public sealed class ActionChangeDialogueSprite(ChangeDialogueSpriteNode node) : ActionBase
 {
-    public override void Prepare() => Preload(UICharacterDialogueWindow.GetPortrait(node.spriteName));
+    public override void Prepare(PictureStock pictures) => pictures.AddAll(UICharacterDialogueWindow.GetPortrait(node.spriteName));
 
     public override void Start()
     {
