@@ -119,7 +119,7 @@ sealed class Levels(string data)
         card.Skips = false;
         var wait = Stopwatch.StartNew();
         Game.Until(() => !SceneLoader.IsSwitching, "the switch doesn't end");
-        Game.Step(2);
+        Game.Step();
         wait.Stop();
         card.Skips = true;
         Game.Until(() => SceneLoader.IsAtRest, "the clouds don't open");

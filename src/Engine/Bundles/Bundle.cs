@@ -34,7 +34,7 @@ public sealed class Bundle
     public static Bundle? Shipped(string name)
     {
         var path = Path.Combine(ContentFiles.Folder, ShippedFolder, name.ToLowerInvariant() + Extension);
-        return File.Exists(path) && Unseal(File.ReadAllBytes(path)) is { } pack ? new Bundle(pack, shipped: true) : null;
+        return File.Exists(path) && IsSealed(path) && Pack.Open(path) is { } pack ? new Bundle(pack, shipped: true) : null;
     }
 
     /// <summary>The file of a bundle: a pack, and its hash behind it.</summary>
@@ -60,11 +60,28 @@ public sealed class Bundle
     public void Unload(bool andObjects)
     {
         unloaded = true;
+        if (shipped) pack.Dispose();
         if (andObjects)
             foreach (var asset in taken.Values)
                 if (asset is not null)
                     asset.gone = true;
         taken.Clear();
+    }
+
+    // PERF: it stays on the disk, since little but its names is ever asked of a shipped one.
+    static bool IsSealed(string path)
+    {
+        using var file = File.OpenRead(path);
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        var piece = new byte[1 << 16];
+        for (var left = file.Length - SHA256.HashSizeInBytes; left > 0; left -= piece.Length)
+        {
+            var part = piece.AsSpan(0, (int)Math.Min(left, piece.Length));
+            file.ReadExactly(part);
+            hash.AppendData(part);
+        }
+
+        return hash.GetHashAndReset().AsSpan().SequenceEqual(piece.AsSpan(0, file.Read(piece)));
     }
 
     static Pack? Unseal(byte[] bytes)

@@ -173,9 +173,11 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
     /// <summary>The town has stayed under it.</summary>
     Steps LeaveLevel()
     {
+        // The level's pictures leave the graphics card before those of the town come back: once a frame was drawn without them.
+        yield return Wait.EndOfFrame;
+        Assets.FreeUnused();
         yield return Scenes.Unload(Level);
-        // The level's pictures leave the graphics card before those of the town come back.
-        if (CameraController.Instance is { } town) yield return Run(town.MakeRoom());
+        yield return Wait.Frame;
         TellSceneChanged();
     }
 

@@ -135,7 +135,7 @@ public sealed partial class CameraController : Behaviour
 
     public void Disable() => Switch(false);
 
-    /// <summary>Behind the loading screen: the pictures of the scene that is left go from the graphics card before those of the next one come.</summary>
+    /// <summary>Behind the loading screen: the town's pictures leave the graphics card before those of a level come.</summary>
     public Steps MakeRoom()
     {
         Disable();
