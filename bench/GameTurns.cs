@@ -1,5 +1,6 @@
 // Beside the limits: dotnet run -c Release --project bench/rules --property:Beside=$PWD/bench/beside-rules.props -- 15
 using Brisvale.Engine;
+using Brisvale.Game;
 using Match3Engine;
 using Match3Engine.Core.EventSystem;
 using Match3Level;
@@ -12,7 +13,16 @@ public sealed class GameTurns : IContender, IGrassEventHandler
     const float Frame = 1 / 60f;
     const int Side = 9;
 
-    readonly App app = App.Headless(seed: 1);
+    const string Board = """
+        <Object name="board">
+          <SessionAssistant /><AnimationAssistant /><ContentAssistant /><ControlAssistant /><BoostManager /><FieldAssistant slotOffset="1" />
+        </Object>
+        """;
+
+    /// <summary>Only one game can run at a time, so this row needs a run of its own.</summary>
+    static readonly bool OverTown = Environment.GetEnvironmentVariable("BENCH_TOWN") is not null;
+
+    readonly App app = OverTown ? LevelOverTown() : BoardAlone();
     Dice choice = new(2);
     long chips;
 
@@ -21,13 +31,6 @@ public sealed class GameTurns : IContender, IGrassEventHandler
         // Set one of these to see what is saved by the sleep of resting pieces, and by clips that nobody looks at.
         app.MaySleep = Environment.GetEnvironmentVariable("BENCH_AWAKE") is null;
         app.Watched = Environment.GetEnvironmentVariable("BENCH_WATCHED") is not null;
-        var scene = new SceneObject("board");
-        scene.Add<SessionAssistant>();
-        scene.Add<AnimationAssistant>();
-        scene.Add<ContentAssistant>();
-        scene.Add<ControlAssistant>();
-        scene.Add<BoostManager>();
-        scene.Add<FieldAssistant>().slotOffset = 1;
         EventManager.AddHandler(this);
         LevelLoadController.LoadLevel(Level());
     }
@@ -35,7 +38,7 @@ public sealed class GameTurns : IContender, IGrassEventHandler
     /// <summary>A plain chip goes.</summary>
     public void OnChipDestroy(Slot targetSlot) => chips++;
 
-    public string Name => "the game: stepped";
+    public string Name => OverTown ? "the game: stepped, over the town" : "the game: stepped";
 
     public Score Play(int turns)
     {
@@ -59,6 +62,28 @@ public sealed class GameTurns : IContender, IGrassEventHandler
         }
 
         return new Score(chips - before, 0, frames);
+    }
+
+    static App BoardAlone()
+    {
+        var app = App.Headless(seed: 1);
+        Templates.Add(Board);
+        Templates.Make("board");
+        return app;
+    }
+
+    /// <summary>The same board takes the place of a level's scene, over the finished town.</summary>
+    static App LevelOverTown()
+    {
+        var game = new HeadlessGame();
+        game.EnterTown();
+        SaveSnapshots.Use(SaveSnapshots.Find("all-areas-open")!);
+        game.Until(() => game.IsInTown && !game.Game.IsResetPending, "the finished town doesn't come");
+        game.SkipOpening();
+        Templates.Add($"""<Scene name="{SceneLoader.Level}">{Board}</Scene>""");
+        SceneLoader.Instance!.LoadMatch3();
+        game.Until(() => SceneLoader.IsAtRest, "the level doesn't come");
+        return App.Current;
     }
 
     static Match3Engine.Side DirectionOf(SessionAssistant.Move move) =>

@@ -17,7 +17,13 @@ switch (args)
     case ["levels", var data, var count, var smallest]:
         new Levels(data).Measure(int.Parse(count), double.Parse(smallest));
         return 0;
+    case ["under", var data]:
+        UnderLevel.Measure(data);
+        return 0;
+    case ["requests", var data, .. var server]:
+        new Requests(data, server.FirstOrDefault()).Measure();
+        return 0;
     default:
-        Console.Error.WriteLine("usage: journey story SCENES SPEED | finish FOLDER | levels FOLDER COUNT SMALLEST_MIB | reports [SERVER]");
+        Console.Error.WriteLine("usage: journey story SCENES SPEED | finish FOLDER | levels FOLDER COUNT SMALLEST_MIB | under FOLDER | requests FOLDER [SERVER]");
         return 2;
 }

@@ -137,7 +137,9 @@ static class Cloning
         var transform = source.Transform.GetType() == typeof(Transform)
             ? new Transform()
             : (Transform)Activator.CreateInstance(source.Transform.GetType(), nonPublic: true)!;
-        var copy = SceneObject.Asleep(source.Name, transform, parent);
+        // PERF: lists of just the size that is needed; every chip that drops in is a copy.
+        var copy = SceneObject.Asleep(source.Name, transform, parent, source.components.Count);
+        transform.children.Capacity = source.Transform.ChildCount;
         copy.activeSelf = source.activeSelf;
         copy.Layer = source.Layer;
         source.twin = copy;

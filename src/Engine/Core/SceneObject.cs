@@ -3,7 +3,7 @@ namespace Brisvale.Engine;
 /// <summary>An object in the tree of a scene, or in a template. What it does lies in its components.</summary>
 public sealed class SceneObject : EngineObject
 {
-    internal readonly List<Component> components = [];
+    internal readonly List<Component> components;
 
     /// <summary>In a scene or kept; templates aren't.</summary>
     internal bool live;
@@ -23,8 +23,9 @@ public sealed class SceneObject : EngineObject
         Life.Begin(this);
     }
 
-    SceneObject(Transform transform, string name)
+    SceneObject(Transform transform, string name, int room = 0)
     {
+        components = new(room);
         Name = name;
         Transform = transform;
         transform.host = this;
@@ -49,9 +50,9 @@ public sealed class SceneObject : EngineObject
     /// <summary>
     /// An object without life: no callback runs until <see cref="Life"/> begins it. Templates and copies start so.
     /// </summary>
-    internal static SceneObject Asleep(string name, Transform transform, Transform? parent)
+    internal static SceneObject Asleep(string name, Transform transform, Transform? parent, int components = 0)
     {
-        var x = new SceneObject(transform, name);
+        var x = new SceneObject(transform, name, components);
         if (parent is not null) transform.Attach(parent);
         return x;
     }

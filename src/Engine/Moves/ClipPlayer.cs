@@ -8,9 +8,8 @@ public sealed class ClipPlayer : Behaviour
     /// <summary>Starts whenever the player is enabled.</summary>
     public string auto = "";
 
-    readonly List<(ClipState State, int Run)> queue = [];
-
     // Made when first asked for: most chips play two or three of their clips in their life.
+    List<(ClipState State, int Run)>? queue;
     ClipState? made;
     ClipState? current;
 
@@ -54,7 +53,7 @@ public sealed class ClipPlayer : Behaviour
         if (current is null) return Play(name);
         if (this[name] is not { } state) return default;
         var run = state.Ask();
-        queue.Add((state, run));
+        (queue ??= new(1)).Add((state, run));
         return new ClipRun(state, run);
     }
 
@@ -65,9 +64,10 @@ public sealed class ClipPlayer : Behaviour
     public void Stop()
     {
         End();
+        Rest(true);
+        if (queue is null) return;
         foreach (var (state, run) in queue) state.End(run);
         queue.Clear();
-        Rest(true);
     }
 
     /// <summary>What waits behind that clip goes on.</summary>
@@ -133,7 +133,7 @@ public sealed class ClipPlayer : Behaviour
 
     void PlayNext(double now)
     {
-        if (queue.Count == 0) return;
+        if (queue is not { Count: > 0 }) return;
         var (state, run) = queue[0];
         queue.RemoveAt(0);
         Begin(state, run, now, 0);

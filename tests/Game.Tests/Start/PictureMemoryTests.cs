@@ -12,7 +12,15 @@ public sealed class PictureMemoryTests
 
         public Vector2 Screen => screen;
 
-        public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height) => ++last;
+        /// <summary>Width and height of each texture that came.</summary>
+        public List<string> Added { get; } = [];
+
+        public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
+        {
+            Added.Add($"{width} x {height}");
+            return ++last;
+        }
+
         public int AddTarget(int width, int height) => ++last;
         public void Begin(int target, Rgba? clear) { }
         public void Draw(in Batch batch) { }
@@ -22,7 +30,7 @@ public sealed class PictureMemoryTests
     }
 
     [Fact]
-    public void Title_town_and_board_never_lie_on_the_card_together()
+    public void The_pictures_of_title_town_and_board_leave_the_card_with_their_scene()
     {
         using var game = new HeadlessGame { Graphics = new Card(new Vector2(1280, 720)) };
         game.EnterTown();
@@ -31,7 +39,8 @@ public sealed class PictureMemoryTests
         App.FindAll(views);
         var house = views.Find(view => view.WasVisible && view.Sprite != null && view.Sprite.Name.StartsWith("buildings/"))!.Sprite!.Texture;
         var (title, board) = (Assets.Load<Sprite>("meta/title/valley")!.Texture, Assets.Load<Sprite>("board/SimpleChipRed")!.Texture);
-        Assert.Equal((false, true, false), Uploaded());
+        // The opening has made ready for the window of the first level, whose goals are pieces of the board.
+        Assert.Equal((false, true, true), Uploaded());
 
         SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
         Assert.Equal((false, false, true), Uploaded());
@@ -48,6 +57,23 @@ public sealed class PictureMemoryTests
             game.Step(4);
             return (title.IsUploaded, house.IsUploaded, board.IsUploaded);
         }
+    }
+
+    [Fact]
+    public void A_scene_has_its_pictures_before_it_begins_and_keeps_them_however_long_it_waits()
+    {
+        var card = new Card(new Vector2(1280, 720));
+        using var game = new HeadlessGame { Graphics = card, WatchesOpening = true };
+        game.EnterTown();
+        game.Until(() => UICharacterDialogueWindow.Current.WaitsForAccept, "nobody speaks");
+        card.Added.Clear();
+        for (var i = 0; i < 70; i++) App.Current.Step(1);
+        game.OnStep = () =>
+        {
+            if (UICharacterDialogueWindow.Current is { WaitsForAccept: true } dialogue) dialogue.AcceptButtonClick();
+        };
+        game.Await<UIBaseWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL, seconds: 120);
+        Assert.Empty(card.Added);
     }
 
     [Theory]

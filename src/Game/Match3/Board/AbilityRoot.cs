@@ -16,7 +16,8 @@ public abstract class AbilityRoot : Behaviour, IAbility
     [Authored] internal bool _lockMatchNear;
 
     /// <summary>Index 0 is the top.</summary>
-    internal readonly List<Ability> _abilities = [];
+    // PERF: most chips never get one, and then share the empty array.
+    internal Ability[] _abilities = [];
 
     public abstract int X { get; }
 
@@ -69,7 +70,7 @@ public abstract class AbilityRoot : Behaviour, IAbility
     public void AddAbility<T>(T ability, bool setParent) where T : Ability
     {
         int layer;
-        if (_abilities.Count == 0)
+        if (_abilities.Length == 0)
         {
             OnUnfocused();
             layer = GetLayer();
@@ -80,7 +81,7 @@ public abstract class AbilityRoot : Behaviour, IAbility
             layer = _abilities[0].GetLayer();
         }
 
-        _abilities.Insert(0, ability);
+        _abilities = [ability, .. _abilities];
         ability.SetRoot(this);
         ability.OnFocused();
         ability.SetLayer(layer + 1);
@@ -91,10 +92,10 @@ public abstract class AbilityRoot : Behaviour, IAbility
     public void RemoveAbility<T>(T ability) where T : Ability
     {
         ability.OnUnfocused();
-        _abilities.Remove(ability);
+        _abilities = Array.FindAll(_abilities, x => !ReferenceEquals(x, ability));
         ability.SetRoot(null);
         ability.Transform.SetParent(null, keepWorld: true);
-        if (_abilities.Count == 0) OnFocused();
+        if (_abilities.Length == 0) OnFocused();
         else _abilities[0].OnFocused();
         OnGravityChanged();
     }
@@ -102,7 +103,7 @@ public abstract class AbilityRoot : Behaviour, IAbility
     /// <summary>The topmost ability of exactly this class.</summary>
     public T? GetAbility<T>() where T : Ability
     {
-        for (var i = 0; i < _abilities.Count; i++)
+        for (var i = 0; i < _abilities.Length; i++)
             if (_abilities[i].GetType() == typeof(T))
                 return (T)_abilities[i];
         return null;
@@ -164,7 +165,7 @@ public abstract class AbilityRoot : Behaviour, IAbility
 
     bool Any(Func<Ability, bool> locks)
     {
-        for (var i = 0; i < _abilities.Count; i++)
+        for (var i = 0; i < _abilities.Length; i++)
             if (locks(_abilities[i]))
                 return true;
         return false;
@@ -174,8 +175,8 @@ public abstract class AbilityRoot : Behaviour, IAbility
     bool Takes<T>(T by, Func<Ability, T, bool> offer)
     {
         // Counted from below, because an ability may take itself off the stack meanwhile.
-        for (var left = _abilities.Count; left > 0; left--)
-            if (left <= _abilities.Count && offer(_abilities[^left], by))
+        for (var left = _abilities.Length; left > 0; left--)
+            if (left <= _abilities.Length && offer(_abilities[^left], by))
                 return true;
         return false;
     }

@@ -149,7 +149,7 @@ public partial class LevelLogic
     {
         var slot = chip.parentSlot!.slot;
         return slot.GetLock() == null && slot.GetBlock() == null && slot.GetAbility<HoneyAbility>() == null &&
-            chip.shell == null && chip._abilities.Count == 0;
+            chip.shell == null && chip._abilities.Length == 0;
     }
 
     static void Shuffle(List<Chip> chips)
