@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.IO;
-using Match3Engine;
 using Brisvale.Game;
+using Match3Engine;
 
 namespace Brisvale.Desktop;
 
@@ -10,13 +10,14 @@ sealed class Options
 {
     public const string Usage = """
         usage: brisvale [options]
+          --editor             the level editor, with --level at that level; in a checkout it changes the game's own levels
           --test               the test build: cheats, frame counter, a slider for the time
           --scene NAME         begins with this scene
           --level NUMBER       begins with this level, without a player's record
           --bot SPEED          levels play themselves, so many times as fast
           --screenshots FIRST-LAST
                                writes a picture of each of these levels into the folder "screenshots", and ends
-          --series TYPE/KEY    for --screenshots and --level: not the main levels but these, such as Area/zebras
+          --series TYPE/KEY    for --editor, --level and --screenshots: not the main levels but these, such as Area/zebras
           --tutorials MODE     on, off or demos; on without it, but off where levels are only tried out
           --server URL         plays with this game server, see ./serve
           --data FOLDER        keeps the player's files there, ~/.local/share/brisvale without it
@@ -68,6 +69,7 @@ sealed class Options
             string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{name} needs a value");
             switch (name)
             {
+                case "--editor": options.Scene = CreatorFieldAssistant.Scene; break;
                 case "--test": options.Test = true; break;
                 case "--scene": options.Scene = Value(); break;
                 case "--level": options.Level = (int)Number(Value()); break;

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Runtime.InteropServices;
 using System.Threading;
 using Brisvale.Game;
@@ -103,9 +104,17 @@ sealed class Play(Window window, Options options, bool isSecond)
         (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = options.Series;
         bool isTrial = options.Level > 0 || options.Bot > 0 || options.Scene.StartsWith(SceneLoader.Level);
         Tutorials.Mode = options.Tutorials ?? (isTrial ? TutorialMode.Off : TutorialMode.On);
-        if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(options.Level);
+        if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(CreatorFieldAssistant.currentLevel = options.Level);
+        LevelLoadController.CreatorFolder = ResourceSources();
         Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Start);
         if (options.Bot > 0) Bot.Begin(options.Bot);
+    }
+
+    /// <summary>None outside a checkout.</summary>
+    static string? ResourceSources()
+    {
+        string root = Path.GetFullPath(Path.Combine(ContentFiles.Folder, "..", ".."));
+        return File.Exists(Path.Combine(root, "Brisvale.slnx")) ? Path.Combine(root, "content", "resources") : null;
     }
 
     void TakePictures(int first, int last)

@@ -53,7 +53,7 @@ public sealed class LevelFileTests : IDisposable
         var level = LevelLoadController.GetFieldData(1, cached: false)!;
         LevelLoadController.currLevelBalance!.steps = 33;
         LevelLoadController.SaveFieldData(level, 1);
-        Assert.Contains("steps=\"33\"", Encoding.UTF8.GetString(disk.Read("/game/Match3Levels.xml")!));
+        Assert.Contains("steps=\"33\"", Encoding.UTF8.GetString(disk.Read("/player/leveldesign/Match3Levels.xml")!));
 
         level.lines.Clear();
         for (var steps = 0; steps < 8; steps++)
@@ -65,7 +65,7 @@ public sealed class LevelFileTests : IDisposable
             }
             catch (IOException)
             {
-                var kept = Read<LevelDataXML>(Encoding.UTF8.GetString(Files.ReadGood("/game/st001.xml")!));
+                var kept = Read<LevelDataXML>(Encoding.UTF8.GetString(Files.ReadGood("/player/leveldesign/mainlevels/st001.xml")!));
                 Assert.NotEmpty(kept.level!.lines);
             }
         }

@@ -65,7 +65,8 @@ public partial class FieldAssistant
         };
     }
 
-    static bool IgnoreCell(CellData cell) =>
+    /// <summary>It gets no chip at the start.</summary>
+    internal static bool IgnoreCell(CellData cell) =>
         !cell.exists || cell.tile is 32 or 38 or 39 or 40 || !string.IsNullOrEmpty(cell.stone) ||
         !string.IsNullOrEmpty(cell.ground) || cell.nugget > 0 || cell.isGemBox;
 

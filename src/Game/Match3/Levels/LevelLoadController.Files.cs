@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.IO;
 using Brisvale.Game;
 using Match3Level;
@@ -48,8 +47,8 @@ public sealed partial class LevelLoadController
         if (cached && currFieldData is not null && lastRead == Locate(levelNum)) return currFieldData;
         var (folder, number) = lastRead = Locate(levelNum);
         var file = ChooseVariant(GetFileId(number), number);
-        currFieldData = Read<LevelDataXML>(folder + file)?.level;
-        currLevelBalance = FindBalance(Balance, file);
+        if (LevelTester.IsTesting) currFieldData = GetCreatorFieldData(number);
+        else (currFieldData, currLevelBalance) = (Read<LevelDataXML>(folder + file)?.level, FindBalance(Balance, file));
         if (currFieldData is not null) currFieldData.LevelId = file;
         return currFieldData;
     }
@@ -83,47 +82,12 @@ public sealed partial class LevelLoadController
         foreach (var group in document.groups) DropRateListFromXML[group.round] = group.drops;
     }
 
-    /// <summary>Reads a level and its balance from beside the game, for the level editor; none when it isn't there or is broken.</summary>
-    public static FieldData? GetCreatorFieldData(int levelNum)
-    {
-        var file = GetFileId(levelNum);
-        currLevelBalance = FindBalance(ReadCreatorBalance(), file);
-        currFieldData = ReadCreatorFile<LevelDataXML>(file)?.level;
-        currFieldData?.LevelId = levelNum.ToString(CultureInfo.InvariantCulture);
-        return currFieldData;
-    }
-
-    /// <summary>Writes a level and its balance beside the game, for the level editor.</summary>
-    public static void SaveFieldData(FieldData data, int levelNumber)
-    {
-        SaveLevelBalanceData(levelNumber);
-        LevelLoaderXML.Save(new LevelDataXML { level = data }, CreatorPath(GetFileId(levelNumber)));
-    }
-
-    /// <summary>The present balance takes the place of that level's record; a level without one gets none.</summary>
-    public static void SaveLevelBalanceData(int levelNumber)
-    {
-        if (currLevelBalance is not { } balance) return;
-        var all = ReadCreatorBalance();
-        foreach (var group in all.groups ?? [])
-            if (IsOfSeries(group) && group.levels is { } levels && levels.FindIndex(x => x.levelId == GetFileId(levelNumber)) is >= 0 and var i)
-                levels[i] = balance;
-        LevelLoaderXML.Save(all, CreatorPath(BalanceFile));
-    }
-
-    static string CreatorPath(string file) => $"{Files.Streaming}/{file}.xml";
-
     /// <summary>So that no frame waits for the first reading of a level's files.</summary>
     internal static void RehearseReading()
     {
         XmlRecords.Rehearse<LevelDataXML>(Assets.Load<TextAsset>($"{LevelSeries.Main.Folder}/{GetFileId(1)}"));
         XmlRecords.Rehearse<LevelsBalance>(Assets.Load<TextAsset>(Folder + BalanceFile));
     }
-
-    /// <summary>A copy of the game's own, until the editor has written one.</summary>
-    static LevelsBalance ReadCreatorBalance() => ReadCreatorFile<LevelsBalance>(BalanceFile) ?? Read<LevelsBalance>(Folder + BalanceFile) ?? new();
-
-    static T? ReadCreatorFile<T>(string file) where T : class => Files.ReadGood(CreatorPath(file)) is { } bytes ? Parse<T>(bytes, CreatorPath(file)) : null;
 
     static string GetFileId(int number) => $"st{number:000}";
 
@@ -178,7 +142,8 @@ public sealed partial class LevelLoadController
 
     static void LeaveScene()
     {
-        if (SceneLoader.Instance is { } loader) loader.LeaveBrokenLevel();
+        if (LevelTester.IsTesting) LevelTester.Leave();
+        else if (SceneLoader.Instance is { } loader) loader.LeaveBrokenLevel();
         else Scenes.Load(SceneLoader.Town);
     }
 }

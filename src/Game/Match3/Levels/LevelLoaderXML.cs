@@ -24,6 +24,6 @@ public sealed class LevelLoaderXML
     {
         using var memory = new MemoryStream();
         XmlRecords.Write(memory, record);
-        Files.Replace(fileName, memory.ToArray());
+        Files.Put(fileName, memory.ToArray());
     }
 }

@@ -45,7 +45,7 @@ static class LevelDialogue
     /// <summary>They speak on the first visit only.</summary>
     static DialogueType TypeOf(int level, StartOrEnd moment)
     {
-        var isNew = LevelTry.Current is { IsFirstWin: true };
+        var isNew = LevelTry.Current is { IsFirstWin: true } && !LevelTester.IsTesting;
         if (LevelLoadController.Match3Type != Match3Type.Default || !isNew && !ResourceManager.GetGeneralSettings().NPCDialogueForceShow) return DialogueType.Null;
         return ResourceManager.GetDialogueResource()?.GetDialogueType(level, moment) ?? DialogueType.Null;
     }

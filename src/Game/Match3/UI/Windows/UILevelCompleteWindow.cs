@@ -196,8 +196,9 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         CloseWindow();
         if (GameController.Instance is not { } game)
         {
-            // A level that was opened by itself can only be played again.
-            LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
+            // A level that was opened by itself can only be played again, or edited.
+            if (LevelTester.IsTesting) LevelTester.Leave();
+            else LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
             return;
         }
 

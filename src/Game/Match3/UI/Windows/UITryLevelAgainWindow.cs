@@ -44,6 +44,7 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
         if (!IsWindowVisible()) return;
         CloseWindow();
         GameController.Instance?.QuitMatch3Level();
+        LevelTester.Leave();
     }
 
     public override void TryCloseWindowByEscapeButton()

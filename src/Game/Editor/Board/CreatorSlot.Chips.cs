@@ -1,0 +1,103 @@
+using Match3Engine;
+using static Match3Engine.Constants;
+
+namespace Brisvale.Game;
+
+public sealed partial class CreatorSlot
+{
+    public const int AnyColor = -1;
+
+    const int IceLayers = 3;
+
+    /// <summary>A bomb's id is this plus its power.</summary>
+    const int BombBase = (int)ChipType.Bomb_R0 - 1;
+
+    /// <summary>A chip of any colour was put here on purpose: a box will hold it.</summary>
+    bool hasRandomChip;
+
+    /// <summary>The id of what lies here at the start, as the game reads it.</summary>
+    public int color => Data.bombPower switch
+    {
+        (int)ChipType.SwapRocket => (int)ChipType.SwapRocket,
+        > 0 => Math.Min(BombBase + Data.bombPower, (int)ChipType.Rainbow),
+        _ => Data.id != -1 ? Data.id : Data.tile,
+    };
+
+    /// <summary>The game lays a chip here, the chosen one or any.</summary>
+    public bool HoldsChip => !FieldAssistant.IgnoreCell(Data) && Lawnmower is null;
+
+    /// <summary>The designer has asked for a chip here.</summary>
+    public bool HasOwnChip => color != AnyColor || hasRandomChip || Data.box == FullBox || Data.locks > 0 || Data.ice > 0;
+
+    bool TakesIce => HoldsChip && (ChipType)color is <= ChipType.Pebble or ChipType.Cap or ChipType.Firework or ChipType.Water
+        or >= ChipType.Bomb_R0 and <= ChipType.Rainbow;
+
+    bool TakesLock => TakesIce || HoldsChip && (ChipType)color is ChipType.Lamp or ChipType.ChipPendant;
+
+    /// <summary>A bomb goes into ground, and a plain colour paints a flowerbed.</summary>
+    public void AddChip(int id)
+    {
+        var chip = (ChipType)id;
+        if (hasGround && chip is >= ChipType.Bomb_R0 and <= ChipType.Bomb_R3) (Data.ground, Data.bombPower) = (GroundWithBomb, id - BombBase);
+        else if (Data.isGemBox && chip is >= ChipType.ChipRed and <= ChipType.ChipCyan) Data.tile = id;
+        else if (hasGround || Data.isGemBox || HasStone || Data.nugget > 0 || Lawnmower is not null) Refuse("There is no room for a chip.");
+        else Lay(chip);
+    }
+
+    /// <summary>With its rope and its ice.</summary>
+    public void RemoveChip()
+    {
+        if (Data.isGemBox) return;
+        ForgetChip();
+        RemoveLock();
+        RemoveShell();
+        if (hasGroundwithBomb) SetGround(0, 0);
+        if (HasBox) Data.box = EmptyBox;
+    }
+
+    /// <summary>One rope more; after the last one, none.</summary>
+    public void AddOrRemoveLock()
+    {
+        if (TakesLock) Data.locks = Next(Data.locks, Match3Engine.Lock.MaxPower);
+        else Refuse("There is no chip to tie.");
+    }
+
+    public void RemoveLock() => (Data.locks, Data.isLockFlipped) = (0, false);
+
+    /// <summary>One layer of ice more; after the last one, none.</summary>
+    public void AddOrRemoveShell()
+    {
+        if (TakesIce) Data.ice = Next(Data.ice, IceLayers);
+        else Refuse("There is no chip to freeze.");
+    }
+
+    public void RemoveShell() => Data.ice = 0;
+
+    public void AddCapMove()
+    {
+        if (HoldsChip && color == (int)ChipType.Cap) Data.countFreeMoves = Math.Max(0, Data.countFreeMoves) + 1;
+        else Refuse("Only a cap holds moves.");
+    }
+
+    void Lay(ChipType chip)
+    {
+        if ((int)chip != color) ForgetChip();
+        (Data.tile, Data.id, hasRandomChip) = ((int)chip, -1, (int)chip == AnyColor);
+        if (chip is >= ChipType.Bomb_R0 and <= ChipType.Rainbow) Data.bombPower = (int)chip - BombBase;
+        if (chip == ChipType.Firework) Data.helpBonusColor ??= AnyColor;
+        // It waits for the colours that drop.
+        if (chip == ChipType.ColoredItem) Data.coloredItemTargetColors ??= string.Join(',', board.fieldData.tRatio.ConvertAll(x => x.number));
+        if (!Data.lizardBirth) Data.lizardColor = null;
+        if (!TakesLock) RemoveLock();
+        if (!TakesIce) RemoveShell();
+        if (HasBox) Data.box = FullBox;
+    }
+
+    void ForgetChip()
+    {
+        if (Data.tile == (int)ChipType.MultiSlotBlock) (Data.box, Data.boxLevel) = (null, 0);
+        (Data.tile, Data.id, Data.bombPower, Data.countFreeMoves, hasRandomChip) = (AnyColor, -1, 0, 0, false);
+        (Data.helpBonusColor, Data.coloredItemTargetColors) = (null, null);
+        if (!Data.lizardBirth) Data.lizardColor = null;
+    }
+}

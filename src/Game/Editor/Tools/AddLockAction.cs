@@ -1,0 +1,11 @@
+namespace Brisvale.Game;
+
+/// <summary>Ropes around a chip.</summary>
+public sealed class AddLockAction : BaseCreatorAction
+{
+    public override void DoAction(CreatorSlot slot)
+    {
+        if (creatorActionType == CreatorActionType.Remove) slot.RemoveLock();
+        else slot.AddOrRemoveLock();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Brisvale.Game;
+
+/// <summary>Ground, and layers of stones in it.</summary>
+public sealed class GroundAction : BaseCreatorAction
+{
+    public override void DoAction(CreatorSlot slot) => slot.AddOrRemoveGround();
+}
