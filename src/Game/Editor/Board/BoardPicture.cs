@@ -35,7 +35,9 @@ public sealed class BoardPicture : Behaviour
         foreach (var slot in board.Slots) new CellPicture(sketch, slot).DrawPieces();
         foreach (var slot in board.Slots) new CellPicture(sketch, slot).DrawWalls();
         lines.Draw(sketch, board);
-        if (clicked is not null) sketch.Put("board/SlotEmpty-highlight", new Vector2(clicked.x, clicked.y), 1.125f);
+        if (clicked is null) return;
+        var frame = sketch.Put("ui/card-green", new Vector2(clicked.x, clicked.y), 1.04f);
+        frame.Draw = PictureDraw.Sliced;
     }
 
     /// <summary>It shines through the grass, which hides it in the game.</summary>

@@ -142,7 +142,7 @@ sealed class CellPicture(Sketch sketch, CreatorSlot slot)
     {
         if (slot.HoldsChip && cell.ice > 0) Put($"IceAbility-{Math.Min(cell.ice, 3)}");
         if (cell.slime > 0) Put("HoneyAbility");
-        else if (slot.HoldsChip && cell.locks > 0) Put(cell.locks > 1 ? "Lock" : "Lock-goal-1");
+        else if (slot.HoldsChip && cell.locks > 0) Put(cell.locks > 1 ? "Lock" : "LockR");
     }
 
     void DrawSigns()

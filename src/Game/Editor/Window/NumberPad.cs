@@ -15,9 +15,11 @@ public sealed class NumberPad : TallowSingleton<NumberPad>
     /// <summary>The first digit takes the place of the old number.</summary>
     bool replaces;
 
+    long openedInFrame;
+
     public void Open(NumberField field)
     {
-        (target, replaces) = (field.input, true);
+        (target, replaces, openedInFrame) = (field.input, true, Clock.Frame);
         var place = ((UiRect)field.Transform).Center;
         // Away from the nearer edge of the picture.
         panel.Pivot = new Vector2(0.2f, place.Y > 0 ? 1 : 0);
@@ -37,7 +39,8 @@ public sealed class NumberPad : TallowSingleton<NumberPad>
 
     protected override void OnTick()
     {
-        if (!Pointer.Down || !panel.Host.Active) return;
+        // A quick click begins and ends in one frame.
+        if (!Pointer.Down || !panel.Host.Active || Clock.Frame == openedInFrame) return;
         hits.Clear();
         Ui.HitsAt(Pointer.Position, hits);
         if (!hits.Exists(x => x.Transform == panel)) Close();

@@ -22,7 +22,7 @@ public sealed class UICreatorWindow : Behaviour
 
     // {0} is the level's number, or the text that is none; {1} is what the disk said.
     public string LoadText = "", SaveText = "", PlayText = "", ClearText = "", EmptyFieldText = "";
-    public string NoNumberText = "", NoLevelText = "", NotWrittenText = "", BarePlatesText = "";
+    public string NoNumberText = "", NoLevelText = "", NotWrittenText = "", BarePlatesText = "", NoLizardsText = "";
 
     readonly List<UITaskPanel> panels = [];
     readonly List<NumberField> fields = [];
@@ -126,6 +126,8 @@ public sealed class UICreatorWindow : Behaviour
     {
         if (fields.Find(x => x.Number is null) is { } wrong) return Tell(string.Format(NoNumberText, wrong.input.Text));
         if (Board.Slots.Any(x => x is { hasTransporter: true, Data.transporter_idx: 0 })) return Tell(BarePlatesText);
+        Board.UpdateFieldData();
+        if (Board.fieldData.lizardSettings is null && Board.Slots.Any(x => x.Data.lizardBirth)) return Tell(NoLizardsText);
         try
         {
             Board.SaveLevel(level);
