@@ -83,7 +83,7 @@ public sealed class AdvertisementManager : TallowSingleton<AdvertisementManager>
     protected override void OnFirstFrame()
     {
         SceneLoader.OnSceneChanged += OnSceneChanged;
-        GameController.Instance!.HeartsChanged += static _ => PreloadAd();
+        GameController.Instance?.HeartsChanged += static _ => PreloadAd();
         PreloadAd();
     }
 

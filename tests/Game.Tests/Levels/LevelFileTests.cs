@@ -55,7 +55,8 @@ public sealed class LevelFileTests : IDisposable
         LevelLoadController.SaveFieldData(level, 1);
         Assert.Contains("steps=\"33\"", Encoding.UTF8.GetString(disk.Read("/player/leveldesign/Match3Levels.xml")!));
 
-        level.lines.Clear();
+        var rows = level.height;
+        level.lines.RemoveAt(0);
         for (var steps = 0; steps < 8; steps++)
         {
             disk.StepsLeft = steps;
@@ -66,7 +67,8 @@ public sealed class LevelFileTests : IDisposable
             catch (IOException)
             {
                 var kept = Read<LevelDataXML>(Encoding.UTF8.GetString(Files.ReadGood("/player/leveldesign/mainlevels/st001.xml")!));
-                Assert.NotEmpty(kept.level!.lines);
+                // The level's own two steps come before those of the balance.
+                Assert.Equal(steps < 2 ? rows : rows - 1, kept.level!.height);
             }
         }
     }

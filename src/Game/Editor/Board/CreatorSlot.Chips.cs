@@ -48,10 +48,10 @@ public sealed partial class CreatorSlot
     public void RemoveChip()
     {
         if (Data.isGemBox) return;
+        if (hasGroundwithBomb) SetGround(0, 0);
         ForgetChip();
         RemoveLock();
         RemoveShell();
-        if (hasGroundwithBomb) SetGround(0, 0);
         if (HasBox) Data.box = EmptyBox;
     }
 

@@ -61,6 +61,9 @@ public sealed class LevelBalance
     /// <summary>Moves before the boosters chosen outside come in; 0 is at once.</summary>
     [XmlAttribute("boosterStep")]
     public int boosterStep;
+
+    /// <summary>The serializer asks: an empty list is left out of the file.</summary>
+    public bool ShouldSerializelevelRewards() => levelRewards is { Count: > 0 };
 }
 
 public sealed class LevelReward

@@ -1,0 +1,174 @@
+using System.Linq;
+using Match3Engine;
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+public sealed class TestSceneTests : IDisposable
+{
+    readonly Answers server = new();
+    readonly App app;
+    readonly List<LogLine> log = [];
+
+    public TestSceneTests()
+    {
+        app = new App(new Platform { Http = server });
+        Log.Written += log.Add;
+    }
+
+    IEnumerable<string> Errors => log.Where(x => x.Kind is LogKind.Error or LogKind.Exception).Select(x => x.Text);
+
+    public void Dispose()
+    {
+        app.Dispose();
+        Log.Written -= log.Add;
+    }
+
+    [Theory]
+    [InlineData("TestClient")]
+    [InlineData("RandomTests")]
+    [InlineData("ChipAnimationTest")]
+    [InlineData("ProbesDemo")]
+    public void Every_button_of_a_scene_works(string scene)
+    {
+        Open(scene);
+        List<Button> buttons = [];
+        App.FindAll(buttons);
+        foreach (var button in buttons.Where(x => x.Name != "title"))
+        {
+            button.onClick.Raise();
+            Play(0.1f);
+        }
+
+        Assert.NotEmpty(App.Find<LogView>()!.Host.Get<Label>()!.Text);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_client_signs_its_login_keeps_the_token_out_of_the_log_and_speaks_to_no_other_machine()
+    {
+        Open("TestClient");
+        var client = App.Find<client_test>()!;
+        client.OnPost();
+        Play(0.1f);
+        Assert.Equal(StringCipher.ComputeHmac("{}"u8.ToArray(), ConstantsNetwork.GetServerKeyBytes()), Assert.Single(server.Asked).Headers["X-Signature"]);
+        Assert.Contains("secret", client.suffix_string_POST_Returned);
+        Assert.DoesNotContain(log, x => x.Text.Contains("secret"));
+
+        client.address = "https://brisvale.example/";
+        var isAnswered = false;
+        client.CheckVersion(() => isAnswered = true);
+        Assert.True(isAnswered);
+        Assert.Single(server.Asked);
+    }
+
+    [Fact]
+    public void The_golem_lands_on_its_target_and_ends_up_breathing()
+    {
+        Open("ChipAnimationTest");
+        var golem = App.Find<chipAniDebug>()!;
+        golem.OnClickTestButton();
+        Play(8);
+        Assert.True(Num.Same(golem.transB.Position, golem.transA.Position));
+        Assert.Equal("Waiting-Breathe", golem.ChipSkeleton.Current);
+    }
+
+    [Theory]
+    [InlineData(1f, 3f)]
+    [InlineData(0.1f, 0.1f, 0.1f)]
+    [InlineData(150f, 25f, 0f, 25f, 100f, 100f)]
+    public void The_table_draws_in_proportion_to_the_weights(params float[] weights)
+    {
+        const int draws = 20000;
+        var (sample, counts) = (new FastSample(weights), new int[weights.Length]);
+        for (var i = 0; i < draws; i++) counts[sample.Next()]++;
+        for (var i = 0; i < weights.Length; i++) Assert.Equal(weights[i] / weights.Sum(), counts[i] / (float)draws, 0.015f);
+    }
+
+    [Theory]
+    [InlineData(1, 7, -2, 4, 1, -2, false)]
+    [InlineData(1, 0, 3, 4, 0, 3, true)]
+    [InlineData(1, 7, 0, 4, 1, 0, true)]
+    [InlineData(1, 7, 0, 4, 2, 0, false)]
+    public void Tiles_meet_by_their_group_or_by_both_masks(int a, int maskA, int groupA, int b, int maskB, int groupB, bool expected) =>
+        Assert.Equal(expected, TileFilter.Match(new Filter(a, maskA, groupA), new Filter(b, maskB, groupB)));
+
+    [Fact]
+    public void A_click_leaves_a_waypoint_only_on_a_hit_area()
+    {
+        Open("ProbesDemo");
+        foreach (var place in new[] { new Vector3(4.5f, -1, 0), Vector3.Zero })
+        {
+            app.Input.Press(Camera.Main!.ToScreen(place).AsVector2());
+            app.Input.Release();
+            Play(0.1f);
+        }
+
+        var waypoints = App.Find<WaypointCreator>()!.Transform;
+        Assert.Equal(1, waypoints.ChildCount);
+        Assert.True(Vector3.Distance(new Vector3(4.5f, -1, 0), waypoints.Child(0)!.Position) < 0.01f);
+    }
+
+    [Fact]
+    public void The_aids_copy_places_and_fonts()
+    {
+        Open("RandomTests");
+        var (from, to) = (new SceneObject("from"), new SceneObject("to"));
+        var (model, copy) = (new SceneObject("a", from.Transform).Transform, new SceneObject("b", to.Transform).Transform);
+        (from.Transform.Position, model.LocalPosition) = (Vector3.UnitX, Vector3.UnitY);
+        var tree = to.Add<ChangeLevelsStarTools>();
+        (tree.LevelRootCopy, tree.LevelRootNew) = (from, to);
+        Play(0.1f);
+        Assert.Equal(Vector3.UnitY, copy.Position);
+
+        var list = to.Add<LevelItemPosCopy>();
+        (list.listCopySource, list.listCopyCurrent) = ([model, model], [copy]);
+        list.CopyPos();
+        Assert.Equal(Vector3.UnitY, copy.Position);
+        list.listCopySource = [model];
+        list.CopyPos();
+        Assert.Equal(model.Position, copy.Position);
+
+        var fonts = App.FindObject("page")!.Add<FontResetTools>();
+        fonts.FontAsset = Assets.Load<Font>("nunito-black")!;
+        fonts.ResetFont();
+        Assert.Same(Assets.Load<Font>("nunito-black"), App.Find<LogView>()!.Host.Get<Label>()!.Font);
+        Assert.True(fonts == null);
+    }
+
+    [Fact]
+    public void Markers_name_the_object_that_carries_them()
+    {
+        var parent = new SceneObject("shelf").Transform;
+        new SceneObject("piece", parent).Add<ContentAssistantDebug>();
+        new SceneObject("child", parent).Add<whoismyfather_debug>();
+        UiRect.Make("window", parent).Host.Add<UIBaseWindow_debug>();
+        UiRect.Make("popup", parent).Host.Add<UIPopupWindow_debug>().OpenPopup();
+        Play(0.1f);
+        Assert.All(["piece", "child", "window", "popup"], name => Assert.Contains(log, x => x.Text.Contains($"\"{name}\" below \"shelf\"")));
+    }
+
+    void Open(string scene)
+    {
+        Scenes.Load(scene);
+        Play(0.1f);
+    }
+
+    void Play(float seconds)
+    {
+        for (; seconds > 0; seconds -= HeadlessGame.Frame) app.Step(HeadlessGame.Frame);
+    }
+
+    sealed class Answers : IHttp
+    {
+        public List<HttpRequest> Asked { get; } = [];
+
+        public bool Online => true;
+
+        public void Send(HttpRequest request, Action<HttpResult> done)
+        {
+            Asked.Add(request);
+            done(new HttpResult(200, """{"status":"ok","data":{"android":2,"androidLeast":1,"token":"secret"}}"""u8.ToArray()));
+        }
+    }
+}
