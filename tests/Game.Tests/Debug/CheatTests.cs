@@ -84,6 +84,20 @@ public sealed class CheatTests : IDisposable
     }
 
     [Fact]
+    public void A_tutorial_of_the_list_is_shown_and_all_can_be_forgotten()
+    {
+        OpenCheats();
+        Tutorials.Mode = TutorialMode.On;
+        var done = StorageController.Instance!.data.fueData;
+        done.SaveFue("open_task");
+        Press("tutorial/reset");
+        Assert.False(done.IsFueCompleted("open_task"));
+        Choose("tutorial/name", "first_level");
+        Press("tutorial/show");
+        game.Until(() => Tutorials.Expected is not null, "no tutorial waits for the player");
+    }
+
+    [Fact]
     public void Each_snapshot_replaces_the_town_and_the_save()
     {
         OpenCheats();
