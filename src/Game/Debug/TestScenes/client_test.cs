@@ -63,6 +63,6 @@ public sealed class client_test : Behaviour
         var reply = body is null ? Http.Get(url, headers) : Http.Post(url, body, headers);
         yield return reply;
         if (reply.Failed) callBack("", reply.Error);
-        else callBack(reply.Text, reply.Code < 400 ? null : $"HTTP {reply.Code}");
+        else callBack(reply.Text, reply.Code < 400 ? null : $"HTTP {reply.Code} {reply.Text}");
     }
 }

@@ -55,7 +55,7 @@ public partial class FieldAssistant
         allChips.Clear();
     }
 
-    /// <summary>Takes the cells apart at once; for the level editor.</summary>
+    /// <summary>Takes the cells apart at once.</summary>
     public virtual void RemoveFieldImmediate() => DestroyNow(slotFolder);
 
     protected virtual void GenerateSlots()
