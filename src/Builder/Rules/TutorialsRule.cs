@@ -75,8 +75,7 @@ sealed class TutorialsRule : LevelRule
             FUEBaseSlotAction { data: var x } when !x.availSlots.Contains(x.centerSlot) => "its centre cell isn't among those that answer",
             FUEBaseSlotAction x when isUntouched && SceneSlot.At(x.data.centerSlot).Slot is { } slot => Hindrance(x, slot),
             FUETaskPanelAction x when !LevelLoadController.GetTasks(level).Exists(task => task.Id == x.data.id) => $"the level has no goal {x.data.id}",
-            // Chips get their ids with their first frame.
-            FUEShowItemsAction and not FUEShowItemsChipsAction when isUntouched && ((FUESearchStepData)step.GetActionData()!).GetPositions().Count == 0 => "it finds nothing to mark",
+            FUEShowItemsAction when isUntouched && ((FUESearchStepData)step.GetActionData()!).GetPositions().Count == 0 => "it finds nothing to mark",
             FUERefillMovesAction when !isLast => "it lets the level begin, so no step may follow it",
             _ => null,
         };

@@ -36,6 +36,7 @@ public sealed partial class Bot
         if (AutoPlay && !isRunning)
         {
             Listen();
+            if (Session != null) Session.StopFUE();
             if (IsNewLevel()) Work();
         }
 
