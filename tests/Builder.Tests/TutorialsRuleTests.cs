@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine.FUE;
 using Match3Level;
 using Xunit;
@@ -14,7 +15,8 @@ public sealed class TutorialsRuleTests
     public void A_swap_has_to_match_whatever_chance_puts_around_it(int x, int y, int toX, int toY, string? fault)
     {
         using var app = App.Headless();
-        var step = new FUEMatchSlotsAction { data = { popupTextKey = "boxes", centerSlot = new(x, y), nearSlot = new(toX, toY), availSlots = [new(x, y), new(toX, toY)] } };
+        Vector2 from = new(x, y), to = new(toX, toY);
+        var step = new FUEMatchSlotsAction { data = { popupTextKey = "boxes", centerSlot = from, nearSlot = to, availSlots = [from, to] } };
 
         var faults = TutorialsRule.Check([step], Level());
 
@@ -38,7 +40,7 @@ public sealed class TutorialsRuleTests
     {
         var level = new FieldData { LevelId = "test" };
         foreach (var row in new[] { ".....", ".....", ".....", "..0..", "001.." })
-            level.lines.Add(new LineData { cells = [.. System.Linq.Enumerable.Select(row, x => new CellData { exists = true, tile = x == '.' ? -1 : x - '0' })] });
+            level.lines.Add(new LineData { cells = [.. row.Select(x => new CellData { exists = true, tile = x == '.' ? -1 : x - '0' })] });
         return level;
     }
 }

@@ -14,6 +14,8 @@ sealed class TutorialsRule : LevelRule
     /// <summary>Fruit that the level leaves to chance must not decide about a swap, so the board is built this often.</summary>
     const int Boards = 8;
 
+    const string Schedule = "SettingsBundles/GameFUESettings";
+
     public override IEnumerable<ContentError> Check() => CheckLessons(FUESettings.Lessons).Concat(CheckLessons(FUESettings.Demos)).Concat(CheckTown());
 
     /// <summary>What is wrong with these steps in that level.</summary>
@@ -92,15 +94,15 @@ sealed class TutorialsRule : LevelRule
 
     static IEnumerable<ContentError> CheckTown()
     {
-        if (Assets.Load<FueMatch3Storage>("SettingsBundles/GameFUESettings") is not { } storage) yield break;
+        if (Assets.Load<FueMatch3Storage>(Schedule) is not { } storage) yield break;
         foreach (var fue in storage.fues)
             if (fue.conditions.Count == 0 || UIGameFUEWindow.GetFUE(fue.name)?.Get<UIFUEObject>()?.nameId != fue.name)
-                yield return new ContentError("resources/SettingsBundles/GameFUESettings.xml", 0, $"\"{fue.name}\" needs a condition, and a tutorial with that nameId");
+                yield return new ContentError($"resources/{Schedule}.xml", 0, $"\"{fue.name}\" needs a condition, and a tutorial with that nameId");
 
         foreach (string name in UIGameFUEWindow.Names)
             foreach (var stage in UIGameFUEWindow.GetFUE(name)?.Get<UIFUEObject>()?.stages ?? [])
                 if (stage.textPanelPosition != null && !HasText(stage.localizationTextKey))
-                    yield return new ContentError($"templates/{Game.Constants.PATH_TO_FUE_BLUEPRINTS}/{name}.xml", 0, $"there is no text \"{stage.localizationTextKey}\"");
+                    yield return new ContentError($"templates/FUEBlueprints/{name}.xml", 0, $"there is no text \"{stage.localizationTextKey}\"");
     }
 
     static bool HasText(string key) => Language.Has(key, Game.Constants.LOCALIZATION_SHEET_FUE);

@@ -63,7 +63,8 @@ public sealed class FUEController
 
     void Add(string name, Func<bool> isDue, Func<bool> mayBeShown) => _schedulableFUEs.Add(new SchedulableFUE(name, isDue, mayBeShown));
 
-    SchedulableFUE? Next() => Tutorials.AreOn ? _schedulableFUEs.Find(x => IsFUEScheduled(x.Name) && x.ShouldShowFUE() && UIGameFUEWindow.HasFUE(x.Name)) : null;
+    SchedulableFUE? Next() =>
+        Tutorials.AreOn ? _schedulableFUEs.Find(x => IsFUEScheduled(x.Name) && x.ShouldShowFUE() && UIGameFUEWindow.HasFUE(x.Name)) : null;
 
     void Show(string name)
     {

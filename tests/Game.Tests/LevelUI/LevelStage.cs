@@ -13,10 +13,9 @@ sealed class LevelStage : IDisposable
 
     /// <param name="level">Of the main series; 0 is a game without a player, at the first level.</param>
     /// <param name="tutorials">Whether the level plays its lesson.</param>
-    /// <param name="seed">Of the board.</param>
-    public LevelStage(int level = 0, TutorialMode tutorials = TutorialMode.Off, int seed = 3)
+    public LevelStage(int level = 0, TutorialMode tutorials = TutorialMode.Off)
     {
-        app = new App(new Platform { Graphics = window }, seed);
+        app = new App(new Platform { Graphics = window }, seed: 3);
         Tutorials.Mode = tutorials;
         if (level > 0)
         {

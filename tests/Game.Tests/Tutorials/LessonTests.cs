@@ -33,6 +33,20 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
+    [Theory]
+    [InlineData("autumn", 3, "pebbles")]
+    [InlineData("winter", 2, "snowflakes")]
+    [InlineData("winter", 4, "ice_chestnuts")]
+    public void A_seasons_lesson_goes_by_the_level_of_that_season(string season, int level, string key)
+    {
+        using var pupil = new Pupil(16);
+        pupil.GoTo(season, level);
+        Assert.NotNull(pupil.Next());
+        pupil.FinishStep();
+        Assert.Equal([key], Pupil.Completed);
+        pupil.AssertFree();
+    }
+
     [Theory, MemberData(nameof(Kinds))]
     public void Every_kind_of_step_can_be_skipped(string kind, TutorialMode mode, int level)
     {

@@ -10,12 +10,12 @@ sealed class Pupil : IDisposable
 {
     readonly List<string> errors = [];
 
-    public Pupil(int level, TutorialMode mode = TutorialMode.On, int seed = 3)
+    public Pupil(int level, TutorialMode mode = TutorialMode.On)
     {
         Log.Written += Hear;
         LevelLoadController.SetMatch3Type(Match3Type.Default);
         LevelLoadController.SetKey("");
-        Stage = new LevelStage(level, mode, seed);
+        Stage = new LevelStage(level, mode);
         Stage.Game!.AddBooster(BoosterType.Hammer, 2);
         PassEntry();
     }
@@ -30,6 +30,15 @@ sealed class Pupil : IDisposable
 
     public static Vector2 Cell(int x, int y) => SceneSlot.At(new Vector2(x, y)).SlotWorldPosition;
 
+    /// <summary>Leaves this level for one of a season.</summary>
+    public void GoTo(string season, int level)
+    {
+        (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = (Match3Type.Event, season);
+        Stage.Game!.GetMatch3Data(season, Match3Type.Event).level = level;
+        LevelLoadController.LoadLevel(level);
+        LevelStage.Hud.FUEHowToPlayPhase();
+    }
+
     /// <summary>Through the keeper's words and the goals.</summary>
     public void PassEntry() => Until(() =>
     {
@@ -43,7 +52,8 @@ sealed class Pupil : IDisposable
     {
         Until(() =>
         {
-            if (Step is FUERefillMovesAction && SessionAssistant.main.enableUserMoveRound && SessionAssistant.logic!.FailsCount == 0) SessionAssistant.logic.ForceFail();
+            if (Step is FUERefillMovesAction && SessionAssistant.main.enableUserMoveRound && SessionAssistant.logic!.FailsCount == 0)
+                SessionAssistant.logic.ForceFail();
             if (Step is FUEEnergyBarAction or FUEPowerupAction && IsFreeToMove()) PlayOn();
             return Tutorials.Expected is not null || Lesson.fueInProgress == null;
         }, $"{Step?.GetType().Name} shows nothing", seconds: 120);
@@ -96,6 +106,7 @@ sealed class Pupil : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
+        (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = (Match3Type.Default, "");
         Log.Written -= Hear;
     }
 

@@ -1,3 +1,4 @@
+using Business;
 using Match3Engine;
 using Shop;
 using Training;
@@ -24,6 +25,7 @@ public sealed class TownTutorialTests : IDisposable
         { "animal_areas", "NotEnoughKeys" },
         { "story_photos", UIConstants.WINDOW_JOURNAL },
         { "sharing_fue", "ZooShareWindow" },
+        { "history_photos", UIConstants.WINDOW_JOURNAL },
         { "journal_friends", UIConstants.WINDOW_JOURNAL },
     };
 
@@ -48,7 +50,10 @@ public sealed class TownTutorialTests : IDisposable
             return false;
         }, "the player is stuck", seconds: 300);
 
-        Assert.Equal(["first_level", "first_swap", "first_quest", "next_level", "bomb", "second_quest", "choose_look", "open_bag", "rainbow", "boxes"], Completed);
+        Assert.Equal(
+            ["first_level", "first_swap", "first_quest", "next_level", "bomb", "second_quest", "choose_look", "open_bag", "rainbow", "third_quest", "boxes"],
+            Completed);
+        Assert.Equal(Quest.State.Complete, QuestSystem.Instance!.GetQuestByName("fountain")!.Status);
         Assert.Empty(player.Errors);
     }
 
@@ -122,6 +127,52 @@ public sealed class TownTutorialTests : IDisposable
         game.Press(UIConstants.WINDOW_GAME_UI, "elements/next/play");
         game.Await<UIMatch3TaskWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
         Assert.Null(Shown);
+    }
+
+    [Fact]
+    public void The_hammers_tutorial_leads_into_the_level_without_choosing_it()
+    {
+        Enter();
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = 6;
+        game.Game.AddBoostersReward();
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/next/play");
+        Follow();
+        Assert.False(game.Game.IsAnyBoosterSelected());
+        game.Until(() => SceneLoader.IsInLevel, "the level doesn't start");
+    }
+
+    [Fact]
+    public void A_business_is_built_and_its_first_upgrade_begun()
+    {
+        Enter();
+        Templates.Add("""
+            <Templates>
+              <Object name="Zone"><MeshView /><GeneratedMesh meshFilter="#self" /><BuildZone id="1" mesh="#self" /></Object>
+              <Object name="Cart">
+                <BusinessBuilding buildingSkins="#skin" /><Object name="skin"><SpriteView /><BusinessBuildingSkin sprites="#self" /></Object>
+              </Object>
+            </Templates>
+            """);
+        Templates.Make("Zone");
+        var step = new UpgradableItemWithConditions
+        {
+            upgrade = new() { progress = 1, match3Type = Match3Type.Training, match3TypeKey = "sentence" },
+            prices = [new() { currencyType = SoftCurrencyType.Coins, value = 10 }],
+        };
+        var cart = new DailyCurrencyBusinessNode { businessName = "cart", maxCount = 1, maxLvl = 2, upgrades = [step], income = [5, 9] }.GetBuilding();
+        cart.businessBuilding = Templates.Make("Cart").Get<BusinessBuilding>()!;
+        cart.businessBuilding.item = cart;
+        game.Game.BuildManager.items.Add(cart);
+
+        UIGameFUEWindow.Show("open_business");
+        Follow();
+        Assert.Equal((BusinessItem.State.Built, 1), (cart.state, cart.buildZoneID));
+        UIGameFUEWindow.Show("open_business");
+        Assert.Null(Shown);
+
+        UIGameFUEWindow.Show("upgrade_business");
+        Follow();
+        game.Await<UIMatch3TaskWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
     }
 
     [Fact]
@@ -200,6 +251,7 @@ public sealed class TownTutorialTests : IDisposable
         if (name != "next_level") game.Game.AddCurrency(1, SoftCurrencyType.Stars, ignoreSave: true);
         game.Game.AddCurrency(100, SoftCurrencyType.Coins, ignoreSave: true);
         QuestSystem.Instance!.GetQuestByName("lessons")!.Status = Quest.State.Complete;
+        game.Game.Journal.ReadXml("""<historicalphotos><photo id="mill"><fragment id="sails" /></photo></historicalphotos>""");
         Building.Named("pool")!.MakeCustomizeable();
         foreach (var area in game.Game.Journal.GetAllJournalAnimalAreas()) game.Game.Journal.UnlockAnimalArea(area.Id);
         StorageController.Instance!.data.areaData.Update();

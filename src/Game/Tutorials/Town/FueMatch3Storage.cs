@@ -5,7 +5,8 @@ public sealed class FueMatch3Storage : DataAsset
 {
     public List<FUEMatch3Data> fues = [];
 
-    public FUEMatch3Data? GetFUE(int level, Match3Type match3Type, string match3Key) => fues.Find(x => x.GetMatch3FUE(level, match3Type, match3Key) is not null);
+    public FUEMatch3Data? GetFUE(int level, Match3Type match3Type, string match3Key) =>
+        fues.Find(x => x.GetMatch3FUE(level, match3Type, match3Key) is not null);
 }
 
 public sealed class FUEMatch3Data

@@ -19,8 +19,9 @@ public sealed class UIGameFUEWindow : UIBaseWindow
     public event Action? OnFUEComplete;
 
     /// <summary>None while no tutorial of the town is open.</summary>
-    public static UIGameFUEWindow? Visible =>
-        UIMainController.HasInstance && UIMainController.Instance.FindWindow(UIConstants.WINDOW_GAME_FUE) is UIGameFUEWindow window && window.IsWindowVisible() ? window : null;
+    public static UIGameFUEWindow? Visible => UIMainController.HasInstance && UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_GAME_FUE)
+        ? UIMainController.Instance.FindWindow(UIConstants.WINDOW_GAME_FUE) as UIGameFUEWindow
+        : null;
 
     public static IEnumerable<string> Names => Templates.Names(Constants.PATH_TO_FUE_BLUEPRINTS);
 
@@ -39,7 +40,8 @@ public sealed class UIGameFUEWindow : UIBaseWindow
     /// <summary>Opens the window with that tutorial; false when tutorials are off or there is no such one.</summary>
     public static bool Show(string name)
     {
-        if (!Tutorials.AreOn || !HasFUE(name) || UIMainController.Instance.GetWindow<UIGameFUEWindow>(UIConstants.WINDOW_GAME_FUE) is not { } window) return false;
+        if (!Tutorials.AreOn || !HasFUE(name)) return false;
+        if (UIMainController.Instance.GetWindow<UIGameFUEWindow>(UIConstants.WINDOW_GAME_FUE) is not { } window) return false;
         // One that is still open ends properly first.
         window.CloseWindow();
         window.OpenWindow();

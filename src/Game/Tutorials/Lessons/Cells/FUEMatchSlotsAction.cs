@@ -46,11 +46,12 @@ public class FUEMatchSlotsAction : FUEBaseSlotAction
     /// <summary>By the kinds alone, so that it also answers for a board that was just built.</summary>
     static bool MakesLine(Slot from, Slot to)
     {
-        var id = from.GetChip()!.id;
+        bool IsAlike(Slot? slot) => slot != null && slot != from && slot.GetChip()?.id == from.GetChip()!.id;
+
         int Count(int dx, int dy)
         {
             var count = 0;
-            while (FieldAssistant.main.GetSlot(to.x + dx * (count + 1), to.y + dy * (count + 1)) is { } next && next != from && next.GetChip()?.id == id) count++;
+            while (IsAlike(FieldAssistant.main.GetSlot(to.x + dx * (count + 1), to.y + dy * (count + 1)))) count++;
             return count;
         }
 

@@ -10,7 +10,9 @@ public abstract class FUEPowerupAction : FUEAction
 
     /// <summary>The first one of its kind that lies in a cell and fits.</summary>
     protected static Chip? Find<T>(Predicate<T> fits) where T : ChipBehaviour =>
-        FieldAssistant.main.GetCachedItems(typeof(T))?.Find(x => x != null && x is T item && IsFree(item.GetChip()) && fits(item)) is T found ? found.GetChip() : null;
+        FieldAssistant.main.GetCachedItems(typeof(T))?.Find(x => x != null && x is T item && IsFree(item.GetChip()) && fits(item)) is T found
+            ? found.GetChip()
+            : null;
 
     /// <summary>Until the board rests with the chip on it, and is locked again. While there is none, the player plays on.</summary>
     protected Steps AwaitChip(Func<Chip?> find)

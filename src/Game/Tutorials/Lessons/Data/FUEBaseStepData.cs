@@ -25,8 +25,8 @@ public abstract class FUEBaseStepData
     }
 
     /// <summary>The step's own hole, or one around cells that are counted from the one at which it stands.</summary>
-    public FUEMaskProperties HoleAround(Rect cells) =>
-        maskProperties ?? FUEMaskProperties.Around(new Rect((cells.X - 0.5f) * SLOT_SIZE, (cells.Y - 0.5f) * SLOT_SIZE, cells.Width * SLOT_SIZE, cells.Height * SLOT_SIZE));
+    public FUEMaskProperties HoleAround(Rect cells) => maskProperties ?? FUEMaskProperties.Around(
+        new Rect((cells.X - 0.5f) * SLOT_SIZE, (cells.Y - 0.5f) * SLOT_SIZE, cells.Width * SLOT_SIZE, cells.Height * SLOT_SIZE));
 }
 
 public sealed class FUESimpleStepData : FUEBaseStepData;

@@ -28,12 +28,14 @@ public abstract class FUESearchPartStepData : FUESearchItemStepData
     protected static HUDController Hud => HUDController.Instance!;
 
     /// <summary>Its middle in the world of the windows.</summary>
-    public override Vector2 GetPosition() => Part is { } part ? UIMainController.Instance.canvasScaler.ToWorld(TutorialInput.On(part).From).AsVector2() : Vector2.Zero;
+    public override Vector2 GetPosition() =>
+        Part is { } part ? UIMainController.Instance.canvasScaler.ToWorld(TutorialInput.On(part).From).AsVector2() : Vector2.Zero;
 
     public FUEMaskProperties Hole()
     {
         var part = Part!;
-        var pixels = part.Rect.Size * part.WorldScale.X / part.Host.FindUp<Canvas>()!.Transform.WorldScale.X * part.Host.FindUp<Canvas>()!.ScaleFactor;
+        var canvas = part.Host.FindUp<Canvas>()!;
+        var pixels = part.Rect.Size * part.WorldScale.X / canvas.Transform.WorldScale.X * canvas.ScaleFactor;
         var cells = pixels / (GetScale() * SLOT_SIZE * UIMainController.Instance.canvasScaler.ScaleFactor) + new Vector2(2 * Margin);
         return HoleAround(new Rect((1 - cells.X) / 2, (1 - cells.Y) / 2, cells.X, cells.Y));
     }

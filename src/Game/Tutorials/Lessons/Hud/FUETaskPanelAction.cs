@@ -14,7 +14,7 @@ public sealed class FUETaskPanelAction : FUEShowUIAction
     {
         yield return Wait.Seconds(1);
         IsMoot = data.Part is null;
-        if (IsMoot) Log.Error($"level {LevelLoadController.currFieldData?.LevelId}: the lesson \"{Lesson.currentFUE}\" shows the goal {data.id}, and there is none");
+        if (IsMoot) Log.Error($"level {LevelLoadController.currFieldData?.LevelId} has no goal {data.id} for the lesson \"{Lesson.currentFUE}\"");
         else ShowPart();
     }
 }

@@ -11,7 +11,8 @@ public sealed class UIFUEObjectRecustomization : UIFUEObject
     public override void OnOpen(UIGameFUEWindow fueWindow)
     {
         base.OnOpen(fueWindow);
-        if (Building.Named(ResourceManager.GetGameSettings().fueRecustomizationBuildingName)?.Object is not { } building || CameraController.Instance is not { } camera)
+        var name = ResourceManager.GetGameSettings().fueRecustomizationBuildingName;
+        if (Building.Named(name)?.Object is not { } building || CameraController.Instance is not { } camera)
         {
             Close();
             return;
