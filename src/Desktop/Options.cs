@@ -17,6 +17,8 @@ sealed class Options
           --bot SPEED          levels play themselves, so many times as fast
           --screenshots FIRST-LAST
                                writes a picture of each of these levels into the folder "screenshots", and ends
+          --windows FOLDER     opens every window, writes its picture there, tells what is wrong with it, and ends
+          --only NAME,NAME     for --windows: writes only the pictures with one of these in their names
           --series TYPE/KEY    for --editor, --level and --screenshots: not the main levels but these, such as Area/zebras
           --tutorials MODE     on, off or demos; on without it, but off where levels are only tried out
           --server URL         plays with this game server, see ./serve
@@ -44,6 +46,8 @@ sealed class Options
     public string Data { get; private set; } = DataFolder.Usual;
     public int Level { get; private set; }
     public (int First, int Last)? Screenshots { get; private set; }
+    public string? Windows { get; private set; }
+    public string[] Only { get; private set; } = [];
     public LevelSeries Series { get; private set; } = LevelSeries.Main;
     public int Bot { get; private set; }
     public TutorialMode? Tutorials { get; private set; }
@@ -75,6 +79,8 @@ sealed class Options
                 case "--level": options.Level = (int)Number(Value()); break;
                 case "--bot": options.Bot = (int)Number(Value()); break;
                 case "--screenshots": options.Screenshots = Range(Value()); break;
+                case "--windows": options.Windows = Value(); break;
+                case "--only": options.Only = Split(Value(), ','); break;
                 case "--series": options.Series = LevelSeries.Parse(Value()); break;
                 case "--tutorials": options.Tutorials = ParseMode(Value()); break;
                 case "--server": options.Server = Address(Value()); break;

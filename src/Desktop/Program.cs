@@ -19,6 +19,8 @@ if (options.Help)
     return 0;
 }
 
+if (options.Windows is { } pictures) return GalleryRun.Run(options, pictures);
+
 if (!DataFolder.Claim(options.Data))
 {
     Console.Error.WriteLine($"Another Brisvale runs on {options.Data}. For a second player, give this one a folder of its own with --data.");

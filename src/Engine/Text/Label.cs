@@ -132,6 +132,9 @@ public class Label : Graphic
     /// <summary>The size that the text has now, shrunk or not.</summary>
     public float ShownSize { get; private set; }
 
+    /// <summary>Whether the text has room, shrunk as far as it may be, without a word being broken.</summary>
+    public bool FitsItsRect => text == "" || !Read() || Fits(UiRect.Rect.Size, FindSize(UiRect.Rect.Size));
+
     public override Vector2 NaturalSize => new(PreferredWidth, PreferredHeight);
 
     internal override Rgba Tint => Rgba.White.WithAlpha(Color.A);

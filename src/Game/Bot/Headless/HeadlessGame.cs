@@ -34,6 +34,9 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
 
     public IGraphics Graphics { get; init; } = new QuietGraphics();
 
+    /// <summary>While it is off, frames aren't drawn, and clicks and keys aren't read.</summary>
+    public bool IsSeen { get; set; } = true;
+
     /// <summary>Called at the beginning of each run, before the first scene: the place to change settings.</summary>
     public Action? OnStart { get; set; }
 
@@ -118,7 +121,7 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
         {
             OnStep?.Invoke();
             Utc = Utc.AddSeconds(FrameTime);
-            app!.Step(FrameTime);
+            app!.Step(FrameTime, IsSeen);
         }
     }
 

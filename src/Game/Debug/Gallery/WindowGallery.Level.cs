@@ -1,0 +1,96 @@
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+// A level from its start to its result, and whatever may open over its board.
+public sealed partial class WindowGallery
+{
+    static CollectLevelLogic Level => (CollectLevelLogic)SessionAssistant.logic!;
+
+    void VisitLevel()
+    {
+        EnterLevel("");
+        Take("Match3Window");
+        ShowOverBoard();
+        ShowLosses();
+        WinLevel("");
+    }
+
+    void EnterLevel(string state)
+    {
+        Hud.OnStartMatch3ButtonClick();
+        game.Play(SettleSeconds);
+        Take("TasksForLevel", state);
+        Get<UIMatch3TaskWindow>("TasksForLevel").StartLevel();
+        game.Await<UISceneLoadingScreen>("SceneLoadingScreen");
+        if (state == "") Take("SceneLoadingScreen");
+        game.Until(() =>
+        {
+            if (Windows.IsWindowVisible("CharacterDialogue")) UICharacterDialogueWindow.Current.OnAcceptedButtonClick();
+            return SceneLoader.IsAtRest && Windows.IsWindowVisible("TaskPanel");
+        }, "the goals aren't told");
+        game.Play(0.8f);
+        if (state == "") Take("TaskPanel");
+        Get<UITaskPanelWindow>("TaskPanel").OnTapAction();
+        game.Until(() => !ControlAssistant.IsLocked, "the board takes no move");
+        game.Play(SettleSeconds);
+    }
+
+    void ShowOverBoard()
+    {
+        Show("SelectLevel", "Match3Start");
+        Show<UIBuyBoosterWindow>("BuyBooster", x => x.SetData("match3", "", BoosterType.Hammer, 1900).OpenPopup());
+        Show<UIBuyBoosterWindow>("NoobHelp", x =>
+        {
+            x.Host.Get<UINoobHelpWindow>()!.useButton.SetActive(false);
+            x.SetData("match3", "", BoosterType.DynamiteAndLightning, 900).OpenPopup();
+        });
+        Show<UIBoosterUnlockedWindow>("BoosterUnlocked", x => x.SetData(BoosterType.DynamiteAndLightning).OpenPopup());
+        Show<UITresureFlyPopup>("TresureFlyPopup", x => x.OpenPopup(3));
+        Show<UIMatch3ToScreenWindow>("Match3ToScreen", x =>
+        {
+            x.SetData("Well done", 50, 7, 12);
+            x.OpenWindow();
+        });
+        Show<UIMatch3LinnetWindow>("Match3Linnet", x =>
+        {
+            x.OpenWindow();
+            x.ShowLinnet(happy: true);
+        });
+        Show<UIMatch3FUEWindow>("Match3FUE", x =>
+        {
+            x.OpenWindow();
+            x.ShowTextBox("first_swap.1", atTop: false);
+        });
+    }
+
+    void ShowLosses()
+    {
+        Show<UIQuitMatch3Window>("QuitMatch3PopUp", x => x.SetData(Level.GetMainTaskList()).OpenWindow());
+        foreach (var nameId in (ReadOnlySpan<string>)["OutOfMoves", "TimeUp", "LizardRunAway"])
+            Show<UIFailOfferWindow>(nameId, x => x.SetData(Level.GetMainTaskList(), failNumber: 0).OpenWindow());
+        Show<UIFailOfferWindow>("OutOfMoves", x =>
+        {
+            x.SetData(Level.GetMainTaskList(), failNumber: int.MaxValue).OpenWindow();
+            x.OnButtonCloseClick();
+        }, "last-offer");
+        Show("TryLevelAgain");
+        HUDController.HideInventory();
+        HUDController.ShowHUD();
+    }
+
+    void WinLevel(string state)
+    {
+        Level.MovesCount = 0;
+        foreach (var task in Level.GetMainTaskList()) task.Need = task.Collected;
+        game.Await<UILevelFinishWindow>("LevelFinish");
+        game.Play(SettleSeconds);
+        if (state == "") Take("LevelFinish");
+        game.Await<UILevelCompleteWindow>("LevelComplete", seconds: 90);
+        game.Play(3);
+        Take("LevelComplete", state);
+        Clear();
+        game.Game.QuitMatch3Level();
+        game.Until(() => game.IsInTown, "the town doesn't come");
+    }
+}

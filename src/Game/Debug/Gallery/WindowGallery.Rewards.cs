@@ -1,0 +1,78 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+// Gifts, boxes, the wheel, and what runs for a time.
+public sealed partial class WindowGallery
+{
+    void ShowRewards()
+    {
+        game.Progress.WinningStreak = 2;
+        Show("BackPack", "BackPackUnlocked", "DailyBonusPopup", "DailyTask", "AdvertisementPopup", "Turnplate");
+        Show("WinningStreakPopup", "ShowWinningStreakActPopup", "StrongboxPopup", "IntroStrongBoxPopup");
+        Show<UIMissingForNDaysPopup>("MissingForNDaysPopup", x =>
+        {
+            x.rewardDay = 3;
+            x.OpenWindow();
+        });
+        Show<UIBoxFreeBoxPopup>("BoxFreeBoxPopup", x =>
+        {
+            game.Progress.FreeBoxGetTime = DateTimeUtils.GetCurrentTime();
+            x.OpenWindow();
+        });
+        foreach (var type in Enum.GetValues<MapBoxType>()) Show<UIBoxIntroPopup>("BoxIntroPopup", x => x.OpenPopup(type, 60, null), $"{type}");
+        Show<UIShowWinningStreakAwardPopup>("ShowWinningStreakAwardPopup", x =>
+        {
+            x.SetData(3, null);
+            x.OpenWindow();
+        }, seconds: 2);
+        Show<UIStrongBoxGetAwardPopup>("StrongBoxGetAwardPopup", x =>
+        {
+            x.OpenPopup(Strongbox.Capacity, null);
+            game.Until(() => x.countUIRoot.Active, "nothing is counted");
+        });
+        Show<UIStrongboxPopup>("StrongboxPopup", x => x.OpenWindow(), "full");
+        ShowAward();
+        game.Progress.WinningStreak = 0;
+    }
+
+    void ShowAward()
+    {
+        new Award(TurnplateSetting.GetRewards(TurnplateSetting.Jackpot)) { Skin = Award.BoxC, Hint = RewardTexts.Get("Wheel.JackpotHint") }.Give();
+        var window = game.Await<UIShowGetAwardPopup>("ShowGetAwardPopup");
+        game.Until(() => window.TapToContinue.Active, "the box doesn't open");
+        game.Play(SettleSeconds);
+        Take("ShowGetAwardPopup");
+        window.CloseWindowAction();
+        game.Await<UIFlyToolPopup>("FlyToolPopup");
+        game.Play(0.6f);
+        Take("FlyToolPopup");
+        Calm();
+    }
+
+    void ShowContest()
+    {
+        const int Players = 50, OwnPlace = 3;
+        var ranking = GameController.listGuyFawkesNightRankUserInfo;
+        ranking.Clear();
+        ranking.AddRange(Enumerable.Range(0, Players).Select(i =>
+            new GuyFawkesNightRankUserInfo { friendInfo = MadeUpFriends.Person(i), score = 1240 - 23 * i, division = "B", IsMine = i == OwnPlace }));
+        Show("GuyFawkesNightPopup", "ShowGuyFawkesNightActPopup", "IntroFawkesNightActPopup");
+        Show<UIShowGuyFawkesNightNextSignPopup>("ShowGuyFawkesNightNextSignPopup", x => x.OpenPopup(EM_Division.A, upSign: true));
+        ranking.Clear();
+    }
+
+    void ShowSeasons()
+    {
+        foreach (var id in (ReadOnlySpan<string>)["autumn", "winter"])
+        {
+            var season = (SpecialEventItem)ResourceManager.GetSpecialEventsSettings().GetItem(id)!;
+            season.EndDate = DateTimeUtils.GetCurrentTime() + 9 * DateTimeUtils.SECONDS_IN_DAY;
+            season.Init();
+            Calm();
+            var series = season.GetPart<LevelEventPart>()!.match3Data;
+            game.Game.GetMatch3Data(series.key, series.type).level = 3;
+            Show<UISpecialEventPopup>(season.GetSpecialEventPopup()!.nameId, x => x.OpenWindow(), id, seconds: 2);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+namespace Brisvale.Game;
+
+// A new player's way into the town, and what the game says about itself.
+public sealed partial class WindowGallery
+{
+    void VisitStart()
+    {
+        game.Start();
+        game.Play(SettleSeconds);
+        Take("StartScreen");
+        Get<UIStartScreenWindow>("StartScreen").OnStartButtonClick();
+        game.Await<UISceneLoadingScreen>("SceneLoadingScreen");
+        Take("SceneLoadingScreen", "title");
+        game.Until(() => game.IsInTown, "the town doesn't come");
+        var terms = game.Await<UIAcceptTermsPopup>("AcceptTermsPopup");
+        Take("AcceptTermsPopup");
+        terms.OnCloseButtonClick();
+
+        var talk = UICharacterDialogueWindow.Current;
+        game.Until(() => talk.WaitsForAccept && !talk.IsTyping, "nobody speaks", seconds: 60);
+        game.Play(SettleSeconds);
+        Take("CharacterDialogue");
+        Calm();
+        Take("GameUI", "new-player");
+        ShowJournal(UIQuestJournalWindow.Tabs.Quest, "new-player");
+        Show<UIGameFUEWindow>("GameFUE", _ => Teach("first_level"), seconds: 2);
+        Get<UIGameFUEWindow>("GameFUE").UnloadFUE();
+    }
+
+    static void Teach(string lesson)
+    {
+        Tutorials.Mode = TutorialMode.On;
+        UIGameFUEWindow.Show(lesson);
+        Tutorials.Mode = TutorialMode.Off;
+    }
+
+    void ShowServiceWindows()
+    {
+        Show("Settings", "AboutPopup", "DataRemovePopup", "QuitGamePopup", "WaitBackground", "DescriptPopup", "BundlesLoadingScreen");
+        Show<UISettingsWindow>("Settings", x =>
+        {
+            x.OpenWindow();
+            x.OnSwitchLanguage();
+        }, "languages");
+        Show<UIUserInputWindow>("UserInput", _ => Get<UISettingsWindow>("Settings").OnChangeNameButtonClick());
+        Show<UIBlackScreen>("BlackScreen", x => x.OpenWindow(null), seconds: 0.1f);
+        Show<UIBackGroundDownloadPopup>("BackGroundDownloadPopup", x => x.OpenPopup(forceDownload: false));
+        Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupCheckConnection(null));
+        Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupDownloadToContinueGame(null), "long");
+        Show<UIServicePopup>("ServicePopup", x => x.OpenPopup(null, Language.Get("LostConnectionPopup.FirstLoad"), Language.Get("OK"), Language.Get("Cancel")));
+        Show<UIServiceDownloadPopup>("ServiceDownloadPopup", x =>
+        {
+            x.OpenPopup(null, Language.Get("DownloadLanguagePackContent"), null, Language.Get("Cancel"));
+            x.SetProgress(() => 0.4f);
+        });
+        foreach (var type in Enum.GetValues<UIUpdatePopup.UpdateType>())
+        {
+            Get<UIUpdatePopup>("UpdatePopup").updateType = type;
+            Show<UIUpdatePopup>("UpdatePopup", x => x.OpenWindow(), $"{type}");
+        }
+
+        Show<UISavesResolver>("SavesResolverWindow", CompareSaves);
+        Show<UISavesResolver>("SavesResolverWindow", x =>
+        {
+            CompareSaves(x);
+            x.SelectServerSaves();
+        }, "chosen");
+    }
+
+    void CompareSaves(UISavesResolver window)
+    {
+        window.OpenWindow();
+        window.Show(new OnMismatchResolverBehaviour(), game.Progress, SaveUserData.Parse(SaveSnapshots.Find("all-areas-open")!.Text)!.progressData);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Linq;
+using static Brisvale.Game.UIQuestJournalWindow;
+
+namespace Brisvale.Game;
+
+// The town in the middle of the story and at its end, with the journal and the letters.
+public sealed partial class WindowGallery
+{
+    void VisitTown()
+    {
+        EnterTown("mid-game");
+        Take("GameUI");
+        ShowJournalPages();
+        ShowStory();
+        ShowBuildings();
+        ShowRewards();
+        ShowContest();
+        ShowStore();
+        ShowServiceWindows();
+    }
+
+    void VisitFinishedTown()
+    {
+        EnterTown("all-areas-open");
+        Show("MaxMatch3LevelPopup");
+        ShowJournal(Tabs.Quest, "finished");
+        ShowJournal(Tabs.Shop, "finished-shop");
+        ShowJournal(Tabs.Training, "finished-training");
+        ShowJournal(Tabs.AnimalArea, "finished-areas");
+        ShowSeasons();
+        ShowFullHud();
+    }
+
+    void ShowJournal(Tabs tab, string state, Action<UIQuestJournalWindow>? then = null) => Show<UIQuestJournalWindow>("Journal", journal =>
+    {
+        journal.SetLastTab((int)tab);
+        Hud.OpenJournal();
+        then?.Invoke(journal);
+    }, state);
+
+    void ShowJournalPages()
+    {
+        ShowJournal(Tabs.Quest, "quests");
+        ShowJournal(Tabs.AnimalArea, "areas");
+        ShowJournal(Tabs.Shop, "shop");
+        ShowJournal(Tabs.Training, "training");
+        ShowJournal(Tabs.Quest, "photos", x => x.album.OpenPhotos());
+        ShowJournal(Tabs.Quest, "friends", x => x.album.OpenFriends());
+    }
+
+    void ShowStory()
+    {
+        var chapter = QuestSystem.Instance!.Chapters.GetAt(1).Key;
+        Show("TaskPopup");
+        Show<UINotEnoughKeysWindow>("NotEnoughKeys", _ => UINotEnoughKeysWindow.Open(SoftCurrencyType.Stars));
+        Show<UISpeedUpPopup>("SpeedUpPopup", x => x.OpenPopup(null, TimedQuest()));
+        Show<UIDayCompletedRewardPopup>("DayCompletedRewardPopup", x =>
+        {
+            (x.chapter, x.day) = (chapter, 1);
+            x.OpenPopup();
+        });
+        Show<UIChapterCompletedRewardPopup>("ChapterCompletedRewardPopup", x =>
+        {
+            x.chapter = chapter;
+            x.OpenPopup();
+        });
+        foreach (var mail in ResourceManager.GetAllMails()!.mails)
+        {
+            Get<UIMailPopup>("MailPopup").origin = mail;
+            Show<UIMailPopup>("MailPopup", x => x.OpenWindow(), mail.key);
+        }
+
+        Show<UIMultiRewardPopup>("MultiRewardPopup", x => x.OpenMailPopup(new MailSystem("""
+            <mails><mail name="gift">
+              <titleTextKey>Wicks.LetterText</titleTextKey><buttonTextKey>Take</buttonTextKey>
+              <reward type="coins"><coins>40</coins></reward>
+              <reward type="booster"><amount>3</amount><type>Hammer</type></reward>
+            </mail></mails>
+            """).GetMailById("gift")!, null));
+    }
+
+    /// <summary>One that isn't the story's own, with its whole time still to go.</summary>
+    static Quest TimedQuest()
+    {
+        var model = QuestSystem.Instance!.AllQuests.Values.First(x => x.DurationTotal > 0);
+        return new Quest { Id = model.Id, SpeedupCharacter = model.SpeedupCharacter, Duration = model.DurationTotal, DurationTotal = model.DurationTotal };
+    }
+
+    void ShowBuildings()
+    {
+        Show("AreaUnlockPopup", "AskForMoveBusinessPopup");
+        Show<UIAreaRewardPopup>("AreaRewardPopup", x =>
+        {
+            x.SetData("zebras", 300, SoftCurrencyType.Coins);
+            x.OpenPopup();
+        });
+        Show<UIFragmentFixPopup>("FragmentFixPopup", _ => Hud.Run(UIFragmentFixPopup.Play(10)), seconds: 3);
+        Show<UIAnimalAreaWindow>("AnimalArea", x =>
+        {
+            x.AnimalArea = Building.Named("paddock")!.Object!.Host.Get<AnimalArea>();
+            x.OpenWindow();
+            Hud.HideBehind(x);
+        });
+        Show<UICustomizeBuildingWindow>("CustomizeBuilding", x =>
+        {
+            Hud.OpenCustomizeBuildingWindow(Building.Named("gate")!, null, freeCustomization: false);
+            x.SelectBuildingSkin(1);
+        });
+        Show<UICustomizeBuildingShopWindow>("CustomizeBuildingShop", _ => Hud.OpenCustomizeShopBuildingWindow(Building.Named("gate")!, _ => { }));
+        // The valley has no business that could be placed.
+        Show<UIBaseWindow>("BuildPanel", x => x.ShowWindowImmediately());
+        Hud.ShowHUD();
+    }
+
+    /// <summary>More than a player meets at one time: the buttons must have room side by side.</summary>
+    void ShowFullHud()
+    {
+        Clear();
+        foreach (var button in (ReadOnlySpan<SceneObject>)[Hud.turnplateBtn, Hud.shopButton, Hud.sharingButton, Hud._gpButton, Hud.backGroundDownloadBtn,
+                     Hud.bagNotifition, Hud.additionalMatch3Play, Hud.WinningStreakBtn, Hud.FireworkBtn, Hud.buttonStrongBox])
+            button.SetActive(true);
+        game.Step();
+        Take("GameUI", "all-buttons");
+    }
+}
