@@ -28,7 +28,8 @@ public sealed class WindowFlaws
     /// <param name="isCut">Under a mask, like the rows of a list, which lie outside until they are scrolled to.</param>
     void Visit(SceneObject part, string path, bool isCut)
     {
-        if (!part.Active || part.Doomed || part.Get<UiGroup>() is { Alpha: <= 0 }) return;
+        if (!part.Active || part.Doomed || part.Get<UiGroup>() is { Alpha: <= 0 } || part.Get<UITweenMoveAnimation>() is { isElementShown: false })
+            return;
         if (part.Get<Label>() is { Enabled: true } label) Read(label, path);
         if (part.Get<Picture>() is { Enabled: true } picture && picture.Sprite == Assets.NoPicture) flaws.Add($"{path} has no picture");
         if (!isCut && part.Transform is UiRect rect && BelongsOnScreen(part) && !IsOnScreen(rect))

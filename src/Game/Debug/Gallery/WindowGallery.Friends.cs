@@ -26,11 +26,7 @@ public sealed partial class WindowGallery
             x.ClaimRewardsTap.Value = true;
         }, "claim");
         Show<UISettingsWindow>("Settings", x => x.OpenWindow(), "signed-in");
-        Show<UIMoreLivesPopUp>("GetMoreLives", x =>
-        {
-            game.Game.AddHearts(-1);
-            x.OpenWindow();
-        }, "friends");
+        ShowLives("friends");
         GameServer.Instance.Scores.Apply(MadeUpFriends.Scores(game.Progress.Match3Level));
         EnterLevel("friends");
         WinLevel("friends");
@@ -38,6 +34,9 @@ public sealed partial class WindowGallery
 
     void ShowSharing()
     {
+        // There are links to share only where the real server has pages for them.
+        SharingManager.Instance.ogSettings.production = true;
+        ResourceManager.GetGeneralSettings().serverBaseUrls[(int)GeneralSettings.Environment.Production] = MadeUpFriends.Address;
         Show<UICopyIDPopup>("CopyIDPopup", _ => UICopyIDPopup.Tell(SocialTexts.Get("Share.LinkCopied")), seconds: 0.5f);
         Show<UIMatch3FBSharingWindow>("Match3FBSharingWindow", x =>
         {
@@ -49,8 +48,21 @@ public sealed partial class WindowGallery
         {
             Hud.OnShareButtonClick();
             x.OnSubmitButtonAction();
-            // The photo is written off the frame; asking for a file waits for that.
-            game.Until(() => !Files.Has("") && x.windowBlockTrans.Active, "the photo isn't taken");
+            AwaitPhoto(() => x.windowBlockTrans.Active);
         }, "photo");
+        Show<UIMatch3ShareWindow>("Match3ShareWindow", x =>
+        {
+            var item = SharingManager.Instance.settings.GetItem(SharingManager.SharingType.Match3)!;
+            x.SetData(item);
+            Hud.Run(SharingManager.GetScreenShot(item.imagePath, Camera.Main!, x.Open));
+            AwaitPhoto(x.IsWindowVisible);
+        });
     }
+
+    void AwaitPhoto(Func<bool> isShown) => game.Until(() =>
+    {
+        // It is written off the frame, and asking for any file waits for that.
+        Files.Has(Files.Persistent);
+        return isShown();
+    }, "the photo isn't taken");
 }

@@ -10,7 +10,9 @@ public sealed partial class WindowGallery
     void VisitLevel()
     {
         EnterLevel("");
-        Take("Match3Window");
+        foreach (var type in (ReadOnlySpan<BoosterType>)[BoosterType.TwoBombs, BoosterType.Lightning]) HUDController.AddBoughtBooster(type);
+        game.Play(SettleSeconds);
+        Take(HUDController.Instance!.Host.Find<UIMatch3Window>()!);
         ShowOverBoard();
         ShowLosses();
         WinLevel("");
@@ -22,8 +24,6 @@ public sealed partial class WindowGallery
         game.Play(SettleSeconds);
         Take("TasksForLevel", state);
         Get<UIMatch3TaskWindow>("TasksForLevel").StartLevel();
-        game.Await<UISceneLoadingScreen>("SceneLoadingScreen");
-        if (state == "") Take("SceneLoadingScreen");
         game.Until(() =>
         {
             if (Windows.IsWindowVisible("CharacterDialogue")) UICharacterDialogueWindow.Current.OnAcceptedButtonClick();
@@ -38,7 +38,13 @@ public sealed partial class WindowGallery
 
     void ShowOverBoard()
     {
-        Show("SelectLevel", "Match3Start");
+        Show("SelectLevel");
+        Show<UIMatch3StartWindow>("Match3Start", x =>
+        {
+            var goal = Level.GetMainTaskList()[0];
+            GoalRows.Add(x.TasksListContainer, x.TaskElevent.Get<UICollectTaskInfo>()!, goal.TargetId).SetData(goal.Need);
+            x.OpenWindow();
+        });
         Show<UIBuyBoosterWindow>("BuyBooster", x => x.SetData("match3", "", BoosterType.Hammer, 1900).OpenPopup());
         Show<UIBuyBoosterWindow>("NoobHelp", x =>
         {

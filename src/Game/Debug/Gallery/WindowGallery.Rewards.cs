@@ -7,8 +7,9 @@ public sealed partial class WindowGallery
 {
     void ShowRewards()
     {
-        game.Progress.WinningStreak = 2;
-        Show("BackPack", "BackPackUnlocked", "DailyBonusPopup", "DailyTask", "AdvertisementPopup", "Turnplate");
+        (game.Progress.WinningStreak, game.Progress.PropCount) = (2, 5);
+        ShowDailyGift();
+        Show("BackPack", "BackPackUnlocked", "DailyTask", "AdvertisementPopup", "Turnplate");
         Show("WinningStreakPopup", "ShowWinningStreakActPopup", "StrongboxPopup", "IntroStrongBoxPopup");
         Show<UIMissingForNDaysPopup>("MissingForNDaysPopup", x =>
         {
@@ -34,6 +35,16 @@ public sealed partial class WindowGallery
         Show<UIStrongboxPopup>("StrongboxPopup", x => x.OpenWindow(), "full");
         ShowAward();
         game.Progress.WinningStreak = 0;
+    }
+
+    void ShowDailyGift()
+    {
+        var bonus = DailyBonusController.Instance!;
+        (bonus.day, bonus.index) = (4, [0, 0, 0]);
+        bonus.DebugSkip24Hours();
+        Show<UIDailyBonusPopup>("DailyBonusPopup", _ => bonus.RefreshBonusSystem());
+        bonus.ApplyReward(0);
+        Show<UIDailyBonusPopup>("DailyBonusPopup", x => x.OpenWindow(), "taken");
     }
 
     void ShowAward()
@@ -72,7 +83,8 @@ public sealed partial class WindowGallery
             Calm();
             var series = season.GetPart<LevelEventPart>()!.match3Data;
             game.Game.GetMatch3Data(series.key, series.type).level = 3;
-            Show<UISpecialEventPopup>(season.GetSpecialEventPopup()!.nameId, x => x.OpenWindow(), id, seconds: 2);
+            Show<UISpecialEventPopup>(season.GetSpecialEventPopup()!.nameId, x => x.OpenWindow(), seconds: 2);
+            season.ShowNotificationItem();
         }
     }
 }

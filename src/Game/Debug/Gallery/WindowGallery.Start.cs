@@ -37,6 +37,7 @@ public sealed partial class WindowGallery
     void ShowServiceWindows()
     {
         Show("Settings", "AboutPopup", "DataRemovePopup", "QuitGamePopup", "WaitBackground", "DescriptPopup", "BundlesLoadingScreen");
+        Show<UISceneLoadingScreen>("SceneLoadingScreen", x => x.OpenWindow(), seconds: 3);
         Show<UISettingsWindow>("Settings", x =>
         {
             x.OpenWindow();
@@ -65,6 +66,7 @@ public sealed partial class WindowGallery
             CompareSaves(x);
             x.SelectServerSaves();
         }, "chosen");
+        Get<UISavesResolver>("SavesResolverWindow").askForSavesResolvePopup.HideWindowImmediately();
     }
 
     void CompareSaves(UISavesResolver window)

@@ -7,7 +7,8 @@ public sealed partial class WindowGallery
 {
     void ShowStore()
     {
-        Show("GemShopPopup", "SalePopup", "ThanksForPurchasePopup", "ReceiveKeys", "AskAdsPopup", "Film", "LivesPopup", "LivesFullPopup", "BankPopup");
+        Show("GemShopPopup", "SalePopup", "ThanksForPurchasePopup", "ReceiveKeys", "AskAdsPopup", "Film", "LivesFullPopup", "BankPopup");
+        Show<UILivesPopup>("LivesPopup", x => x.OpenWindow(), "unlimited");
         Show<UIReceiveCurrencyPopup>("ReceiveCurrencyPopup", _ => Hud.OnCurrencyButtonClick(SoftCurrencyType.Stars));
         Show<UIBankShopPopup>("BankShopPopup", _ => Hud.OnCoinsButtonClick());
         ShowBank("all", x => x.UpdateContent(small: false));
@@ -19,11 +20,14 @@ public sealed partial class WindowGallery
             hub.BuyProductID(hub.GetAvaliableProducts()[0]);
             game.Await<UILocalStoreDialog>(x.nameId);
         });
-        Show<UIMoreLivesPopUp>("GetMoreLives", x =>
-        {
-            game.Game.AddHearts(-2);
-            x.OpenWindow();
-        });
+    }
+
+    void ShowLives(string state)
+    {
+        Show<UILivesPopup>("LivesPopup", _ => Hud.OnHeartsButtonClick(), state);
+        game.Game.RemoveOneHeart();
+        Show<UIMoreLivesPopUp>("GetMoreLives", _ => Hud.OnHeartsButtonClick(), state);
+        game.Game.RefillHearts();
     }
 
     void ShowBank(string state, Action<UIBankShopPopup> turn) => Show<UIBankShopPopup>("BankShopPopup", bank =>

@@ -10,6 +10,7 @@ public sealed partial class WindowGallery
     {
         EnterTown("mid-game");
         Take("GameUI");
+        ShowLives("");
         ShowJournalPages();
         ShowStory();
         ShowBuildings();
@@ -53,7 +54,6 @@ public sealed partial class WindowGallery
         var chapter = QuestSystem.Instance!.Chapters.GetAt(1).Key;
         Show("TaskPopup");
         Show<UINotEnoughKeysWindow>("NotEnoughKeys", _ => UINotEnoughKeysWindow.Open(SoftCurrencyType.Stars));
-        Show<UISpeedUpPopup>("SpeedUpPopup", x => x.OpenPopup(null, TimedQuest()));
         Show<UIDayCompletedRewardPopup>("DayCompletedRewardPopup", x =>
         {
             (x.chapter, x.day) = (chapter, 1);
@@ -70,20 +70,28 @@ public sealed partial class WindowGallery
             Show<UIMailPopup>("MailPopup", x => x.OpenWindow(), mail.key);
         }
 
-        Show<UIMultiRewardPopup>("MultiRewardPopup", x => x.OpenMailPopup(new MailSystem("""
-            <mails><mail name="gift">
-              <titleTextKey>Wicks.LetterText</titleTextKey><buttonTextKey>Take</buttonTextKey>
+        var gift = new MailSystem("""
+            <mails><mail name="gift" titleTextKey="Wicks.LetterText" buttonTextKey="Take">
               <reward type="coins"><coins>40</coins></reward>
               <reward type="booster"><amount>3</amount><type>Hammer</type></reward>
             </mail></mails>
-            """).GetMailById("gift")!, null));
+            """).GetMailById("gift")!;
+        Show<UIMultiRewardPopup>("MultiRewardPopup", x =>
+        {
+            x.OpenMailPopup(gift, null);
+            // No letter of the game is written for this window, in two parts.
+            var parts = Language.Get("Wicks.Text", "Mails").Split("<br><br>");
+            (x.textElements[0].Text, x.textElements[1].Text) = (parts[0], parts[1]);
+        });
     }
 
     /// <summary>One that isn't the story's own, with its whole time still to go.</summary>
     static Quest TimedQuest()
     {
-        var model = QuestSystem.Instance!.AllQuests.Values.First(x => x.DurationTotal > 0);
-        return new Quest { Id = model.Id, SpeedupCharacter = model.SpeedupCharacter, Duration = model.DurationTotal, DurationTotal = model.DurationTotal };
+        var model = QuestSystem.Instance!.GetQuestByName("parlour")!;
+        var quest = new Quest { Id = model.Id, SpeedupCharacter = model.SpeedupCharacter, TimedBuilding = "parlour" };
+        quest.RestartTimer(DateTimeUtils.GetCurrentTime() + model.DurationTotal);
+        return quest;
     }
 
     void ShowBuildings()
@@ -103,13 +111,15 @@ public sealed partial class WindowGallery
         });
         Show<UICustomizeBuildingWindow>("CustomizeBuilding", x =>
         {
-            Hud.OpenCustomizeBuildingWindow(Building.Named("gate")!, null, freeCustomization: false);
+            var building = game.Game.Locations.GetBuildings().Values.First(x => x.IsCustomizable() && x.SkinOptions.Count > 2);
+            Hud.OpenCustomizeBuildingWindow(building, null, freeCustomization: false);
             x.SelectBuildingSkin(1);
         });
         Show<UICustomizeBuildingShopWindow>("CustomizeBuildingShop", _ => Hud.OpenCustomizeShopBuildingWindow(Building.Named("gate")!, _ => { }));
         // The valley has no business that could be placed.
         Show<UIBaseWindow>("BuildPanel", x => x.ShowWindowImmediately());
         Hud.ShowHUD();
+        Show<UISpeedUpPopup>("SpeedUpPopup", x => x.OpenPopup(null, TimedQuest()));
     }
 
     /// <summary>More than a player meets at one time: the buttons must have room side by side.</summary>

@@ -48,7 +48,8 @@ public sealed partial class WindowGallery(IGraphics graphics, Action<string> sho
     {
         var all = new List<UIBaseWindow>();
         Windows.Host.FindAll(all);
-        return all.FindAll(x => x is not UIGameWindow && !x.IsWindowCompletelyClosed());
+        // Those inside of another, like the bank's pages, come and go with it.
+        return all.FindAll(x => x is not UIGameWindow && x.Transform.Parent!.Host.FindUp<UIBaseWindow>() == null && !x.IsWindowCompletelyClosed());
     }
 
     /// <summary>For windows that find their data themselves.</summary>
@@ -71,11 +72,13 @@ public sealed partial class WindowGallery(IGraphics graphics, Action<string> sho
     }
 
     /// <summary>The picture of a window that is open now.</summary>
-    void Take(string nameId, string state = "")
+    void Take(string nameId, string state = "") => Take(Get<UIBaseWindow>(nameId), state);
+
+    void Take(UIBaseWindow window, string state = "")
     {
-        exhibit = NameOf(nameId, state);
-        shown.Add(nameId);
-        if (Windows.FindWindow(nameId) is not { } window || !window.IsWindowVisible())
+        exhibit = NameOf(window.nameId, state);
+        shown.Add(window.nameId);
+        if (!window.IsWindowVisible())
         {
             Fault("it isn't open");
             return;
@@ -96,7 +99,12 @@ public sealed partial class WindowGallery(IGraphics graphics, Action<string> sho
     {
         do
         {
-            foreach (var window in OpenWindows()) window.HideWindowImmediately();
+            foreach (var window in OpenWindows())
+            {
+                window.CloseWindow();
+                window.HideWindowImmediately();
+            }
+
             Windows.TryOpenWindowFromOpenQueue();
             game.Play(0.3f);
         }

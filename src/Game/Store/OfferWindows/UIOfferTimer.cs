@@ -3,6 +3,9 @@ namespace Brisvale.Game;
 /// <summary>Counts down to the end of an offer; hidden for one without an end.</summary>
 public sealed class UIOfferTimer : Behaviour
 {
+    /// <summary>From here on, days are easier to read.</summary>
+    const int MostHours = 48;
+
     // Set by the template.
     public Label _timerTextElement;
 
@@ -14,6 +17,7 @@ public sealed class UIOfferTimer : Behaviour
 
     public static string Format(int seconds, bool brief) => (seconds / 3600, seconds / 60 % 60, brief) switch
     {
+        ( >= MostHours, _, _) => RewardTexts.TimeLeft(seconds),
         (var hours, var minutes, false) => $"{hours:00}:{minutes:00}:{seconds % 60:00}",
         (0, var minutes, _) => $"{minutes:00}:{seconds % 60:00}",
         (var hours, var minutes, _) => $"{hours:00}:{minutes:00}",
