@@ -84,12 +84,23 @@ public sealed partial class WindowGallery(IGraphics graphics, Action<string> sho
             return;
         }
 
+        SendOffersAway(window);
         foreach (var flaw in WindowFlaws.Of(window, graphics.Screen)) Fault(flaw);
         if (Only.Length > 0 && !Only.Any(x => exhibit.Contains(x, StringComparison.OrdinalIgnoreCase))) return;
         game.IsSeen = true;
         game.Step();
         game.IsSeen = false;
         shoot(exhibit);
+    }
+
+    /// <summary>Offers open by themselves when the town seems free, and would cover the picture.</summary>
+    void SendOffersAway(UIBaseWindow wanted)
+    {
+        while (OpenWindows().Find(x => x is UIBaseSpecialOfferPopup && x != wanted) is { } offer)
+        {
+            offer.HideWindowImmediately();
+            game.Play(0.5f);
+        }
     }
 
     static string NameOf(string nameId, string state) => state == "" ? nameId : $"{nameId}-{state}";
