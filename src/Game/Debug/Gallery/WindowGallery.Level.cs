@@ -10,9 +10,7 @@ public sealed partial class WindowGallery
     void VisitLevel()
     {
         EnterLevel("");
-        foreach (var type in (ReadOnlySpan<BoosterType>)[BoosterType.TwoBombs, BoosterType.Lightning]) HUDController.AddBoughtBooster(type);
-        game.Play(SettleSeconds);
-        Take(HUDController.Instance!.Host.Find<UIMatch3Window>()!);
+        ShowLevelHud();
         ShowOverBoard();
         ShowLosses();
         WinLevel("");
@@ -34,6 +32,18 @@ public sealed partial class WindowGallery
         Get<UITaskPanelWindow>("TaskPanel").OnTapAction();
         game.Until(() => !ControlAssistant.IsLocked, "the board takes no move");
         game.Play(SettleSeconds);
+    }
+
+    void ShowLevelHud()
+    {
+        var hud = HUDController.Instance!;
+        HUDController.AddBoughtBooster(BoosterType.TwoBombs);
+        HUDController.AddBoughtBooster(BoosterType.Lightning);
+        HUDController.AddBoughtBooster(BoosterType.DynamiteAndLightning);
+        hud.BoughtBoosterPanelTrans.ShowElement(UIAnimationMode.Default);
+        game.Play(SettleSeconds);
+        Take(hud.Host.Find<UIMatch3Window>()!);
+        hud.BoughtBoosterPanelTrans.HideElement(UIAnimationMode.Default);
     }
 
     void ShowOverBoard()
