@@ -28,6 +28,7 @@ sealed class Options
           --shot FILE@SECONDS  writes a picture (PNG) at that time and goes on; can be given more than once
           --input "click X Y@SECONDS; drag X1 Y1 X2 Y2@SECONDS; key NAME@SECONDS; type TEXT@SECONDS; wheel NOTCHES@SECONDS"
                                plays by itself; X and Y are pixels from the upper left, as in a picture from --shot
+          --until QUEST        plays by itself with the pointer, from the title on, and ends when that quest is complete
           --quit-after SECONDS ends by itself
           --check              fails when an error was logged or the last picture is empty
           --times              tells which frames take 8 ms or more of the game's thread, how long each loading takes,
@@ -49,6 +50,7 @@ sealed class Options
     public string? Windows { get; private set; }
     public string[] Only { get; private set; } = [];
     public LevelSeries Series { get; private set; } = LevelSeries.Main;
+    public string Until { get; private set; } = "";
     public int Bot { get; private set; }
     public TutorialMode? Tutorials { get; private set; }
     public int Seed { get; private set; } = Environment.TickCount;
@@ -77,6 +79,7 @@ sealed class Options
                 case "--test": options.Test = true; break;
                 case "--scene": options.Scene = Value(); break;
                 case "--level": options.Level = (int)Number(Value()); break;
+                case "--until": options.Until = Value(); break;
                 case "--bot": options.Bot = (int)Number(Value()); break;
                 case "--screenshots": options.Screenshots = Range(Value()); break;
                 case "--windows": options.Windows = Value(); break;

@@ -42,10 +42,10 @@ sealed class Play(Window window, Options options, bool isSecond)
             Audio = audio,
             Http = new NetworkHttp { LoopbackIsEnough = options.Server is { IsLoopback: true } },
             Browser = Browser.Open,
-            Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : input,
+            Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : options.Until != "" ? new GuidedInput() : input,
         };
 
-        bool empty = false, minimized = false, focused = true;
+        bool empty = false, arrived, minimized = false, focused = true;
         var app = new App(platform, options.Seed);
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => IOSLogs.LogCrash(platform.Files, crash.ExceptionObject);
         IAnalyticsSdk.Current = new AnalyticsLog();
@@ -71,7 +71,8 @@ sealed class Play(Window window, Options options, bool isSecond)
             TakeShots();
             frames++;
             mostCalls = Math.Max(mostCalls, graphics.Calls);
-            if (!window.WantsToClose && toldToEnd == 0 && !app.QuitAsked && Clock.RealNow < options.QuitAfter) continue;
+            arrived = options.Until != "" && GuidedInput.HasCompleted(options.Until);
+            if (!arrived && !window.WantsToClose && toldToEnd == 0 && !app.QuitAsked && Clock.RealNow < options.QuitAfter) continue;
             empty = options.Check && IsEmpty(graphics.Read(0));
             break;
         }
@@ -79,6 +80,8 @@ sealed class Play(Window window, Options options, bool isSecond)
         app.Quit();
 
         if (options.Check) Console.WriteLine($"{frames} frames, at most {mostCalls} draw calls in one, {Log.Errors} errors");
+        if (options.Until != "") Console.WriteLine($"The quest \"{options.Until}\" {(arrived ? "is" : "isn't")} complete.");
+        if (options.Until != "" && !arrived) return 1;
         if (empty) Console.Error.WriteLine("The picture is empty");
         return options.Check && (empty || Log.Errors > 0) ? 1 : 0;
     }

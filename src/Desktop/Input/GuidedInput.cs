@@ -1,0 +1,100 @@
+using Brisvale.Game;
+using Match3Engine;
+
+namespace Brisvale.Desktop;
+
+/// <summary>
+/// A player with a pointer, who does what the tutorials show, says yes to every window, pays the quests that are due and plays on.
+/// </summary>
+sealed class GuidedInput : IInput
+{
+    /// <summary>Seconds between two looks at the screen.</summary>
+    const float Glance = 0.35f;
+
+    const float Press = 0.06f, Swipe = 0.2f, LongPress = 2;
+
+    /// <summary>The first of these that a window has is pressed.</summary>
+    static readonly string[] Ways =
+    [
+        "play", "panel/play", "panel/buttons/accept", "slide/panel/accept", "panel/accept", "panel/take", "panel/stop", "panel/button", "panel/submit",
+        "anywhere", "panel/warning/leave", "panel/close", "panel/shut", "veil",
+    ];
+
+    readonly Queue<(double Time, Action<InputFrame> Do)> steps = [];
+    double free;
+
+    public string Clipboard { get; set; } = "";
+
+    /// <summary>Its scene has ended, too.</summary>
+    public static bool HasCompleted(string quest) => QuestSystem.HasInstance && QuestSystem.Instance!.IsComplete(quest) && !ActionManager.IsPlaying;
+
+    public void Fill(InputFrame frame)
+    {
+        // One step a frame, however slow the frames are.
+        if (steps.TryPeek(out var step))
+        {
+            if (step.Time <= Clock.RealNow) steps.Dequeue().Do(frame);
+            free = Clock.RealNow + Glance;
+        }
+        else if (Clock.RealNow >= free && UIMainController.HasInstance)
+        {
+            free = Clock.RealNow + Glance;
+            if ((Tutorials.Expected ?? Choose()) is { } input) Begin(input);
+        }
+    }
+
+    static TutorialInput? Choose()
+    {
+        var root = UIMainController.Instance;
+        var top = root.FindWindow(root.GetTopActiveWindowNameId());
+        return top switch
+        {
+            null or UIGameWindow or UIMatch3Window when SceneLoader.IsInLevel => Move(),
+            UIGameWindow { IsBottomShown: true } hud when CalmTown.IsNow => On(DueQuest() is null ? hud.Play.Transform : hud.journalBadge.Transform),
+            null or UIGameWindow or UIGameFUEWindow or UIMatch3FUEWindow => null,
+            _ when !top.IsWindowCompletelyOpen() => null,
+            UIQuestJournalWindow when DueQuest() is { } quest => On(ButtonOf(top, quest)),
+            _ => On(Array.Find(Array.ConvertAll(Ways, top.Transform.Child), x => x != null && x.Host.ActiveInScene)),
+        };
+    }
+
+    /// <summary>One that the stars pay for, or whose time is over.</summary>
+    static Quest? DueQuest() => QuestSystem.Instance!.GetCurrentDay()?.GetAvailableQuests().Find(quest =>
+        quest.Status == Quest.State.Building ? !quest.TimerActive
+        : quest.PriceStars <= GameController.Instance!.GetStars() && quest.Id != GameController.Instance.GameSettings.maxQuest);
+
+    static Transform? ButtonOf(UIBaseWindow journal, Quest quest)
+    {
+        var rows = new List<UIQuestElement>();
+        journal.Host.FindAll(rows);
+        return rows.Find(row => row.Quest == quest)?.buttonPanel.Host.Find<Button>()?.Transform;
+    }
+
+    static TutorialInput? On(Transform? part) => part == null ? null : TutorialInput.On(part);
+
+    /// <summary>The auto-player's choice.</summary>
+    static TutorialInput? Move()
+    {
+        var session = SessionAssistant.main;
+        if (session == null || LevelTry.Current is not { Outcome: null } || !session.enableUserMoveRound || !session.CanIFinish() || ControlAssistant.IsLocked)
+            return null;
+        if (session.Host.Get<Bot>() == null) session.Host.Add<Bot>().Enabled = false;
+        if (session.Host.Get<Bot>()!.Suggest() is not { } move) return null;
+        var (from, to) = (Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
+        return new TutorialInput(from == to ? TutorialInput.Gesture.DoubleClick : TutorialInput.Gesture.Drag, from, to);
+    }
+
+    static Vector2 Cell(int x, int y) => FieldCamera.Instance!.Camera.ToScreen(FieldAssistant.main.GetSlot(x, y)!.Transform.Position).AsVector2();
+
+    void Begin(TutorialInput input)
+    {
+        double time = Clock.RealNow;
+        for (int presses = input.Kind == TutorialInput.Gesture.DoubleClick ? 2 : 1; presses > 0; presses--)
+        {
+            steps.Enqueue((time, frame => (frame.Position, frame.Down, frame.Held) = (input.From, true, true)));
+            if (input.To != input.From) steps.Enqueue((time, frame => frame.Position = input.To));
+            time += input.Kind switch { TutorialInput.Gesture.Hold => LongPress, TutorialInput.Gesture.Drag => Swipe, _ => Press };
+            steps.Enqueue((time, frame => (frame.Up, frame.Held) = (true, false)));
+        }
+    }
+}
