@@ -7,7 +7,9 @@ public sealed partial class GameController
 {
     public BackGroundBundlesLoader backGroundBundlesLoader { get; } = new();
 
-    public void StartBackgroundBundlesLoad() => backGroundBundlesLoader.LoadInitialBundles(Progress.MaxMatch3Level, null, OnInitialAssetsLoadCallback);
+    /// <summary>While something really comes from the server, the HUD has a button that shows how far it is.</summary>
+    public void StartBackgroundBundlesLoad() => backGroundBundlesLoader.LoadInitialBundles(
+        Progress.MaxMatch3Level, static () => UIGameWindow.Current?.backGroundDownloadBtn.SetActive(true), OnInitialAssetsLoadCallback);
 
     /// <summary>With each new level the server is asked for its list. A player who has reached a pack that isn't here has to fetch it.</summary>
     public void CheckAbLevelLoader()

@@ -81,6 +81,10 @@ public sealed partial class GameController
         FUE.TryScheduleNewFUE();
     }
 
+    /// <summary>The same for a win that pays stars and coins only.</summary>
+    public void CompleteMatch3Level(int starsReward, int coinsReward) => CompleteMatch3Level(
+        [new LevelReward { type = SoftCurrencyType.Stars, count = starsReward }, new LevelReward { type = SoftCurrencyType.Coins, count = coinsReward }]);
+
     /// <summary>Always false.</summary>
     public bool TryStopWinningSteak()
     {

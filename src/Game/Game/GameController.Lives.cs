@@ -124,8 +124,9 @@ public sealed partial class GameController
         ClampHeartTime();
         while (!IsHeartsLimitReached() && Progress.NextHeartRecoveryTime < now)
         {
+            // First, since the life is saved at once: with the old time a crash would give it again.
+            Progress.NextHeartRecoveryTime += interval;
             AddHearts(1);
-            if (!IsHeartsLimitReached()) Progress.NextHeartRecoveryTime += interval;
         }
 
         if (IsHeartsLimitReached()) Progress.WaitingForNextHeart = false;

@@ -84,8 +84,6 @@ public sealed partial class GameController
         if (previous == SceneLoader.FirstEntry && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
         if (previous != SceneLoader.Level) return;
         LookAtMainCharacter();
-        if (MainCharacter != null && CameraController.Instance is { } camera)
-            camera.MoveCameraByTargetPosition(MainCharacter.GetPosition(), camera.defaultLerpValue);
         OnMatch3Completed?.Invoke(GetWinningStreakValue() > 0);
         UIGameWindow.OnAnimationsCompleted -= CheckForLevelCompletedReminders;
         UIGameWindow.OnAnimationsCompleted += CheckForLevelCompletedReminders;

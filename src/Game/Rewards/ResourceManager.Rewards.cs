@@ -23,7 +23,8 @@ public static partial class ResourceManager
     public static RobotSettings GetRobotSettings() => Essential<RobotSettings>("RobotSettings");
 
     public static RobotGuyFawkesNightScoreSettings GetRobotGuyFawkesNightScoreSettings() =>
-        Essential<RobotGuyFawkesNightScoreSettings>("RobotGuyFawkesNightScoreSettings");
+        BundleFirst<RobotGuyFawkesNightScoreSettings>("RobotGuyFawkesNightScoreSettings")
+        ?? Essential<RobotGuyFawkesNightScoreSettings>("RobotGuyFawkesNightScoreSettings");
 
     public static RobotLevelScoreSettings GetRobotLevelScoreSettings() => Essential<RobotLevelScoreSettings>("RobotLevelScoreSettings");
 

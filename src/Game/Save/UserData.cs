@@ -66,6 +66,7 @@ public sealed class UserData : BaseData
         if (string.IsNullOrEmpty(lastSaveTime)) lastSaveTime = Now();
         CountAbsence();
         appLastLoginVer = Device.Version;
+        if (FacebookActions.Me is { } me) (facebookid, facebookName, pictureUrl) = (me.Id, me.FirstName, me.PictureUrl);
         if (regTime is null) InitRegister();
     }
 

@@ -66,6 +66,7 @@ public sealed partial class GameServer
         UpdateServerTS(state.ts);
         // The server is back after it failed to tell its save.
         if (_conflictResolver.HasFailed) UploadSave(LocalStorage.GetSavedCopy());
+        OnNewFBPaymentsReceived(state);
         OnChecked?.Invoke(state.requests + state.gifts);
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class GameServer
     /// <summary>One upload of an account is under way at a time, and only the newest waits.</summary>
     void Upload(GameServerAccount account, byte[] state)
     {
-        account.DelayedSaveRequestBody = new SaveRequest(state, LanguageCode);
+        account.DelayedSaveRequestBody = new SaveRequest(state, LanguageCode) { payments = GetFBPaymentIds() };
         if (account.InProgressSaveRequestBody is null) UploadDelayed(account);
     }
 
@@ -86,6 +86,7 @@ public sealed partial class GameServer
         {
             account.SaveDate = reply.data.date;
             LocalStorage.SetLastSaveDate(date);
+            ConsumeFBPayments();
             UploadDelayed(account);
         }
         else if (reply is { Status: GameServerResponseStatus.GameError, code: GameServerResponseStatuses.MISMATCH_ERROR_CODE })

@@ -48,6 +48,13 @@ public sealed partial class Server : TallowSingleton<Server>
         else RequestWithAuth(path, json, GameServer.Instance.GetAccount(), useFBAuthIsExists: true, callback);
     }
 
+    /// <summary>Asks the server to remind the player through the social network; at once unless a time is given.</summary>
+    public void SheduleFbNotification(string key, int timeInSeconds) => RequestWithAuth(
+        ConstantsNetwork.FB_NOTIFICATIONS, new JsonTree().Add("template", key).AddFieldIfNotZero("timeout", Math.Max(0, timeInSeconds)).ToString(), null);
+
+    /// <summary>An upload without signature and without a look at the server's save. The game's own saves go through <see cref="GameServer"/>.</summary>
+    public void PostSave(string body, Action<string, string?>? callback) => RequestWithAuth(ConstantsNetwork.UPLOAD_SAVES, body, callback);
+
     /// <summary>Writes a purchase into the server's payment log.</summary>
     public void SaveMoney(string id, string money, string code, string usd)
     {

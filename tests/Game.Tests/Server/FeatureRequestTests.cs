@@ -116,6 +116,44 @@ public sealed class FeatureRequestTests : IDisposable
     }
 
     [Fact]
+    public void A_payment_that_a_state_check_names_is_granted_and_acknowledged_once()
+    {
+        device.EnterTown();
+        var (hub, coins) = (IapController.Instance, Figures.Coins);
+        (hub.PaymentSystem = new FBPaymentSystem(null!)).InitializePaymentSystem(hub);
+        hub.ReadProductsData("""{ "ProductsData": [{ "productKey": "heap", "price": 1, "rewards": [{ "id": "Coins", "amount": 10 }] }] }""");
+        const string paid = """{"status":"ok","data":{"payments":[{"id":"7","status":"completed","items":[{"product":"fb/heap.html","quantity":"2"}]}]}}""";
+        device.Line.Instead = request => TestLine.PathOf(request) == "state.check" ? TestLine.Answer(paid) : null;
+        for (var i = 0; i < 2; i++)
+        {
+            Client.CheckServer();
+            device.Settle();
+            device.Upload();
+        }
+
+        Assert.Equal(coins + 20, Figures.Coins);
+        var acknowledged = device.Line.BodiesOf("state.save").ConvertAll(body => body["payments"]!.ToString());
+        Assert.Contains("[\"7\"]", acknowledged);
+        Assert.Equal("[]", acknowledged[^1]);
+    }
+
+    [Fact]
+    public void Unsigned_reminders_and_saves_name_the_device_and_leave_out_a_time_that_has_passed()
+    {
+        device.Person = null;
+        device.Start();
+        device.Line.Instead = _ => TestLine.Answer("""{"status":"ok"}""");
+        Server.Instance.SheduleFbNotification("lives", 60);
+        Server.Instance.SheduleFbNotification("gift", -1);
+        Server.Instance.PostSave("""{"previous":3}""", null);
+        device.Settle();
+        Assert.Equal(
+            ["""{"template":"lives","timeout":60}""", """{"template":"gift"}"""],
+            device.Line.BodiesOf("notifications.enqueue").ConvertAll(body => body.ToString()));
+        Assert.Equal("Device " + Device.Id, device.Line.Sent.Find(x => TestLine.PathOf(x) == "state.save")!.Headers["Authorization"]);
+    }
+
+    [Fact]
     public void A_late_reply_renews_only_the_session_that_it_belongs_to()
     {
         device.Start().LogIn();

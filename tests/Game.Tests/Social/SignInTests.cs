@@ -35,6 +35,9 @@ public sealed class SignInTests
 
         stage.Device.EnterTown();
         Assert.Equal(stage.Ann.Person, FacebookActions.Me?.Id);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        var saved = GlobalStorageController.Instance.LocalStorage.GetSavedCopy().userData;
+        Assert.Equal((stage.Ann.Person, "Ann"), (saved.facebookid, saved.facebookName));
         FacebookActions.FacebookLogout();
         stage.Device.Settle();
         Assert.NotEqual(0, stage.Ann.CodeOf("gifts.list", null, $"Facebook {token}"));

@@ -81,6 +81,80 @@ public sealed class BundledArtTests : IDisposable
         Assert.Equal(["people_one", "people_three"], tasks.ConvertAll(task => task.BundleName));
     }
 
+    [Theory]
+    [InlineData(LanguageCode.EN, 0)]
+    [InlineData(LanguageCode.JA, 1)]
+    public void Fonts_are_fetched_only_for_a_language_that_needs_them(LanguageCode language, int downloads)
+    {
+        Offer("settings_languages", PackServer.Of());
+        var tasks = new List<BaseBundleAssetTask>();
+        LoadLanguagesTask.CreateLanguagesTasks(language, tasks);
+        tasks.ForEach(Finish);
+        Assert.Equal(downloads, server.Downloads);
+    }
+
+    [Fact]
+    public void Pictures_and_badges_are_found_in_their_bundles()
+    {
+        Offer("textures", Bundle.Make([("Assets/Dot.png", new Texture(2, 1, new byte[8]).Png())]));
+        Offer("uibundle", PackServer.Of(("Assets/Badge.xml", """<Ui name="Badge" />""")));
+        Assert.Null(AssetBundlesLoader.GetNotificationElementBlueprint("Badge"));
+        foreach (var name in (string[])["textures", "uibundle"]) Finish(new LoadInitialBundleTask(name));
+
+        Assert.Equal(new Vector2(2, 1), AssetBundlesLoader.GetSpriteAsset("Assets/Dot.png")!.Size);
+        Assert.Equal("Badge", AssetBundlesLoader.GetNotificationElementBlueprint("Badge")!.Name);
+
+        Templates.Add("""<Ui name="Raw"><Picture /><ABLoaderRawTexture target="#self" bundleName="textures" fullPath="Assets/Dot.png" /></Ui>""");
+        var raw = Templates.Make("Raw");
+        raw.Get<ABLoaderRawTexture>()!.StartLoad();
+        Assert.NotNull(raw.Get<Picture>()!.Texture);
+        Assert.Same(AssetBundlesLoader.GetTextureAsset("Assets/Dot.png"), raw.Get<Picture>()!.Texture);
+    }
+
+    [Fact]
+    public void Empty_puppets_are_filled_from_an_open_bundle()
+    {
+        Offer("art", Bundle.Make([("Assets/Clouds.xml", ContentFiles.Read("puppets/Clouds.xml")!)]));
+        Finish(new LoadInitialBundleTask("art"));
+        Templates.Add("""<Ui name="Flat"><UiPuppet /><ABLoaderSkeleton target="#self" bundleName="art" fullPath="Assets/Clouds.xml" /></Ui>""");
+        Templates.Add("""<Object name="Round"><Puppet /><ABLoaderSkeletonAnim target="#self" bundleName="art" fullPath="Assets/Clouds.xml" /></Object>""");
+        Assert.NotNull(Templates.Make("Flat").Get<UiPuppet>()!.Data);
+        Assert.NotNull(Templates.Make("Round").Get<Puppet>()!.Data);
+    }
+
+    [Fact]
+    public void Named_art_reaches_hidden_objects_too_and_only_the_states_that_name_some()
+    {
+        Templates.Add("""
+            <Ui name="Offer"><Ui name="buy" active="false">
+              <Picture /><Button highlighted="icons/hourglass" />
+              <UISpriteAssetReference><MainInfo assetName="Coin" /></UISpriteAssetReference>
+              <UIButtonAssetReference><PressedSpriteInfo assetName="Coin" /></UIButtonAssetReference>
+            </Ui></Ui>
+            """);
+        var offer = Templates.Make("Offer");
+        AssetReferenceUtils.LoadAssets(offer);
+        var (buy, coin) = (offer.Transform.Child(0)!.Host, Assets.Load<Sprite>("icons/coin"));
+        Assert.Same(coin, buy.Get<Picture>()!.Sprite);
+        Assert.Same(coin, buy.Get<Button>()!.pressed);
+        Assert.Same(Assets.Load<Sprite>("icons/hourglass"), buy.Get<Button>()!.highlighted);
+    }
+
+    [Fact]
+    public void Databases_find_a_template_by_name_and_a_picture_in_any_set_or_the_named_one()
+    {
+        Offer("things", PackServer.Of(("Assets/Urn.xml", """<Object name="Urn" />""")));
+        Finish(new LoadInitialBundleTask("things"));
+        var things = new HolonDataBase { assetDatas = [new() { name = "vase", bundleName = "things", bundlePath = "Assets/Urn.xml" }] };
+        Assert.Equal("Urn", things.GetAsset("vase")!.Name);
+
+        var coin = Assets.Load<Sprite>("icons/coin")!;
+        var sets = new SpriteAssetDataBase { spriteAssetDatas = [new() { Name = "Empty" }, new() { Name = "Icons", m_Sprites = [coin] }] };
+        Assert.Same(coin, sets.FindSprite("icons/coin"));
+        Assert.Same(coin, sets.FindSprite("icons/coin", "Icons"));
+        Assert.Null(sets.FindSprite("icons/coin", "Empty"));
+    }
+
     [Fact]
     public void A_download_that_nobody_uses_goes_with_a_later_one()
     {

@@ -41,6 +41,14 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
+    public void A_newer_pack_brings_other_rivals_for_the_contest()
+    {
+        server.Offer("settings", 2, PackServer.Changed("settings", "RobotGuyFawkesNightScoreSettings.xml", "score=\"", "score=\"7000"));
+        Enter();
+        Assert.True(ResourceManager.GetRobotGuyFawkesNightScoreSettings().listRobotGuyFawkesNightScore[0].score >= 70000);
+    }
+
+    [Fact]
     public void Newer_texts_and_levels_are_read_from_their_packs()
     {
         server.Offer("settings", 2, PackServer.Changed("settings", "EN_Common.xml", ">Sign in<", ">Come in<"));
@@ -163,7 +171,9 @@ public sealed class PackTests : IDisposable
         game.Game.CheckAbLevelLoader();
         game.Until(() => !game.IsClosed("BackGroundDownloadPopup"), "no window");
         Assert.False(UIMainController.Instance.GetWindow<UIBackGroundDownloadPopup>("BackGroundDownloadPopup")!.BtnClose.Active);
+        Assert.True(UIGameWindow.Current!.backGroundDownloadBtn.Active);
         game.Until(() => game.IsClosed("BackGroundDownloadPopup"), "the window stays");
+        Assert.False(UIGameWindow.Current.backGroundDownloadBtn.Active);
         Assert.Equal("<far/>", AssetBundlesLoader.GetMatch3LevelData(777, "st777")!.Text);
     }
 

@@ -1,5 +1,4 @@
 using Match3Engine;
-using Match3Level;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -33,6 +32,16 @@ public sealed class GameControllerTests : IDisposable
         player.Step();
         Assert.Equal(["3>4", "4>5"], heard);
         Assert.False(Game.IsWaitingForNextHeart(out _));
+    }
+
+    [Fact]
+    public void A_life_that_came_back_is_saved_with_the_time_of_the_next_one()
+    {
+        for (var i = 0; i < 3; i++) Game.RemoveOneHeart();
+        player.Wait(1800 + 100);
+        player.Step();
+        var saved = GlobalStorageController.Instance.LocalStorage.GetSavedCopy().progressData;
+        Assert.Equal((3, player.Now + 1700), (saved.Hearts, saved.NextHeartRecoveryTime));
     }
 
     [Fact]
@@ -126,7 +135,7 @@ public sealed class GameControllerTests : IDisposable
     {
         Game.OnCurrencyChanged += (type, args) => heard.Add($"{type} {args.Old}>{args.New}");
         Game.Mathc3LevelChanged += args => heard.Add($"level {args.Old}>{args.New}");
-        Game.CompleteMatch3Level([new LevelReward { type = SoftCurrencyType.Stars, count = 1 }, new LevelReward { type = SoftCurrencyType.Coins, count = 50 }]);
+        Game.CompleteMatch3Level(starsReward: 1, coinsReward: 50);
         Assert.Equal(["Stars 0>1", "Coins 300>350", "level 1>2"], heard);
     }
 

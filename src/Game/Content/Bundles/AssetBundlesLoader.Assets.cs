@@ -6,6 +6,7 @@ public sealed partial class AssetBundlesLoader
     const string Settings = "SettingsBundles";
     const string ResourceObjects = "Blueprints/ResBundles";
     const string LocationAtlases = "Assets/Art/Locations/Atlases";
+    const string TexturesBundle = "textures";
     const string SettingsBundle = Constants.COMMON_SETTINGS_BUNDLE_NAME;
 
     /// <summary>By bundle; it remembers misses, too.</summary>
@@ -62,6 +63,14 @@ public sealed partial class AssetBundlesLoader
     public static T? GetLocationAtlasAsset<T>(string bundleName, string assetName) where T : EngineObject =>
         (GetAssetBundleVariant() == AssetBundlesVariant.GraphicsSD ? Opened(bundleName)?.Load<T>($"{LocationAtlases}/SD/{assetName}.asset") : null)
         ?? GetBundleAsset<T>(bundleName, $"{LocationAtlases}/{assetName}.asset");
+
+    public static Texture? GetTextureAsset(string path) => GetBundleAsset<Texture>(TexturesBundle, path);
+
+    public static Sprite? GetSpriteAsset(string path) => GetBundleAsset<Sprite>(TexturesBundle, path);
+
+    /// <summary>A badge for the HUD that came with a download; none without a word while that isn't open.</summary>
+    public static SceneObject? GetNotificationElementBlueprint(string assetName) =>
+        IsAssetBundleLoaded(Constants.COMMON_UI_BUNDLE_NAME) ? GetBundleAssetByName<SceneObject>(Constants.COMMON_UI_BUNDLE_NAME, assetName) : null;
 
     /// <summary>A file of resources/, as the bundle has it when it is open; none without a word.</summary>
     public static T? Find<T>(string bundleName, string path) where T : EngineObject =>

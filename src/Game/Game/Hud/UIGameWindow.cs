@@ -43,7 +43,7 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
 
     public override void TryCloseWindowByEscapeButton() => UIMainController.Instance.ShowQuitGameWindow();
 
-    public void OnLanguageSwitch() => UpdateElements();
+    public void OnLanguageSwitch() => ShowRecord();
 
     /// <summary>Shows everything as the player's record has it now.</summary>
     public void UpdateElements()

@@ -10,9 +10,12 @@ public sealed class SaveRequest(byte[] state, string lang)
     /// <summary>The date of the save that it is meant to replace.</summary>
     public long previous;
 
+    /// <summary>The ids of payments through the social network whose goods the player has got.</summary>
+    public string[] payments = [];
+
     public byte[] ToBytes()
     {
-        var rest = new JsonTree().Add("payments", JsonTree.List(Array.Empty<string>())).Add("lang", lang).Add("previous", previous);
+        var rest = new JsonTree().Add("payments", JsonTree.List(payments)).Add("lang", lang).Add("previous", previous);
         // PERF: the record is put in as it is; parsing it or making a string of it would cost the frame milliseconds.
         return [.. "{\"state\":"u8, .. state, (byte)',', .. Encoding.UTF8.GetBytes(rest.ToString()[1..])];
     }
