@@ -48,6 +48,15 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
         return true;
     }
 
+    /// <summary>Queues the stages of a <see cref="StageXml"/>; false when it is missing or can't be read.</summary>
+    public bool ReadXMLList(string path, Quest? parent)
+    {
+        if (StageXml.Load("Actions", path) is not { } stages) return false;
+        foreach (var stage in stages) (stage.ParentQuest, stage.ActionOwner) = (parent, this);
+        StageQueue.AddRange(stages);
+        return true;
+    }
+
     public bool PlayQuestObject(QuestObject? asset, Quest? parent, bool clear)
     {
         if (!ReadFromDatacard(asset, parent, clear)) return false;

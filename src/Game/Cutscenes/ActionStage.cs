@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>Actions that run one after the other; a detached one lets the next start beside it.</summary>
 public sealed class ActionStage
 {
-    const int MaxWeight = 10;
+    public const int MaxWeight = 10;
 
     public enum StageType
     {

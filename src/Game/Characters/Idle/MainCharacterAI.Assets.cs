@@ -88,6 +88,14 @@ public sealed partial class MainCharacterAI
         return stages;
     }
 
+    /// <summary>Those of a <see cref="StageXml"/>; none when it is missing or can't be read.</summary>
+    public List<ActionStage>? ReadActionStages(string path)
+    {
+        var stages = StageXml.Load("CharacterActions", path);
+        foreach (var stage in stages ?? []) (stage.Owner, stage.ActionOwner) = (ActionStage.StageType.Character, this);
+        return stages;
+    }
+
     public void RestoreFromCache()
     {
         if (GameController.HasInstance) GameController.Instance!.Actions.ReplayActions(characterName);

@@ -5,6 +5,9 @@ public sealed class BuildingBuildNode : BuildingBaseNode
 {
     public string ProgressSkin = "";
 
+    /// <summary>It is built at once, however long the quest takes.</summary>
+    public bool ignoreQuestTimer;
+
     public override ActionBase GetAction(ActionStage parentStage) => Detachable(new ActionBuildingBuild(this));
 }
 
@@ -12,7 +15,7 @@ public sealed class ActionBuildingBuild(BuildingBuildNode node) : ActionBuilding
 {
     protected override void Act(Building building)
     {
-        if (ParentQuest is not { Duration: > 0 } quest)
+        if (node.ignoreQuestTimer || ParentQuest is not { Duration: > 0 } quest)
         {
             Locations.ProgressBuilding(building.buildingName, node.ProgressSkin);
             return;

@@ -11,8 +11,6 @@ public sealed class ShowFueNode : ActionNode
 
 public sealed class ActionShowFUE(ShowFueNode node) : ActionBase
 {
-    bool isShown;
-
     public override void Start()
     {
         base.Start();
@@ -35,8 +33,7 @@ public sealed class ActionShowFUE(ShowFueNode node) : ActionBase
     void ShowFUE()
     {
         // A skip comes by here once more.
-        if (isShown) return;
-        isShown = true;
+        if (!FirstTime()) return;
         if (Tutorials.AreOn && !UIGameFUEWindow.Show(node.stageName)) GiveUp($"no tutorial \"{node.stageName}\"");
     }
 }
