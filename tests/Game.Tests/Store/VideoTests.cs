@@ -96,6 +96,11 @@ public sealed class VideoTests : StoreStage
         game.Utc = game.Utc.AddDays(1);
         StorageController.Instance!.data.adsData.showAskPopup = true;
         CloseAll();
+        board.businessBuilding = new SceneObject("board").Add<Business.BusinessBuilding>();
+        var poster = new SceneObject("poster");
+        board.businessBuilding.Host.Add<RandomHolon>().objects = [poster];
+        poster.SetActive(false);
+        Assert.Equal(("Ready", true), (board.GetCloudInfo(), poster.Active));
 
         board.Action();
         game.Press(UIConstants.POPUP_ASK_ADS, "panel/close");
@@ -103,7 +108,7 @@ public sealed class VideoTests : StoreStage
         board.Action();
         game.Press(UIConstants.POPUP_ASK_ADS, "panel/watch");
         game.Await<UIAdvertisementPopup>(UIConstants.POPUP_ADVERTISEMENT);
-        Assert.False(board.Ready());
+        Assert.Equal(("Not ready!", false), (board.GetCloudInfo(), poster.Active));
         game.Utc = game.Utc.AddHours(4);
         Assert.True(board.Ready());
     }

@@ -25,7 +25,11 @@ public sealed class LocationBundleTests
         using var app = App.Headless();
         var (place, frame) = (new SceneObject("place").Add<LocationAsset>(), new SceneObject("frame").Add<LocationSpriteAsset>());
         place.PutObject(new SceneObject("hut"));
+        var model = new SceneObject("model").Add<SpriteView>();
+        (model.Order, model.FlipX) = (3, true);
+        frame.FillFieldsBySpriteRenderer(model);
         frame.PutObject(Assets.NoPicture);
+        Assert.Equal((3, true), (frame.spriteRenderer!.Order, frame.spriteRenderer.FlipX));
         frame.PutObject(place);
         Assert.Equal((false, Assets.NoPicture), (place.NeedLoad(), frame.Host.Get<SpriteView>()!.Sprite));
 

@@ -46,6 +46,33 @@ public sealed class SkinTests : IDisposable
         Assert.Equal((true, new Rgba(1, 0, 0), false), (old.Host.Active, old.Color, wall.Host.Active));
     }
 
+    [Fact]
+    public void Parts_of_a_look_grow_or_turn_clear_and_a_look_that_only_comes_stays()
+    {
+        Templates.Add("""
+            <Object name="Tower">
+              <BuildingSmartHolon buildingSkinComponents="#a; #b" />
+              <Object name="a"><BuildingSkinPlayableComponent onlyActivate="true" /></Object>
+              <Object name="b" active="false">
+                <BuildingSkinWithChildsComponent buildingSkinChildItems="#self/parts; #self/veil" />
+                <Object name="parts">
+                  <BuildingSkinScaleChildItem duration="1"><childItems><item child="#spire" duration="1" /></childItems></BuildingSkinScaleChildItem>
+                  <Object name="spire" />
+                </Object>
+                <Object name="veil"><SpriteView /><BuildingSkinHideChildItem dependentWithState="true" /></Object>
+              </Object>
+            </Object>
+            """);
+        var tower = Templates.Make("Tower");
+        var (holon, old, spire) = (tower.Get<BuildingHolon>()!, tower.Transform.Child("a")!.Host, tower.Transform.Child("b/parts/spire")!);
+        holon.UpdateSkin("b", BuildingTransitionType.Progress);
+        app.Step(0.25f);
+        Assert.Equal((true, 0.25f, 0f), (old.Active, spire.LocalScale.Y, tower.Find<SpriteView>()!.Color.A));
+
+        holon.ForceUpdateSkin("b", BuildingTransitionType.None);
+        Assert.False(old.Active);
+    }
+
     [Theory]
     [InlineData(Building.State.Default, 0.4f)]
     [InlineData(Building.State.Built, 1f)]

@@ -86,11 +86,46 @@ public sealed class TownExtrasTests : IDisposable
         Game.Step(2);
         Assert.Equal(coins - 100 + 7, Game.Game.GetCoins());
         Assert.True(bubble == null);
+        var counter = UIGameWindow.Current!.currencyController.GetCurrencyItem(SoftCurrencyType.Coins).text;
+        Assert.InRange(int.Parse(counter.Text), coins - 100, coins - 100 + 3);
+        Game.Play(0.4f);
+        Assert.Equal(coins - 100 + 7, int.Parse(counter.Text));
 
         (manager.buildMode, manager.businessBuilding) = (true, cart.businessBuilding);
         UIMainController.Instance.GetWindow("BuildPanel")!.OpenWindow();
         Game.Press("BuildPanel", "panel/arrows/previous");
         Assert.Equal((1, true, false), (cart.buildZoneID, first.empty, second.empty));
+        Game.Press("BuildPanel", "panel/remove");
+        Assert.Equal((BusinessItem.State.AvailableFree, true, true), (cart.state, second.empty, cart.businessBuilding == null));
+    }
+
+    [Fact]
+    public void A_life_business_keeps_its_life_until_the_player_has_room_for_it()
+    {
+        List<BusinessItem> items = [];
+        new BusinessSettings { businessList = [new LivesTimedActionBusinessNode { time = [60], state = BusinessItem.State.Built }] }.SetBusinessItems(items);
+        var (well, hearts) = (items[0], Game.Game.GetHearts());
+        well.Action();
+        Game.Await<UIBaseWindow>(UIConstants.POPUP_LIVES_FULL);
+        Assert.True(well.Ready());
+
+        Game.Game.RemoveOneHeart();
+        Game.Game.RemoveOneHeart();
+        well.Action();
+        well.Action();
+        Assert.Equal((hearts - 1, false), (Game.Game.GetHearts(), well.Ready()));
+    }
+
+    [Fact]
+    public void A_daily_business_without_an_action_says_so_and_keeps_its_use()
+    {
+        Assert.IsType<DailyActionBusiness>(BusinessFabrica.GetBusinessItem(BusinessFabrica.BusinessType.DailyAction));
+        var wheel = new RouletteDailyActionBusiness(new DailyActionBusinessNode { businessName = "wheel", maxCount = 1 });
+        wheel.Action();
+        Assert.Contains(Game.Errors, x => x.Contains("\"wheel\" has no action"));
+        Assert.Equal("Ready", wheel.GetCloudInfo());
+        wheel.counter = 1;
+        Assert.Equal("NotReady", wheel.GetCloudInfo());
     }
 
     [Fact]

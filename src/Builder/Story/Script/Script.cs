@@ -52,7 +52,10 @@ enum SceneKind
     Quest,
     Shop,
     Training,
-    Name,
+
+    /// <summary>One that the action manager holds itself.</summary>
+    Own,
+
     Season,
 }
 

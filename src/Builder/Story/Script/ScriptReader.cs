@@ -49,8 +49,9 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
     {
         ["scene", "shop", var item] => new(at, SceneKind.Shop, item, item),
         ["scene", "training", var item] => new(at, SceneKind.Training, item, item),
-        ["scene", "name", "ask"] => new(at, SceneKind.Name, "", "NameAsk"),
-        ["scene", "name", "known"] => new(at, SceneKind.Name, "", "NameKnown"),
+        ["scene", "name", "ask"] => new(at, SceneKind.Own, "", "NameAsk"),
+        ["scene", "name", "known"] => new(at, SceneKind.Own, "", "NameKnown"),
+        ["scene", "first", "part"] => new(at, SceneKind.Own, "", "FirstPart"),
         ["scene", "season", var season, "begins"] => new(at, SceneKind.Season, season, season + "Begins"),
         ["scene", "season", var season, "ends"] => new(at, SceneKind.Season, season, season + "Ends"),
         ["scene", var quest, "start"] => new(at, SceneKind.Quest, quest, quest + "Start"),

@@ -22,8 +22,13 @@ public sealed class LocationSpriteAsset : BaseLocationAsset
         }
 
         if (spriteRenderer == null) spriteRenderer = Host.Get<SpriteView>() ?? Host.Add<SpriteView>();
-        (spriteRenderer.Sprite, spriteRenderer.Order, spriteRenderer.FlipX, spriteRenderer.FlipY) = (sprite, sortingOrder, flipX, flipY);
+        spriteRenderer.Sprite = sprite;
+        FillSpriteRendererFields(spriteRenderer);
     }
+
+    public void FillFieldsBySpriteRenderer(SpriteView view) => (sortingOrder, flipX, flipY) = (view.Order, view.FlipX, view.FlipY);
+
+    public void FillSpriteRendererFields(SpriteView view) => (view.Order, view.FlipX, view.FlipY) = (sortingOrder, flipX, flipY);
 
     public override void ClearObject()
     {

@@ -14,9 +14,19 @@ public sealed class AdsTimedActionBusiness(AdsTimedActionBusinessNode node) : Ti
 
     static AdvertisementManager Ads => AdvertisementManager.Instance!;
 
+    /// <summary>The posters on its building, of which one shows while a video waits.</summary>
+    RandomHolon? Banners => businessBuilding == null ? null : businessBuilding.Host.Find<RandomHolon>();
+
     public override int GetTime() => Ads.settings.GetTime(adsType);
 
     public override bool Ready() => state == State.Built && Ads.IsReadyByType(adsType);
+
+    public override string GetCloudInfo()
+    {
+        if (!Ready()) return "Not ready!";
+        Banners?.SetRandom();
+        return "Ready";
+    }
 
     public override void Action()
     {
@@ -51,6 +61,7 @@ public sealed class AdsTimedActionBusiness(AdsTimedActionBusinessNode node) : Ti
         if (playType != adsType) return;
         Ads.OnRewardComplete -= OnRewardedComplete;
         BeginCycle();
+        Banners?.HideAll();
         activeCloud = false;
     }
 }

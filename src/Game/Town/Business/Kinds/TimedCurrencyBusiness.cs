@@ -15,6 +15,8 @@ public sealed class TimedCurrencyBusinessNode : TimedBusinessNode
 /// <summary>Pays once in each cycle.</summary>
 public sealed class TimedCurrencyBusiness(TimedCurrencyBusinessNode node) : TimedBusinessItem(node)
 {
+    const float SecondsPerCoin = 0.05f;
+
     public override string GetCloudInfo() => Ready() ? node.income[level].ToString() : "Not ready!";
 
     public override void Action()
@@ -23,8 +25,20 @@ public sealed class TimedCurrencyBusiness(TimedCurrencyBusinessNode node) : Time
         {
             BeginCycle();
             PayOut(node.income[level], node.incomeCurrencyType, "timed");
+            RollUp(node.income[level], node.incomeCurrencyType);
         }
 
         base.Action();
+    }
+
+    // It counts down what is left out, so that whatever else is earned or spent meanwhile shows too.
+    static void RollUp(int amount, SoftCurrencyType currency)
+    {
+        if (UIGameWindow.Current is not { } hud) return;
+        var counter = hud.currencyController.GetCurrencyItem(currency);
+        void LeaveOut(float rest) => counter.SetText(Math.Max(0, Game.GetShownCurrency(currency) - (int)rest).ToString());
+
+        LeaveOut(amount);
+        Tween.Value(amount, 0, amount * SecondsPerCoin, LeaveOut, counter);
     }
 }

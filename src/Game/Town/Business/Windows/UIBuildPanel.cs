@@ -6,7 +6,7 @@ namespace Business;
 public sealed class UIBuildPanel : UIBaseWindow
 {
     // Set by the template.
-    public Button confirmBtn, cancelBtn;
+    public Button confirmBtn, cancelBtn, removeBtn;
     public SceneObject moveButtons;
 
     List<BuildZone> m_zonesOfType = [];
@@ -24,6 +24,7 @@ public sealed class UIBuildPanel : UIBaseWindow
         m_zonesOfType.Sort((a, b) => a.id.CompareTo(b.id));
         currentIndex = m_zonesOfType.FindIndex(zone => zone == building.buildZone);
         moveButtons.SetActive(m_zonesOfType.Count > 1);
+        removeBtn.Host.SetActive(building.item.state == BusinessItem.State.Built);
     }
 
     public override void TryCloseWindowByEscapeButton() => Cancel();
@@ -32,6 +33,13 @@ public sealed class UIBuildPanel : UIBaseWindow
     {
         CloseWindow();
         UIGameWindow.Current?.ShowHUD();
+    }
+
+    /// <summary>It stays the player's, and can be put up again for nothing.</summary>
+    public void Remove()
+    {
+        Placed?.item.Remove();
+        Confirm();
     }
 
     public void Cancel()

@@ -1,0 +1,106 @@
+using CharacterSystem;
+using Xunit;
+using static Brisvale.Game.Tests.TownVisit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>What can dress the town: snow, bubbles and things that answer.</summary>
+public sealed class TownDecorTests : IDisposable
+{
+    readonly TownVisit town = new();
+
+    HeadlessGame Game => town.Game;
+
+    static bool Snows => UISnowTrigger.Snow!.particleSystems[0].Emitting;
+
+    public void Dispose() => town.Dispose();
+
+    [Fact]
+    public void The_snow_switch_is_remembered_but_neither_a_flip_nor_a_snow_building_is()
+    {
+        var toggle = new SceneObject("toggle").Add<UISnowTrigger>();
+        toggle.setOnEnable = true;
+        toggle.OnPress(true);
+        toggle.Flip();
+        Assert.False(Snows);
+        var cannon = new SceneObject("cannon").Add<SnowBuilding>();
+        Assert.True(Snows);
+        cannon.Enabled = false;
+        Assert.False(Snows);
+
+        toggle.Enabled = false;
+        toggle.Enabled = true;
+        Assert.True(Snows);
+    }
+
+    [Fact]
+    public void A_bubble_hangs_over_a_building_while_it_is_in_the_listed_state_and_a_tap_on_it_calls_the_keeper()
+    {
+        ResourceManager.GetLocationBuildingCloudSettings()!.items.Add(new() { buildingKey = "market", state = Building.State.Built, icon = Assets.NoPicture });
+        var first = App.Find<UILocationCloudManager>()!;
+        var manager = first.Host.Add<UILocationCloudManager>();
+        manager.cloudTemplate = first.cloudTemplate;
+        Game.Step(2);
+        var bubble = Assert.Single(manager.clouds);
+        Assert.False(bubble.Host.Active);
+
+        Get("market").StepProgress("built");
+        town.LookAt("market");
+        Game.Play(0.5f);
+        Game.Press(bubble.Icon.Transform);
+        var door = TownSpace.ToWorld(Assets.Load<TownMap>("Town/map")!.points.Find(x => x.name == "market")!.at);
+        Assert.True(bubble.Host.Active);
+        Game.Until(() => Vector3.Distance(Game.Game.MainCharacter!.GetPosition(), door) < 0.5f, "she doesn't come");
+
+        Get("market").MakeCustomizeable();
+        Game.Step();
+        Assert.False(bubble.Host.Active);
+    }
+
+    [Fact]
+    public void No_speech_bubble_of_the_town_shows_over_a_level()
+    {
+        UIGameWindow.Current!.bubbles.ShowBubble<UIDialogueBubble>(Game.Game.MainCharacter!, "Hello", out var bubble);
+        Assert.True(bubble.Host.ActiveInScene);
+        Match3Engine.LevelLoadController.SetCurrentLevelNum(1);
+        SceneLoader.Instance!.LoadMatch3();
+        Game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "no level");
+        Game.Play(2);
+        Assert.True(App.Find<UIBubble>() == null);
+    }
+
+    [Fact]
+    public void The_scene_about_the_first_part_shows_a_part_once_its_line_is_typed()
+    {
+        ActionManager.Instance!.ShowFirstOpenDebrisDialog();
+        Game.Until(() => UICharacterDialogueWindow.Current.FlagObj.Active, "no part shows");
+        town.SkipScene();
+        Assert.False(UICharacterDialogueWindow.showFlag);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void A_volume_raises_its_flag_only_for_the_listed_layers()
+    {
+        var machine = Game.Game.MainCharacter!.AnimController!.Animator!;
+        Game.Game.MainCharacter.TakeOnStage();
+        Game.Game.MainCharacter.AnimController.EndGestures();
+        var volume = Box("volume").Host.Add<AnimatedTriggeredObject>();
+        volume.Host.Get<HitArea>()!.Trigger = true;
+        (volume.animators, volume.boolValue, volume.mask) = ([machine], CharacterAnimatorController.Sit, ["Guests"]);
+        Box("stranger");
+        Game.Step(5);
+        Assert.False(machine.Bool(volume.boolValue));
+
+        Box("guest").Host.Layer = "Guests";
+        Game.Step(5);
+        Assert.True(machine.Bool(volume.boolValue));
+    }
+
+    static HitArea Box(string name)
+    {
+        var area = new SceneObject(name).Add<HitArea>();
+        (area.Size, area.Transform.Position) = (Vector3.One, new Vector3(500, 0, 0));
+        return area;
+    }
+}
