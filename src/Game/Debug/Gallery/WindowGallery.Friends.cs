@@ -7,7 +7,7 @@ public sealed partial class WindowGallery
 {
     void VisitFriends()
     {
-        EnterTown("mid-game");
+        EnterTown("all-areas-open");
         ResourceManager.GetGeneralSettings().SetBaseURL(MadeUpFriends.Address);
         Show("FacebookSignIn", "BackForFb", "InvitePopup", "PushEnablePopup", "RateUsPopup", "FollowUSPopup");
         Show<UISignInDialog>("SignInDialog", _ => FacebookActions.LoginToFbWithoutWindow());

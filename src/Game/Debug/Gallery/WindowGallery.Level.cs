@@ -22,17 +22,22 @@ public sealed partial class WindowGallery
         game.Play(SettleSeconds);
         Take("TasksForLevel", state);
         Get<UIMatch3TaskWindow>("TasksForLevel").StartLevel();
-        game.Until(() =>
-        {
-            if (Windows.IsWindowVisible("CharacterDialogue")) UICharacterDialogueWindow.Current.OnAcceptedButtonClick();
-            return SceneLoader.IsAtRest && Windows.IsWindowVisible("TaskPanel");
-        }, "the goals aren't told");
+        SitThroughTalkUntil("TaskPanel");
         game.Play(0.8f);
-        if (state == "") Take("TaskPanel");
+        Take("TaskPanel", state);
         Get<UITaskPanelWindow>("TaskPanel").OnTapAction();
         game.Until(() => !ControlAssistant.IsLocked, "the board takes no move");
         game.Play(SettleSeconds);
     }
+
+    /// <summary>Some levels begin or end with a few words, and every tenth one mends a thing.</summary>
+    void SitThroughTalkUntil(string nameId) => game.Until(() =>
+    {
+        foreach (var talk in (ReadOnlySpan<string>)["CharacterDialogue", "FragmentFixPopup"])
+            if (Windows.IsWindowVisible(talk))
+                Windows.FindWindow(talk)!.TryCloseWindowByEscapeButton();
+        return SceneLoader.IsAtRest && Windows.IsWindowVisible(nameId);
+    }, $"{nameId} doesn't open", seconds: 90);
 
     void ShowLevelHud()
     {
@@ -99,10 +104,10 @@ public sealed partial class WindowGallery
     {
         Level.MovesCount = 0;
         foreach (var task in Level.GetMainTaskList()) task.Need = task.Collected;
-        game.Await<UILevelFinishWindow>("LevelFinish");
+        SitThroughTalkUntil("LevelFinish");
         game.Play(SettleSeconds);
-        if (state == "") Take("LevelFinish");
-        game.Await<UILevelCompleteWindow>("LevelComplete", seconds: 90);
+        Take("LevelFinish", state);
+        SitThroughTalkUntil("LevelComplete");
         game.Play(3);
         Take("LevelComplete", state);
         Clear();

@@ -48,7 +48,8 @@ public sealed partial class WindowGallery
         Show<UIBackGroundDownloadPopup>("BackGroundDownloadPopup", x => x.OpenPopup(forceDownload: false));
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupCheckConnection(null));
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupDownloadToContinueGame(null), "long");
-        Show<UIServicePopup>("ServicePopup", x => x.OpenPopup(null, Language.Get("LostConnectionPopup.FirstLoad"), Language.Get("OK"), Language.Get("Cancel")));
+        Show<UIServicePopup>("ServicePopup", x =>
+            x.OpenPopup(null, Language.Get("LostConnectionPopup.FirstLoad"), Language.Get("OK"), Language.Get("Cancel")));
         Show<UIServiceDownloadPopup>("ServiceDownloadPopup", x =>
         {
             x.OpenPopup(null, Language.Get("DownloadLanguagePackContent"), null, Language.Get("Cancel"));
