@@ -31,9 +31,9 @@ public sealed class GameHost : IAsyncDisposable
         social.Serve(api);
         new Profiles(db).Serve(api);
         accounts.Serve(api);
-        new Saves(db).Serve(api);
+        new Saves(db, settings).Serve(api);
         new Scores(db).Serve(api);
-        new Contest(db).Serve(api);
+        new Contest(db, settings).Serve(api);
         new Gifts(db, social).Serve(api);
         new Invites(db, accounts).Serve(api);
         new Purchases(db).Serve(api);

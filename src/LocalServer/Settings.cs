@@ -12,6 +12,7 @@ public sealed record Settings
           --packs FOLDER       holds packs as gv<content number>/v<version>/<name>.bundle; "packs" in the data folder without it
           --offers FILE        the reply to the request for offers
           --events FILE        the reply to the request for events
+          --robots FILE        the game's made-up opponents in the contest
           --newestBuild NUMBER older games are offered an update
           --leastBuild NUMBER  older games don't start
           --signingKey KEY     the same as in the game's GeneralSettings
@@ -25,6 +26,7 @@ public sealed record Settings
     public string Packs { get; init; } = "";
     public string Offers { get; init; } = "";
     public string Events { get; init; } = "";
+    public string Robots { get; init; } = "";
     public int NewestBuild { get; init; }
     public int LeastBuild { get; init; }
     public string SigningKey { get; init; } = "";

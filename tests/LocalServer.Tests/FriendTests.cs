@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 using System.Text.Json.Nodes;
 using Xunit;
@@ -66,6 +67,23 @@ public sealed class FriendTests : IDisposable
         Assert.Equal("B1", (string?)Assert.Single(Rows(players[19]))!["division"]);
 
         static JsonArray Rows(TestClient who) => who.Ask("guyfawkesnight.rank")["listRankInfo"]!.AsArray();
+    }
+
+    [Theory]
+    [InlineData(80, "C1")]
+    [InlineData(81, "B1")]
+    public void The_robots_that_fill_a_ranking_count_for_the_promotion(int fireworks, string division)
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, $"<robots>{string.Concat(Enumerable.Range(0, 50).Select(i => $"<item score='{100 - i}' />"))}</robots>");
+        using var withRobots = new TestServer("--robots", file);
+        var player = withRobots.NewClient().LogIn();
+
+        player.Save(TestClient.State(fireworks: fireworks));
+        player.Save(TestClient.State(fireworks: 0));
+        File.Delete(file);
+
+        Assert.Equal(division, (string?)player.Ask("guyfawkesnight.rank")["listRankInfo"]![0]!["division"]);
     }
 
     static IEnumerable<string?> Users(JsonNode list) => list.AsArray().Select(entry => (string?)entry!["user"]);

@@ -1,10 +1,12 @@
+using System.Xml.Linq;
+
 namespace Brisvale.LocalServer;
 
 /// <summary>
 /// The firework contest. Scores come with the saves. The server knows no dates: a round is over for a player whose game has
 /// set the score back to 0, and their rank at that moment decides their next division.
 /// </summary>
-public sealed class Contest(Database db)
+public sealed class Contest(Database db, Settings settings)
 {
     const int Rows = 50;
 
@@ -22,12 +24,18 @@ public sealed class Contest(Database db)
     void EndRound(long account)
     {
         var group = GroupOf(account);
-        var place = group.FindIndex(player => player.Id == account);
-        var (_, up, down) = Divisions[group[place].Division];
+        var me = group.Find(player => player.Id == account)!;
+        var robots = RobotScores().Take(Rows - group.Count).ToList();
+        var (place, count) = (group.IndexOf(me) + robots.Count(score => score > me.Score), group.Count + robots.Count);
+        var (_, up, down) = Divisions[me.Division];
         // Nobody goes down from a group that is too small to have a bottom.
-        var step = place < up ? 1 : group.Count > down && place >= group.Count - down ? -1 : 0;
+        var step = place < up ? 1 : count > down && place >= count - down ? -1 : 0;
         db.Run($"UPDATE accounts SET division = division + {step} WHERE id = {account}");
     }
+
+    /// <summary>The game fills a short ranking with them, so they count for the rank that the player has seen.</summary>
+    IEnumerable<int> RobotScores() =>
+        File.Exists(settings.Robots) ? XDocument.Load(settings.Robots).Descendants("item").Select(robot => (int?)robot.Attribute("score") ?? 0) : [];
 
     /// <summary>The game finds its own row by its session. Nobody else's may show: it is their login.</summary>
     object Ranking(Call call) => new

@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace Brisvale.LocalServer;
 
 /// <summary>The one save of each account.</summary>
-public sealed class Saves(Database db)
+public sealed class Saves(Database db, Settings settings)
 {
-    readonly Contest contest = new(db);
+    readonly Contest contest = new(db, settings);
 
     public void Serve(Api api)
     {
