@@ -26,6 +26,9 @@ public static class DateTimeUtils
     /// <summary>Takes the reading of the date as UTC, whatever its kind.</summary>
     public static int DateTimeToUnixTime(DateTime dateTime) => (int)(dateTime - UnixStartDate).TotalSeconds;
 
+    /// <summary>The same day and time in another year.</summary>
+    public static int AddYears(int unixTime, int years) => DateTimeToUnixTime(UnixTimeToDateTime(unixTime).AddYears(years));
+
     /// <summary>What the player's clock reads, as a time stamp; the minutes of the time zone don't count.</summary>
     public static int GetCurrentLocalTime() => GetCurrentTime() + Clock.LocalOffset.Hours * 3600;
 

@@ -179,6 +179,22 @@ public sealed class OfferTests : StoreStage
     }
 
     [Fact]
+    public void The_winter_sale_holds_round_every_new_year_and_can_be_bought_once_in_each()
+    {
+        foreach (var (day, sale, buys) in new[]
+        {
+            ("2026-12-17", "sale", false), ("2026-12-18", "winter_sale", true), ("2027-01-06", "sale", false),
+            ("2028-01-06", "winter_sale", false), ("2028-01-07", "sale", false),
+        })
+        {
+            game.Utc = DateTime.Parse(day);
+            Arrive(level: 15);
+            Assert.Equal((day, sale), (day, Offers.GetMapSceneDiscountSpecialOffer()!.Id));
+            if (buys) Buy("winter_pack");
+        }
+    }
+
+    [Fact]
     public void An_offer_has_a_page_in_the_bank_until_it_is_bought()
     {
         Arrive();

@@ -19,9 +19,8 @@ public readonly record struct EventDates(string Id, int Start, int End)
     {
         var now = DateTimeUtils.GetCurrentTime();
         var years = Clock.Utc.Year - DateTimeUtils.UnixTimeToDateTime(Start).Year;
-        if (Later(Start, years) > now) years--;
-        return now < Later(End, years) ? this with { Start = Later(Start, years), End = Later(End, years) } : null;
+        if (DateTimeUtils.AddYears(Start, years) > now) years--;
+        var season = this with { Start = DateTimeUtils.AddYears(Start, years), End = DateTimeUtils.AddYears(End, years) };
+        return now < season.End ? season : null;
     }
-
-    static int Later(int time, int years) => DateTimeUtils.DateTimeToUnixTime(DateTimeUtils.UnixTimeToDateTime(time).AddYears(years));
 }

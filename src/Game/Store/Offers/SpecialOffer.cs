@@ -17,6 +17,9 @@ public abstract class SpecialOffer
     /// <summary>The key of a product that has to be bought first.</summary>
     readonly string PurchasedOffer;
 
+    /// <summary>An offer marked "yearly" waits for this day, and is new in every year. Any other holds as soon as it is listed.</summary>
+    readonly int seasonStart;
+
     protected SpecialOffer(JsonTree json)
     {
         Id = json.Required("id");
@@ -35,6 +38,13 @@ public abstract class SpecialOffer
         PurchasedOffer = json["purchasedOffer"]?.Text ?? "";
         Priority = json.Whole("priority");
         EndTime = json.Seconds("end");
+        if (json["yearly"]?.Bool == true)
+        {
+            var years = YearsUntilAhead(EndTime);
+            (seasonStart, EndTime) = (DateTimeUtils.AddYears(json.Seconds("start"), years), DateTimeUtils.AddYears(EndTime, years));
+            OfferVersion += years;
+        }
+
         RecalculateExpired();
     }
 
@@ -89,7 +99,8 @@ public abstract class SpecialOffer
     public abstract void Use();
 
     public virtual bool IsAvailableOnLocation(SpecialOfferLocation location) =>
-        location == LocationFlags && Reported.Level >= MinLevel && CheckWastedMoney() && CheckDays() && CheckPurchasedOffer() && !Expired;
+        location == LocationFlags && Reported.Level >= MinLevel && CheckWastedMoney() && CheckDays() && CheckPurchasedOffer()
+        && !Expired && DateTimeUtils.GetCurrentTime() >= seasonStart;
 
     public bool IsTimedOffer() => EndTime > 0;
 
@@ -103,6 +114,14 @@ public abstract class SpecialOffer
         if (Expired) return false;
         RecalculateExpired();
         return Expired;
+    }
+
+    /// <summary>By how many years that end has to be put off to lie ahead.</summary>
+    static int YearsUntilAhead(int end)
+    {
+        if (end <= 0) throw new FormatException("a yearly offer needs an \"end\"");
+        var years = Math.Max(0, Clock.Utc.Year - DateTimeUtils.UnixTimeToDateTime(end).Year);
+        return DateTimeUtils.AddYears(end, years) > DateTimeUtils.GetCurrentTime() ? years : years + 1;
     }
 
     bool CheckWastedMoney() => History.GetTotalMoneySpentCeil() is var spent && spent >= MinWastedMoney && (MaxWastedMoney < 1 || spent <= MaxWastedMoney);
