@@ -163,6 +163,10 @@ public sealed class BankTests : StoreStage
         game.Step();
         Assert.True(Shown<UIGemShopCoinItem>(shop)[0].giftClose.Active);
         Assert.NotEqual(drawn.LastGemShopDiscountTime, game.Progress.LastGemShopDiscountTime);
+
+        game.Utc = game.Utc.AddDays(-3);
+        game.Step();
+        Assert.True(DailyDeals.IsGiftTaken);
         AssertNoErrors();
     }
 

@@ -3,7 +3,8 @@ namespace Brisvale.Game;
 /// <summary>The rules of the deals. Their days are those of the player's calendar.</summary>
 public static class DailyDeals
 {
-    public static bool IsGiftTaken => IsToday(Progress.LastGetFreeGemShopTime);
+    /// <summary>Also on earlier days: a clock that is set back brings no second one.</summary>
+    public static bool IsGiftTaken => Progress.LastGetFreeGemShopTime > Now || IsToday(Progress.LastGetFreeGemShopTime);
 
     static ProgressData Progress => StorageController.Instance!.Progress;
 
