@@ -68,6 +68,53 @@ public sealed class SeasonTests : RewardsStage
         AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(UIConstants.POPUP_RECEIVE_CURRENCY)]
+    [InlineData(UIConstants.WINDOW_NOT_ENOUGH_KEYS)]
+    public void Who_wants_more_acorns_is_led_to_the_autumns_levels(string window)
+    {
+        game.Press(Begin("autumn", "2026-10-05"), "panel/close");
+        if (window == UIConstants.POPUP_RECEIVE_CURRENCY)
+        {
+            Hud.OnCurrencyButtonClick(SoftCurrencyType.Hallowen);
+            game.Await<UIReceiveCurrencyPopup>(window).OnContinueButtonClick();
+        }
+        else
+        {
+            UINotEnoughKeysWindow.Open(SoftCurrencyType.Hallowen);
+            game.Await<UINotEnoughKeysWindow>(window).ButtonContinueAction();
+        }
+
+        game.Await<UIBaseWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
+        Assert.Equal((Match3Type.Event, "autumn"), (LevelLoadController.Match3Type, LevelLoadController.LevelKey));
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_event_may_open_its_window_at_its_start_and_change_how_people_spend_their_time_until_its_end()
+    {
+        Arrive(level: 13);
+        var host = game.Game.MainCharacter!;
+        ResourceManager.GetSpecialEventsSettings().items.Add(new SpecialEventItem
+        {
+            id = "fair",
+            popupName = "PlainEventPopup",
+            notificationName = ResourceManager.GetSpecialEventsSettings().items[0].notificationName,
+            parts =
+            [
+                new PopupPart { shopPopupAtStartGame = true },
+                new CharacterIdlePart { characterDatas = [new() { name = "nobody" }, new() { name = host.Name, idleChapter = "fair" }] },
+            ],
+        });
+
+        Events.OnGotSpecialEvents(true, """{"data": [{"id": "fair", "start": "2026-06-01", "end": "2026-06-03"}]}""");
+        game.Await<UISpecialEventPopup>(((SpecialEventItem)Events.GetByKey("fair")).GetSpecialEventPopup()!.nameId);
+        Assert.Equal("fair", host.CharacterAI!.idleChapter);
+
+        PassTime(game.Utc.AddDays(2));
+        Assert.Equal("", host.CharacterAI.idleChapter);
+    }
+
     [Fact]
     public void A_save_that_is_taken_over_keeps_its_events()
     {

@@ -25,8 +25,10 @@ public sealed class EventController
     public bool TryGetByKey(string key, out EventItem item) => Events.TryGetValue(key, out item!);
 
     /// <summary>Whether a running event pays in it.</summary>
-    public bool UsesCurrency(SoftCurrencyType type) =>
-        Events.Values.Any(x => x is SpecialEventItem { Started: true } item && !item.IsEventEnd() && item.GetPart<CurrencyPart>()?.currencyType == type);
+    public bool UsesCurrency(SoftCurrencyType type) => FindPaying(type) != null;
+
+    /// <summary>The key of the levels that pay in it: those of its running event, else the currency's own name.</summary>
+    public string GetSeriesKey(SoftCurrencyType type) => FindPaying(type)?.GetPart<LevelEventPart>()?.match3Data.key ?? $"{type}";
 
     public void Clear()
     {
@@ -103,6 +105,9 @@ public sealed class EventController
             return false;
         }
     }
+
+    SpecialEventItem? FindPaying(SoftCurrencyType type) =>
+        Events.Values.OfType<SpecialEventItem>().FirstOrDefault(x => x.Started && !x.IsEventEnd() && x.GetPart<CurrencyPart>()?.currencyType == type);
 
     void Init()
     {

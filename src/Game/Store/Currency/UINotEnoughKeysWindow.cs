@@ -43,7 +43,7 @@ public sealed class UINotEnoughKeysWindow : UIBaseWindow
             // Coins have no series of their own: every level pays some.
             SoftCurrencyType.Stars or SoftCurrencyType.Coins => (Match3Type.Default, ""),
             SoftCurrencyType.Materials or SoftCurrencyType.Food => (Match3Type.Additional, $"{currencyType}"),
-            _ => (Match3Type.Event, $"{currencyType}"),
+            _ => (Match3Type.Event, GameController.Instance!.EventController.GetSeriesKey(currencyType)),
         };
         hud.OnStartMatch3ButtonClick(series, key);
     }
