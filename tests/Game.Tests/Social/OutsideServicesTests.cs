@@ -136,15 +136,58 @@ public sealed class OutsideServicesTests : IDisposable
         Assert.Equal(["row_of_3", "own_booster", "rainbow", "rainbow_and_bomb"], service.Heard.Select(x => x.IosId));
     }
 
+    [Fact]
+    public void Each_length_of_absence_has_a_reminder_of_its_own()
+    {
+        var title = new TitleNotifications();
+        INotificationSystem.Current = title;
+        var left = game.Utc;
+        new NotificationsController(game.Game).ScheduleMissingForNDaysNotifications();
+        Assert.Null(title.Due);
+
+        foreach (var days in game.Game.GameSettings.rewardDays.Order())
+        {
+            game.Utc = left.AddDays(days + 0.1);
+            Assert.True(Language.Has($"MissingFor{days}Days.Text", "Notifications"));
+            Assert.Equal(Language.Get($"MissingFor{days}Days.Title", "Notifications"), title.Due?.notificationTitle);
+        }
+    }
+
+    [Fact]
+    public void The_games_service_is_joined_unasked_only_by_who_was_there_before_and_then_hears_the_level()
+    {
+        var attempts = new List<string>();
+        GplayServices.InitAndConnect(isManually: false, () => attempts.Add("first start"));
+        GplayServices.InitAndConnect(isManually: true, () => attempts.Add("asked"));
+        GplayServices.OnPlayerConnected();
+        GplayServices.InitAndConnect(isManually: false, () => attempts.Add("next start"));
+        GplayServices.OnPlayerDisconnected();
+        GplayServices.InitAndConnect(isManually: false, () => attempts.Add("after leaving"));
+
+        var service = new Service();
+        SocialServicesPlatform = service;
+        GplayServices.InitAndConnect(isManually: true, () => attempts.Add("while there"));
+        PostLevelToLeaderBoard(12);
+
+        Assert.Equal(["asked", "next start"], attempts);
+        Assert.Equal((12, ConstantsSocial.LEADERBOARD_LEVELS_ID_ANDROID), service.Score);
+    }
+
     sealed class Service : ISocialServicePlatform
     {
         public List<AchievementData> Heard { get; } = [];
+
+        public (long Value, string Board) Score { get; private set; }
 
         public bool IsAuthenticated() => true;
 
         public bool IsAchievementsSupported() => true;
 
-        public void ReportScore(long score, string board, Action<bool> callback) => callback(true);
+        public void ReportScore(long score, string board, Action<bool> callback)
+        {
+            Score = (score, board);
+            callback(true);
+        }
 
         public void ShowAchievementsUI() { }
 

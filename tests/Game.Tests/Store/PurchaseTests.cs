@@ -18,6 +18,24 @@ public sealed class PurchaseTests : StoreStage
     (int Coins, int Hammers, int Purchases) Owned =>
         (Coins, game.Game.GetBoosterCount(BoosterType.Hammer), IAPHistory.Current.GetItems().Sum(x => x.PurchaseCount));
 
+    [Fact]
+    public void The_other_store_sells_the_same_products_and_passes_its_receipt_on_unread()
+    {
+        Arrive();
+        var coins = Coins;
+        Hub.PaymentSystem = new AppStorePaymentSystem(new LocalStore());
+        Hub.InitializePaymentSystem();
+        Settle();
+        Buy("coins_1");
+        Assert.Equal((coins + 500, 0), (Coins, Unconfirmed));
+
+        // A payload that is no signed order gets as far as the check, which refuses it.
+        var payments = (AppStorePaymentSystem)Hub.PaymentSystem;
+        payments.ProcessPurchase(new() { ProductId = "coins_1", Receipt = """{ "TransactionID": "7", "Payload": "c2VhbGVk" }""" });
+        Settle();
+        Assert.Equal((coins + 500, "Validation_Failed"), (Coins, payments.FailReason));
+    }
+
     /// <summary>Three changes of the disk replace a file: the store's, then the save, then the store's again.</summary>
     [Theory]
     [InlineData("town", 1)]
