@@ -67,7 +67,7 @@ public sealed class StoryScenesTests
 
         player.Game.OnStep = Watch;
         player.OpenAllAreas();
-        foreach (var quest in QuestSystem.Instance!.AllQuests.Values.Where(x => x.ParentDay?.ParentChapter.LocationIndex <= 2))
+        foreach (var quest in QuestSystem.Instance!.AllQuests.Values.Where(x => x.ActionsOnFinish != ""))
         {
             foreach (var step in new Action[] { quest.Start, quest.Complete })
             {
