@@ -1,6 +1,6 @@
 // Further places to stand, for scenes with many people. They come after the scenery, and take what room it has left.
 const T = require('./terrain'), { propShape, PERSON, Screen, buildingShape } = require('./shapes');
-const { toCanvas, plus, distance, least, resample } = require('./geometry');
+const { toCanvas, plus, distance, resample } = require('./geometry');
 const { buildings, points, point, walkable, square } = require('./town'), { props, clouds } = require('./scenery');
 
 const USUAL = 6, LARGE = { lighthouse: 9, square: 8, Board: 8, postoffice: 7 };
@@ -20,13 +20,13 @@ for (const { id, area, middle } of places) {
   const near = props.filter((p) => distance(p.at, door) < 8);
   const free = (p, margin) => walkable(p, margin) && near.every((prop) => distance(prop.at, p) > margin + 0.12);
   const ground = square(4.5, 0.25).map((s) => plus(door, s)).filter((p) => free(p, 0.4) && !T.onCliff(p, 0.2) && hidden(p, area) < 0.12);
-  const from = (p) => least(points.filter((q) => q.net === 'town' && q.area <= area && distance(q.at, p) < 2.2 && resample([q.at, p], 0.1).every((s) => free(s, 0.25))), (q) => distance(q.at, p));
+  const neighbours = (p) => taken.filter((q) => distance(q.at, p) < 2.4 && resample([q.at, p], 0.1).every((s) => free(s, 0.25)));
   // The lower part of the picture belongs to the dialogue, and the building wants to be seen.
   const drawback = (p) => distance(p, door) + Math.max(0, toCanvas(p)[1] - toCanvas(door)[1] - 30) * 0.03 + (middle && gap(p, middle)[0] < 60 ? 1 : 0);
   for (let n = 4; n <= (LARGE[id] ?? USUAL); n++) {
-    const options = ground.filter((p) => taken.every((t) => apart(t.at, p)) && taken.some((t) => distance(t.at, p) < 2.2) && points.every((q) => q.net === 'sky' || distance(q.at, p) > (q.name ? 0.8 : 0.3)));
-    const at = options.sort((a, b) => drawback(a) - drawback(b)).find(from);
+    const options = ground.filter((p) => taken.every((t) => apart(t.at, p)) && points.every((q) => q.net === 'sky' || distance(q.at, p) > (q.name ? 0.8 : 0.3)));
+    const at = options.sort((a, b) => drawback(a) - drawback(b)).find((p) => neighbours(p).length);
     if (!at) break;
-    taken.push(point(at, { name: `${id}.${n}`, area }, from(at)));
+    taken.push(point(at, { name: `${id}.${n}`, area }, ...neighbours(at)));
   }
 }

@@ -6,6 +6,9 @@ namespace Brisvale.Game.Tests;
 
 public sealed class StoryScenesTests
 {
+    /// <summary>Said while the camera shows what is spoken of, or from behind a door.</summary>
+    static readonly string[] Offstage = ["We do have one hill.", "In the wood.", "That was for a kite.", "Come in."];
+
     [Fact]
     public void Every_scene_of_the_script_ends_and_leaves_the_same_town_watched_or_skipped()
     {
@@ -59,7 +62,8 @@ public sealed class StoryScenesTests
             waited = holder is WaitForWalkersAction ? waited + Clock.Delta : 0;
             read = Audience.Dialogue.WaitsForAccept ? read + Clock.Delta : 0;
             if (read is > 0 and < 1.5f) return;
-            if (read > 0 && CameraController.Instance!.MainCamera.ToScreen(Audience.Dialogue.DialogueBubble!.GetMapPosition()).AsVector2() / Device.ScreenSize
+            if (read > 0 && !Offstage.Any(Audience.Dialogue.dialogueTextElement.Text.Contains)
+                && CameraController.Instance!.MainCamera.ToScreen(Audience.Dialogue.DialogueBubble!.GetMapPosition()).AsVector2() / Device.ScreenSize
                     is var head and not { X: > 0.05f and < 0.95f, Y: > 0.42f and < 0.95f })
                 faults.Add($"{stage!.ParentQuest!.Id}: \"{Audience.Dialogue.dialogueTextElement.Text}\" comes from {head:0.00}");
             player.Respond(skip: false);
@@ -77,6 +81,25 @@ public sealed class StoryScenesTests
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+    }
+
+    [Fact]
+    public void Who_has_no_part_in_a_scene_looks_on_and_walks_on_after_it()
+    {
+        using var player = new Audience(speed: 1);
+        player.SitThrough(skip: true);
+        var (actor, idler) = (GameController.FindCharacter("osgood")!, GameController.FindCharacter("tansy")!);
+        var walker = idler.MovementController!;
+        var (from, gate) = (walker.pathfinder!.GetNamedPoint("square"), walker.pathfinder.GetNamedPoint("gate"));
+        Audience.Play([new AddCharacterNode { characterName = "osgood", place = "gate" }, new PauseNode { Duration = 20 }]);
+        player.Game.Step(2);
+        walker.PlaceAt(from, -1);
+        walker.MoveToTarget("road", 1, -1, deleteObj: false);
+
+        player.Game.Until(() => walker.IsLookingOn, "she walks through the scene", seconds: 10);
+        Assert.InRange(Vector3.Distance(actor.Transform.Position, idler.Transform.Position), 2, 3);
+        player.SitThrough(skip: false);
+        player.Game.Until(() => Vector3.Distance(gate, idler.Transform.Position) < 1, "she stays there", seconds: 10);
     }
 
     [Fact]

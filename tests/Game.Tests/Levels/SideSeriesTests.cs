@@ -23,6 +23,7 @@ public sealed class SideSeriesTests
     public void Two_levels_of_an_animal_area_pay_for_its_first_quest()
     {
         using var stage = Arrive();
+        stage.Game.Journal.UnlockAnimalArea("zebras");
         for (var level = 1; level <= 2; level++)
         {
             stage.App.Press(stage.OpenJournal("animals").animalJournal.areaPart.Transform.Child("play")!);
@@ -77,7 +78,8 @@ public sealed class SideSeriesTests
         Assert.Equal(balance.steps, SessionAssistant.MovesCount);
 
         SessionAssistant.logic!.ForceWin();
-        app.Await<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL, seconds: 90);
+        var result = app.Await<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL, seconds: 90);
+        Assert.Equal(series.Type == Match3Type.Area, result.iconStar.Host.Active);
         app.Play(2);
         app.Press(UIConstants.WINDOW_COMPLETE_LEVEL, "panel/play");
         app.Until(() => app.IsInTown, "the town doesn't come back");
@@ -94,7 +96,7 @@ public sealed class SideSeriesTests
             while (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
             stage.App.Play(0.6f);
             var top = UIMainController.Instance.GetTopActiveWindowNameId();
-            if (top != UIConstants.WINDOW_GAME_UI && top != but) stage.App.Escape();
+            if (top != UIConstants.WINDOW_GAME_UI && top != but) UIMainController.Instance.FindWindow(top)?.CloseWindow();
         }
     }
 }

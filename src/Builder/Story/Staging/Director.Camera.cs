@@ -17,7 +17,7 @@ sealed partial class Director
     }
 
     /// <summary>A building in a late stage is a tower: the camera steps back and looks up.</summary>
-    Shot ShotOn(string place, float zoom) => scene.Steps.Exists(x => x.What == place && int.TryParse(x.How, out int stage) && stage > 4) && zoom <= Shot.Usual
+    Shot ShotOn(string place, float zoom) => scene.Steps.Exists(x => x.What == place && int.TryParse(x.How, out int stage) && stage > 7) && zoom <= Shot.Usual
         ? new Shot(floor.Middle(place) + Vector3.UnitZ * 1.5f, MathF.Min(zoom, Shot.Tall))
         : new Shot(floor.Middle(place), zoom);
 
@@ -39,7 +39,9 @@ sealed partial class Director
 
     void ShowWhoActs(Actor actor)
     {
-        if (!shot!.Shows(actor.Position)) Aim(ShotOn(actor), wait: true);
+        if (shot!.Shows(actor.Position)) return;
+        bool isAtEdge = !shot.Hides(actor.Position) && shot.Zoom < Shot.Close;
+        Aim(isAtEdge ? shot.Including(actor.Position) : ShotOn(actor), wait: !isAtEdge);
     }
 
     static Shot ShotOn(Actor actor) => new(actor.Position + Vector3.UnitZ, Shot.Usual);

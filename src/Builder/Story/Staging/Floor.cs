@@ -15,6 +15,12 @@ sealed class Floor(TownMap map, AreaType lastOpen)
     /// <summary>Two who are nearer than this in the picture cover each other.</summary>
     static readonly Vector2 Elbowroom = new(0.8f, 1.1f);
 
+    /// <summary>Enough for one who stands both aside and behind.</summary>
+    static readonly Vector2 NextRow = new(0.5f, 0.45f);
+
+    /// <summary>The spots of a place by their names' endings, in the order in which they are taken; "" is the door.</summary>
+    static readonly string[] RowOrder = [".1", ".2", "", ".3", ".4", ".5", ".6", ".7", ".8", ".9"];
+
     const float HouseHeight = 3.2f;
 
     readonly Dictionary<int, Point> points = map.points.Where(x => x.net == "town" && x.area <= lastOpen).ToDictionary(x => x.id);
@@ -34,14 +40,15 @@ sealed class Floor(TownMap map, AreaType lastOpen)
 
     /// <summary>The spots before a door. The door itself is taken late, and none that hides the building.</summary>
     public IEnumerable<Point> Row(string place, bool keepDoorFree) =>
-        new[] { place + ".1", place + ".2", keepDoorFree ? "" : place, place + ".3" }.Select(Named).OfType<Point>().Where(x => !Hides(x, place));
+        RowOrder.Where(x => x != "" || !keepDoorFree).Select(x => Named(place + x)).OfType<Point>().Where(x => !Hides(x, place));
 
     /// <summary>The first free one of the wanted spots, else the best one near the anchor.</summary>
     public Point FreeSpot(IEnumerable<Point> wanted, Point anchor, IReadOnlyList<Vector3> taken) =>
         wanted.Concat(points.Values.Where(x => x != anchor).OrderBy(x => Drawback(x, anchor))).First(x => IsFree(x, taken));
 
     public static bool IsFree(Point spot, IEnumerable<Vector3> taken) =>
-        taken.All(other => Vector2.Abs(Shot.Flat(other) - Shot.Flat(World(spot))) is var gap && (gap.X >= Elbowroom.X || gap.Y >= Elbowroom.Y));
+        taken.All(other => Vector2.Abs(Shot.Flat(other) - Shot.Flat(World(spot))) is var gap
+            && (gap.X >= Elbowroom.X || gap.Y >= Elbowroom.Y || gap.X >= NextRow.X && gap.Y >= NextRow.Y));
 
     /// <summary>The shortest way to the nearest point that will do, with both ends; only the start when there is none.</summary>
     public List<Point> Route(Point from, Func<Point, bool> willDo)

@@ -16,7 +16,10 @@ sealed record Shot(Vector3 Aim, float Zoom, Actor? Follows = null)
     const float Headroom = 2.7f;
 
     /// <summary>The dialogue and its portraits take this much of the lower half.</summary>
-    const float Covered = 0.55f;
+    const float Covered = 0.68f;
+
+    /// <summary>Somebody whom the camera takes in isn't left at the very edge.</summary>
+    static readonly Vector2 Margin = new(1.2f, 0.25f);
 
     /// <summary>The script shows a place where nobody is, so it stays even if somebody speaks.</summary>
     public bool IsCutaway { get; init; }
@@ -28,7 +31,8 @@ sealed record Shot(Vector3 Aim, float Zoom, Actor? Follows = null)
     public bool Shows(Vector3 feet)
     {
         var (at, half) = Measure(feet);
-        return MathF.Abs(at.X) < half.X - 2 * FigureWidth && at.Y < half.Y - Headroom && at.Y > -half.Y * (1 - Covered);
+        var (least, most) = Room(half);
+        return at == Vector2.Clamp(at, least, most);
     }
 
     /// <summary>Nothing is seen of somebody who stands there.</summary>
@@ -37,6 +41,19 @@ sealed record Shot(Vector3 Aim, float Zoom, Actor? Follows = null)
         var (at, half) = Measure(feet);
         return MathF.Abs(at.X) > half.X + FigureWidth || at.Y > half.Y || at.Y < -half.Y - FigureHeight;
     }
+
+    /// <summary>Moved just so far that it shows somebody who stands there: the others, and the building, stay in the picture.</summary>
+    public Shot Including(Vector3 feet)
+    {
+        var (at, half) = Measure(feet);
+        var (least, most) = Room(half);
+        var shift = at - Vector2.Clamp(at, least + Margin, most - Margin);
+        return new Shot((Follows?.Position ?? Aim) + new Vector3(shift.X, 0, shift.Y * 2), Zoom);
+    }
+
+    /// <summary>The corners between which feet may be.</summary>
+    static (Vector2 Least, Vector2 Most) Room(Vector2 half) =>
+        (new(2 * FigureWidth - half.X, -half.Y * (1 - Covered)), new(half.X - 2 * FigureWidth, half.Y - Headroom));
 
     (Vector2 At, Vector2 Half) Measure(Vector3 feet) =>
         (Flat(feet) - Flat(Follows?.Position ?? Aim), new Vector2(Aspect, 1) * TownSpace.UsualCameraSize / Zoom);

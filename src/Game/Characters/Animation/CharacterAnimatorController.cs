@@ -9,6 +9,8 @@ public sealed class CharacterAnimatorController : Behaviour
     public const string FORWARD = "forward";
     public const string Sit = "sit";
 
+    const string Standing = "Stand";
+
     /// <summary>Seconds for a held gesture that was asked for as a trigger.</summary>
     const float HeldOnce = 2;
 
@@ -107,6 +109,12 @@ public sealed class CharacterAnimatorController : Behaviour
         round++;
         ClearBools();
         AnimationEnd();
+    }
+
+    /// <summary>For one who is put somewhere else: he stands at once, and needn't get up before he can walk.</summary>
+    public void CutGesture()
+    {
+        if (!IsCanMove()) Animator!.Play(Standing);
     }
 
     /// <summary>Lets go whoever waits for the end of a gesture. Clips and states call it.</summary>

@@ -36,6 +36,25 @@ public static class Crowd
         return true;
     }
 
+    /// <summary>Whether the way to that point leads into a scene. Who has no part in it stops and looks on, behind those who came first.</summary>
+    public static bool MustWait(MovementController walker, Vector3 next)
+    {
+        if (!ActionManager.IsPlaying || walker.baseCharacter is not { IsOnStage: false }) return false;
+        var here = walker.Transform.Position;
+        var waits = false;
+        foreach (var other in walkers)
+        {
+            var (acts, there) = (Acts(other), other.Transform.Position);
+            if (other == walker || !acts && !other.IsLookingOn) continue;
+            var distance = Vector3.Distance(here, there);
+            // One who is in the middle of it gets out of the way.
+            if (acts && distance < StageRoom - Elbowroom) return false;
+            waits |= distance < (acts ? StageRoom : 2 * Elbowroom) && Vector3.Dot(next - here, there - here) > 0;
+        }
+
+        return waits;
+    }
+
     /// <summary>Whoever idles on this walker's spot goes a few steps on.</summary>
     public static void MakeRoom(MovementController walker)
     {

@@ -47,6 +47,9 @@ public partial class MovementController : Behaviour
     /// <summary>It is on its way out of the town.</summary>
     public bool IsLeaving { get; private set; }
 
+    /// <summary>A scene plays on its way, and it waits for the end.</summary>
+    public bool IsLookingOn { get; private set; }
+
     /// <summary>Where it stands, or is going to.</summary>
     public Vector3 Spot => isMoving ? lastPosition : Transform.Position;
 
@@ -118,7 +121,7 @@ public partial class MovementController : Behaviour
     }
 
     /// <summary>What its legs show.</summary>
-    public float GetCurrentSpeed() => isMoving && !animationTrigger ? _currentSpeed : 0;
+    public float GetCurrentSpeed() => isMoving && !animationTrigger && !IsLookingOn ? _currentSpeed : 0;
 
     /// <summary>Takes this very object out of the town, never a newer one of its name.</summary>
     public void RemoveCharacter()
@@ -186,6 +189,8 @@ public partial class MovementController : Behaviour
     protected override void OnTick()
     {
         Turn();
+        IsLookingOn = path.Count > 0 && Crowd.MustWait(this, path[0].position);
+        if (IsLookingOn) return;
         if (path.Count > 0) MoveMethod();
         else if (isMoving) AgentStop();
     }

@@ -19,6 +19,7 @@ public sealed partial class UIGameWindow
     public SceneObject playButtonChange;
     public TweenPlayer playBtnTween;
     public TweenPlayer playBtnTextTween;
+    public Label nextAreaText;
     public Label LevelProgressTextElement;
     public Picture MapMain;
     public Picture MapProgress;
@@ -59,6 +60,7 @@ public sealed partial class UIGameWindow
         var reached = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level);
         int forward = 1, next = -1;
         AreaController.Instance?.GetUnLockLevel(reached, out forward, out next);
+        nextAreaText.Text = Language.Get(next < 0 ? "HUD.LastArea" : "HUD.NextArea", Constants.LOCALIZATION_SHEET_COMMON);
         // The last area leads to the last level.
         if (next < 0) next = ResourceManager.GetGeneralSettings().MaxLevelLimit + 1;
         LevelProgressTextElement.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(reached, next) - 1}/{next - 1}");

@@ -44,6 +44,10 @@ public sealed partial class CameraController : Behaviour
     float _targetOrthograpicSize;
     float zoomRate;
     Transform? _targetTransform;
+
+    /// <summary>The goal as it was named, while a zoom goes on: a view that shrinks gets nearer to the valley's edge.</summary>
+    Vector2? wishedPosition;
+
     double moveEnds, zoomEnds;
     bool isSD;
 
@@ -85,13 +89,14 @@ public sealed partial class CameraController : Behaviour
     public void MoveCameraToPosition(Vector2 worldPosition, float lerpValue)
     {
         (_targetPosition, _lerpValue, moveEnds) = (worldPosition, lerpValue, Clock.Now + LongestWay);
+        wishedPosition = worldPosition;
         ClampTargetPosition();
     }
 
     public void SetTargetTransform(Transform targetTransform, float lerpValue) =>
         (_targetTransform, _lerpValue, moveEnds) = (targetTransform, lerpValue, Clock.Now + LongestWay);
 
-    public void ResetTargetTransform() => _targetTransform = null;
+    public void ResetTargetTransform() => (_targetTransform, wishedPosition) = (null, null);
 
     public void ResetSpeed() => _lerpValue = defaultLerpValue;
 
@@ -181,6 +186,8 @@ public sealed partial class CameraController : Behaviour
 
     void Step(float seconds)
     {
+        if (!IsZooming) wishedPosition = null;
+        _targetPosition = wishedPosition ?? _targetPosition;
         if (_drag) FollowDrag();
         if (_targetTransform != null && GetPointOnCameraPlane(_targetTransform.Position, out var point)) _targetPosition = point;
         StepZoom(seconds);

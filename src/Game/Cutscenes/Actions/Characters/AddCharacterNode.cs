@@ -50,6 +50,7 @@ public sealed class ActionAddCharacter(AddCharacterNode node) : ActionBase
         if (character == null) return null;
 
         character.IsGuest = isGuest;
+        if (!character.IsOnStage) character.AnimController?.CutGesture();
         character.CharacterAI?.Enable(true);
         character.TakeOnStage();
         character.AnimController?.EndGestures();

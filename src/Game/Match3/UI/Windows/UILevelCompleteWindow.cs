@@ -58,7 +58,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         (won, rewardsData) = (attempt, attempt.Rewards);
         ClearUIRewards();
         CreateUIRewards();
-        var hasStar = rewardsData.Exists(x => x.type == SoftCurrencyType.Stars);
+        var hasStar = attempt.Type == Match3Type.Area || rewardsData.Exists(x => x.type == SoftCurrencyType.Stars);
         iconStar.Host.SetActive(hasStar);
         iconStar.Transform.Parent!.Host.SetActive(hasStar);
         bonusItems[0].SetText(Text(levelCoins));
@@ -139,7 +139,8 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             if (uiRewardsData[i].Host.Active)
                 yield return Run(FlyReward(rewardsData[i], uiRewardsData[i]));
 
-        if (iconStar.Host.Active && CounterOf(SoftCurrencyType.Stars) is { } stars)
+        // The star of an animal area is counted on its page, not among the story's.
+        if (iconStar.Host.Active && won.Type != Match3Type.Area && CounterOf(SoftCurrencyType.Stars) is { } stars)
         {
             Fly(iconStar, stars.GetIconTransform().Position);
             iconStar.Host.SetActive(false);
