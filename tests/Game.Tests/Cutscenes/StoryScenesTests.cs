@@ -93,6 +93,7 @@ public sealed class StoryScenesTests
         var (from, gate) = (walker.pathfinder!.GetNamedPoint("square"), walker.pathfinder.GetNamedPoint("gate"));
         Audience.Play([new AddCharacterNode { characterName = "osgood", place = "gate" }, new PauseNode { Duration = 20 }]);
         player.Game.Step(2);
+        idler.CharacterAI!.Finish();
         walker.PlaceAt(from, -1);
         walker.MoveToTarget("road", 1, -1, deleteObj: false);
 
