@@ -37,7 +37,7 @@ public sealed class StoryTests
             then play
             friend nobody
             build gate 7
-            walk tansy to barber
+            cast tansy at barber
             ```
 
             ```scene

@@ -19,7 +19,7 @@ for (const { id, area, middle } of places) {
   const taken = ['', '.1', '.2', '.3'].map((n) => points.find((p) => p.name === id + n)), door = taken[0].at;
   const near = props.filter((p) => distance(p.at, door) < 8);
   const free = (p, margin) => walkable(p, margin) && near.every((prop) => distance(prop.at, p) > margin + 0.12);
-  const ground = square(4.5, 0.25).map((s) => plus(door, s)).filter((p) => free(p, 0.4) && !T.onCliff(p, 0.2) && hidden(p, area) < 0.12);
+  const ground = square(4.5, 0.25).map((s) => plus(door, s)).filter((p) => free(p, 0.4) && !T.onCliff(p, 0.2) && hidden(p, area) < 0.12 && (id !== 'gate' || p[1] > door[1] - 0.5));
   const neighbours = (p) => taken.filter((q) => distance(q.at, p) < 2.4 && resample([q.at, p], 0.1).every((s) => free(s, 0.25)));
   // The lower part of the picture belongs to the dialogue, and the building wants to be seen.
   const drawback = (p) => distance(p, door) + Math.max(0, toCanvas(p)[1] - toCanvas(door)[1] - 30) * 0.03 + (middle && gap(p, middle)[0] < 60 ? 1 : 0);

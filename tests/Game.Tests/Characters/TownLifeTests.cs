@@ -29,7 +29,7 @@ public sealed class TownLifeTests : IDisposable
             if (quest.Id == lastQuest) break;
         }
 
-        var spots = Map.points.Where(x => x is { area: AreaType.Area0, net: "town" } && x.name.Contains('.')).OrderBy(x => x.at.Length());
+        var spots = Map.points.Where(x => x is { area: AreaType.Area0, net: "town" } && x.name is [.., '.', <= '3']).OrderBy(x => x.at.Length());
         Scene([.. people.Zip(spots).SelectMany(x => new ActionNode[]
         {
             new AddCharacterNode { characterName = x.First, place = x.Second.name }, new IdleEnableNode { Character = x.First, enable = true },
@@ -72,7 +72,7 @@ public sealed class TownLifeTests : IDisposable
         {
             game.Play(0.25f);
             var standing = OnFoot.Where(x => !x.IsMoving).ToList();
-            Assert.DoesNotContain(standing, a => standing.Exists(b => a != b && Vector3.Distance(a.Spot, b.Spot) < 0.5f));
+            Assert.Empty(from a in standing from b in standing where a != b && Vector3.Distance(a.Spot, b.Spot) < 0.5f select $"{a.Name} on {b.Name} at {a.Spot} after {i / 4f} s");
             Assert.Empty(from walker in OnFoot from plot in solid where Covers(plot, walker.Transform.Position) select $"{walker.Name} in {plot.id}");
             walked.UnionWith(Crowd.Walkers.Where(x => x.IsMoving).Select(x => x.Name));
             var visiting = OnFoot.Where(x => x.baseCharacter!.CharacterAI!.passerData != null).Select(x => x.Name).ToList();
