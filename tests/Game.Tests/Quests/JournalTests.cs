@@ -118,6 +118,23 @@ public sealed class JournalTests
     }
 
     [Fact]
+    public void The_hint_stays_on_its_page_and_covers_neither_the_shop_nor_the_album()
+    {
+        using var stage = new StoryStage("fornow");
+        var journal = stage.OpenJournal("animals");
+        var hint = journal._questsHelpers[0];
+        List<bool> shown = [hint.Host.Active];
+        foreach (var tab in (string[])["shop", "animals", "training", "quests"])
+        {
+            stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/tabs/" + tab);
+            shown.Add(hint.Host.Active);
+        }
+
+        Assert.Equal([true, false, true, false, true], shown);
+        Assert.True(hint.Transform.Index < journal.album.Transform.Index);
+    }
+
+    [Fact]
     public void Locked_tabs_stay_shut_and_the_book_opens_where_it_was_closed()
     {
         using var stage = new StoryStage("door");

@@ -114,6 +114,30 @@ public sealed class VideoTests : StoreStage
     }
 
     [Fact]
+    public void The_journal_offers_the_film_of_a_business_only_while_one_waits()
+    {
+        Arrive();
+        Ads.UseSource(new KilnAdsImpl(Ads));
+        game.Utc = game.Utc.AddDays(1);
+        StorageController.Instance!.data.adsData.showAskPopup = false;
+        Assert.False(IsOffered());
+        game.Game.BuildManager.items.Add(new Business.AdsTimedActionBusinessNode { state = Business.BusinessItem.State.Built }.GetBuilding());
+        Assert.True(IsOffered());
+
+        game.Press(UIConstants.WINDOW_JOURNAL, "panel/video");
+        game.Await<UIAdvertisementPopup>(UIConstants.POPUP_ADVERTISEMENT);
+        Assert.False(Windows.IsWindowVisible(UIConstants.WINDOW_JOURNAL));
+        Assert.False(IsOffered());
+
+        bool IsOffered()
+        {
+            CloseAll();
+            Windows.GetWindow(UIConstants.WINDOW_JOURNAL)!.OpenWindow();
+            return game.Await<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL)._questsHelpers.Find(x => x is UIJournalAdvertismentHelper)!.Host.Active;
+        }
+    }
+
+    [Fact]
     public void Of_two_gift_boxes_only_the_first_opens_and_then_closes_its_popup()
     {
         Arrive();

@@ -13,9 +13,5 @@ public abstract class UIBaseJournalHelper : Behaviour
 
     public virtual void Close() => Host.SetActive(false);
 
-    public virtual void Open()
-    {
-        Transform.ToFront();
-        Host.SetActive(true);
-    }
+    public virtual void Open() => Host.SetActive(true);
 }

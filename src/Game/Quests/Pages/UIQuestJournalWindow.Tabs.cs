@@ -88,6 +88,11 @@ public sealed partial class UIQuestJournalWindow
         ToggleOf(tab).Value = true;
         lastTab = tab;
         if (tab == Tabs.Quest) questJournal.SetActive(true);
+        UpdateHelpers();
+    }
+
+    void UpdateHelpers()
+    {
         foreach (var helper in _questsHelpers) helper.UpdateHelper();
     }
 
@@ -107,6 +112,8 @@ public sealed partial class UIQuestJournalWindow
         }
 
         lastTab = tab;
+        // They lie beside the pages, so they don't go with them.
+        if (open) UpdateHelpers();
         return true;
     }
 

@@ -46,6 +46,5 @@ public sealed class UIChapterCompletedRewardPopup : UIStoryRewardPopup
         shareButton.SetLinkLocation(chapter);
         shareButton.callback = _ => SwitchButtonsPanel();
         SwitchButtonsPanel();
-        // SetShareButton: its link location is the chapter, its result calls SwitchButtonsPanel.
     }
 }

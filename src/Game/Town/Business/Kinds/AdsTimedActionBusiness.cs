@@ -28,32 +28,35 @@ public sealed class AdsTimedActionBusiness(AdsTimedActionBusinessNode node) : Ti
         return "Ready";
     }
 
-    public override void Action()
+    public override void Action() => Action(AdvertisementConstants.PLACEMENT_BUSINESS);
+
+    /// <param name="placement">Where the player asked for the video.</param>
+    public void Action(string placement)
     {
-        if (Ready()) Offer();
+        if (Ready()) Offer(placement);
         base.Action();
     }
 
-    void Offer()
+    void Offer(string placement)
     {
         if (!Ads.showAskPopup)
         {
-            Play();
+            Play(placement);
             return;
         }
 
         UIMainController.Instance.GetWindow<UIAskAdsPopup>(UIConstants.POPUP_ASK_ADS)?.OpenPopup(answer =>
         {
-            if (answer.CallbackType == PopupCallbackType.Accepted) Play();
+            if (answer.CallbackType == PopupCallbackType.Accepted) Play(placement);
         });
     }
 
-    void Play()
+    void Play(string placement)
     {
         // It is still listening after a video that was closed early.
         Ads.OnRewardComplete -= OnRewardedComplete;
         Ads.OnRewardComplete += OnRewardedComplete;
-        Ads.ForceShow(adsType, AdvertisementConstants.PLACEMENT_BUSINESS);
+        Ads.ForceShow(adsType, placement);
     }
 
     void OnRewardedComplete(PlayType playType)
