@@ -83,6 +83,8 @@ public sealed class GameTurns : IContender, IGrassEventHandler
         Templates.Add($"""<Scene name="{SceneLoader.Level}">{Board}</Scene>""");
         SceneLoader.Instance!.LoadMatch3();
         game.Until(() => SceneLoader.IsAtRest, "the level doesn't come");
+        // As the HUD of a real level does.
+        UIGameWindow.Current!.HideHUDElements();
         return App.Current;
     }
 

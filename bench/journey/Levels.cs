@@ -20,7 +20,7 @@ sealed class Levels(string data)
         player.Game.EnterTown();
         Clock.Scale = 12;
         player.SitThrough(skip: true);
-        player.OpenAllAreas();
+        player.Reach(130);
         foreach (var quest in Player.Story) player.Do(quest, skip: true);
         player.Game.Close();
     }

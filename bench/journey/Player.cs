@@ -1,7 +1,7 @@
 namespace Bench.Journey;
 
-/// <summary>Plays the whole game and answers every window. What a player does between two frames counts for the next one.</summary>
-sealed class Player
+/// <summary>Plays the whole game and takes the time of each frame. What the player does after a frame counts as a part of it.</summary>
+sealed class Player : StoryPlayer
 {
     /// <summary>Milliseconds from which a frame is named.</summary>
     static readonly double TellFrom = double.Parse(Environment.GetEnvironmentVariable("BENCH_TELL") ?? "Infinity");
@@ -9,22 +9,19 @@ sealed class Player
     readonly Card? card;
     Frame began = Frame.SoFar;
 
-    public Player(Card? card, string? data = null)
+    public Player(Card? card, string? data = null) : base(new HeadlessGame
+    {
+        WatchesOpening = true,
+        Graphics = card ?? (IGraphics)new QuietGraphics(),
+        Disk = data is null ? new QuietFiles() : new DiskFiles(data),
+    })
     {
         this.card = card;
-        Game = new HeadlessGame
-        {
-            WatchesOpening = true,
-            Graphics = card ?? (IGraphics)new QuietGraphics(),
-            Disk = data is null ? new QuietFiles() : new DiskFiles(data),
-            OnStep = BetweenFrames,
-        };
+        Game.OnStep = BetweenFrames;
     }
 
     /// <summary>A frame is over.</summary>
     public event Action<Frame>? Stepped;
-
-    public HeadlessGame Game { get; }
 
     /// <summary>Names the slow frames.</summary>
     public string Doing { get; set; } = "start";
@@ -36,51 +33,19 @@ sealed class Player
 
     static UIBaseWindow? TopWindow => UIMainController.Instance.FindWindow(UIMainController.Instance.GetTopActiveWindowNameId());
 
-    public void OpenAllAreas()
-    {
-        Game.Progress.MaxMatch3Level = Game.Progress.Match3Level = 130;
-        AreaController.Instance!.ResetArea();
-    }
-
-    public void Do(Quest quest, bool skip)
+    /// <summary>The scenes of its start and of its end.</summary>
+    public void Watch(Quest quest)
     {
         Doing = quest.Id;
-        BeganScene = true;
-        quest.Start();
-        SitThrough(skip);
-        if (quest.Status == Quest.State.Complete) return;
-        BeganScene = true;
-        quest.Complete();
-        SitThrough(skip);
+        Watch(() => quest.Start());
+        if (quest.Status != Quest.State.Complete) Watch(() => quest.Complete());
     }
 
-    /// <summary>To the end of what plays, and of the windows that it leaves open.</summary>
-    public void SitThrough(bool skip) => Game.Until(() => !Respond(skip) && !ActionManager.IsPlaying, "the scene doesn't end", seconds: 600);
-
-    /// <summary>False when nothing is open.</summary>
-    public bool Respond(bool skip)
+    void Watch(Action begin)
     {
-        switch (TopWindow)
-        {
-            case null or UIGameWindow:
-                return false;
-            case UICharacterDialogueWindow dialogue:
-                if (skip) dialogue.OnSkipButtonClick();
-                if (dialogue.WaitsForAccept) dialogue.AcceptButtonClick();
-                break;
-            case UICustomizeBuildingWindow looks when looks.IsWindowCompletelyOpen():
-                looks.SelectBuildingSkin(1);
-                looks.OnAcceptButtonClick();
-                break;
-            case UISceneLoadingScreen:
-                break;
-            case var window when window.IsWindowCompletelyOpen():
-                window.TryCloseWindowByEscapeButton();
-                if (window.IsWindowVisible()) window.CloseWindow();
-                break;
-        }
-
-        return true;
+        BeganScene = true;
+        begin();
+        SitThrough(skip: false);
     }
 
     void BetweenFrames()

@@ -39,7 +39,7 @@ sealed class Requests(string data, string? server)
     /// <summary>Milliseconds of the call.</summary>
     double Report()
     {
-        var level = new TrackLevelData { levelId = 55, goals = [new(), new(), new()] };
+        var level = new TrackLevelData { levelId = 55 };
         Frame before = Frame.SoFar;
         AnalyticsController.Instance!.TrackLevelComplete(level);
         Frame taken = Frame.SoFar - before;

@@ -33,10 +33,10 @@ static class Story
         player.Doing = "opening";
         Watch(() => player.SitThrough(skip: false));
         player.Doing = "opening all areas";
-        player.OpenAllAreas();
+        player.Reach(130);
         player.Game.Play(5);
         player.SitThrough(skip: true);
-        foreach (var quest in Player.Story.Take(scenes)) Watch(() => player.Do(quest, skip: false));
+        foreach (var quest in Player.Story.Take(scenes)) Watch(() => player.Watch(quest));
 
         var (worst, scene) = frames.Max();
         Result.AtMost("slowest frame in a scene", worst, Limit, "ms",

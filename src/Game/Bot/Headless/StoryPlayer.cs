@@ -9,6 +9,9 @@ public class StoryPlayer : IDisposable
         Game.EnterTown();
     }
 
+    /// <summary>For a game that its owner starts.</summary>
+    protected StoryPlayer(HeadlessGame game) => Game = game;
+
     public HeadlessGame Game { get; }
 
     /// <summary>To the end of what plays, and of the windows that it leaves open.</summary>
