@@ -8,11 +8,12 @@ sealed class Card : IGraphics
 {
     readonly RaylibGraphics raylib;
     readonly Dictionary<int, int> sizes = [];
+    bool sends;
 
-    public Card(int width, int height)
+    public Card()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.InitWindow(width, height, "journey");
+        Raylib.InitWindow(1280, 720, "journey");
         raylib = new RaylibGraphics();
         raylib.Warm();
     }
@@ -26,7 +27,7 @@ sealed class Card : IGraphics
     /// <summary>Bytes of those that are there now.</summary>
     public long Held => sizes.Values.Sum(size => (long)size);
 
-    /// <summary>Frames aren't drawn, since drawing in software takes long; textures come and go all the same.</summary>
+    /// <summary>The screen isn't drawn, since that takes long in software; textures come and go all the same, and targets are drawn into.</summary>
     public bool Skips { get; set; }
 
     public Vector2 Screen => raylib.Screen;
@@ -45,9 +46,15 @@ sealed class Card : IGraphics
         raylib.Free(id);
     }
 
+    public void Begin(int target, Rgba? clear)
+    {
+        sends = !Skips || target != 0;
+        raylib.Begin(target, sends ? clear : null);
+    }
+
     public void Draw(in Batch batch)
     {
-        if (!Skips) raylib.Draw(batch);
+        if (sends) raylib.Draw(batch);
     }
 
     public void Show()
@@ -58,7 +65,6 @@ sealed class Card : IGraphics
 
     public int AddTarget(int width, int height) => raylib.AddTarget(width, height);
     public void Repeat(int texture) => raylib.Repeat(texture);
-    public void Begin(int target, Rgba? clear) => raylib.Begin(target, Skips ? null : clear);
     public void End() => raylib.End();
     public byte[] Read(int target) => raylib.Read(target);
 }

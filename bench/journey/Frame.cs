@@ -4,9 +4,8 @@ using System.Runtime.InteropServices;
 
 namespace Bench.Journey;
 
-/// <summary>What one frame took of the game's thread, or what all have taken so far. Times are milliseconds.</summary>
-/// <param name="Cpu">Processor time; the next three are parts of it.</param>
-/// <param name="Compiling">By the wall clock, as are the next two.</param>
+/// <summary>What a frame, or several, took of the game's thread. Times are milliseconds.</summary>
+/// <remarks>Only <c>Cpu</c> is processor time; the others go by the wall clock.</remarks>
 readonly record struct Frame(double Cpu, double Compiling, double Collecting, double Wall, long Bytes)
 {
     const int ThreadTime = 3;

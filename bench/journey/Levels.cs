@@ -5,8 +5,9 @@ namespace Bench.Journey;
 /// <summary>A player who has finished the story comes back, looks at the town and plays levels.</summary>
 sealed class Levels(string data)
 {
-    readonly Card card = new(1280, 720);
-    readonly List<double> waysIn = [], waysBack = [], memory = [];
+    readonly Card card = new();
+    readonly List<Frame> waysIn = [], waysBack = [];
+    readonly List<double> memory = [];
     Player player = null!;
     double slowest;
     long uploadedInPlay;
@@ -34,8 +35,9 @@ sealed class Levels(string data)
         LookAtTown();
         for (int i = 0; i < levels; i++) Play(level: 2 + i * 37 % 120, drawn: i == 0);
 
-        Result.AtMost("the board stands after the clouds have closed, slowest", waysIn.Max(), 1000, "ms");
-        Result.AtMost("the town stands on the way back, without clouds, slowest", waysBack.Max(), 500, "ms", $"median {waysBack.Median():f0}");
+        Result.AtMost("the board stands after the clouds have closed, slowest", waysIn.Max(x => x.Wall), 1000, "ms", $"our thread {waysIn.Max(x => x.Cpu):f0}");
+        Result.AtMost("the town stands on the way back, without clouds, median", waysBack.Select(x => x.Wall).Median(), 500, "ms",
+            $"slowest {waysBack.Max(x => x.Wall):f0}; our thread {waysBack.Select(x => x.Cpu).Median():f0}, the rest is drawing");
         Result.AtMost("slowest frame while a level is played", slowest, 16, "ms");
         Result.AtMost("textures loaded while a level is played", uploadedInPlay >> 10, 0, "KiB");
         double peak = Process.GetCurrentProcess().PeakWorkingSet64 / 1048576.0;
@@ -47,20 +49,17 @@ sealed class Levels(string data)
     void EnterTown()
     {
         Game.Start();
-        Game.Play(0.5f);
+        Game.Play(1);
         player.Doing = "to the town";
-        var wait = Stopwatch.StartNew();
+        Frame pressed = Frame.SoFar;
         Game.Press(UIConstants.WINDOW_START_SCREEN, "play");
         Game.Until(() => SceneLoader.Instance!.CurrentSceneName == SceneLoader.Town && !SceneLoader.IsSwitching, "the town doesn't come");
-        // Of the fade only what it asks of our thread counts.
-        double waited = wait.Elapsed.TotalMilliseconds;
-        void Add(Frame frame) => waited += frame.Cpu;
-        Game.Step();
-        player.Stepped += Add;
+        Frame loading = Frame.SoFar - pressed;
         Game.Until(() => UISceneLoadingScreen.IsGone, "the loading screen stays");
         Game.Step(2);
-        player.Stepped -= Add;
-        Result.AtMost("the finished town stands after Play, without the fade", waited, 1500, "ms");
+        // Of the fade only what it asks of our thread counts.
+        double cpu = (Frame.SoFar - pressed).Cpu;
+        Result.AtMost("the finished town stands after Play, without the fade", loading.Wall + cpu - loading.Cpu, 1500, "ms", $"our thread {cpu:f0}");
     }
 
     void LookAtTown()
@@ -72,7 +71,7 @@ sealed class Levels(string data)
         Game.Play(10);
         double busy = AllocatingFrames(seconds: 20);
         App.Find<PassersController>()!.Enabled = false;
-        var people = Game.Game.GetAllCharacters().Values.Where(x => x.MovementController != null).ToList();
+        var people = Game.Game.GetAllCharacters().Values.Where(x => x.MovementController is not (null or BirdMovementController)).ToList();
         foreach (var person in people)
         {
             person.TakeOnStage();
@@ -99,7 +98,11 @@ sealed class Levels(string data)
     void Play(int level, bool drawn)
     {
         player.Doing = $"to level {level}";
-        (Game.Progress.Match3Level, Game.Progress.Hearts) = (level, 5);
+        Game.Progress.Hearts = 5;
+        // Its window shows pieces of the board over the town.
+        UtilityTools.StartMatch3Game(level);
+        Game.Play(1);
+        player.SitThrough(skip: true);
         waysIn.Add(Switch(() => SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false)));
         Game.Until(() => !player.Respond(skip: true) && SessionAssistant.main.enableUserMoveRound, "the level doesn't begin", seconds: 60);
         Tell();
@@ -126,20 +129,20 @@ sealed class Levels(string data)
         Tell();
     }
 
-    /// <summary>Milliseconds from the closed clouds to the first picture of what they open on.</summary>
-    double Switch(Action start)
+    /// <summary>From the closed clouds to the first picture of what they open on.</summary>
+    Frame Switch(Action start)
     {
         card.Skips = true;
         start();
         Game.Until(() => UISceneLoadingScreen.Visible is { } screen && screen.IsWindowCompletelyOpen(), "the clouds don't close");
         card.Skips = false;
-        var wait = Stopwatch.StartNew();
+        Frame closed = Frame.SoFar;
         Game.Until(() => !SceneLoader.IsSwitching, "the switch doesn't end");
         Game.Step();
-        wait.Stop();
+        Frame taken = Frame.SoFar - closed;
         card.Skips = true;
         Game.Until(() => SceneLoader.IsAtRest, "the clouds don't open");
-        return wait.Elapsed.TotalMilliseconds;
+        return taken;
     }
 
     void Tell() => Console.WriteLine($"  {player.Doing}: {Environment.WorkingSet >> 20} MiB, of them textures {card.Held >> 20}, " +

@@ -52,9 +52,9 @@ sealed class Player : StoryPlayer
     {
         Frame frame = Frame.SoFar - began;
         if (frame.Cpu >= TellFrom) Tell(frame);
+        card?.Show();
         Stepped?.Invoke(frame);
         BeganScene = false;
-        card?.Show();
         began = Frame.SoFar;
     }
 

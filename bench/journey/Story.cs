@@ -5,14 +5,18 @@ static class Story
 {
     const double Limit = 16;
 
+    /// <summary>Of so many frames one is sent to the screen: in software all of them would take many minutes.</summary>
+    const int DrawnEvery = 15;
+
     /// <param name="scenes">So many after the opening.</param>
     /// <param name="speed">Of the game's clock.</param>
     public static void Measure(int scenes, float speed)
     {
-        // Small, since only the game's own thread is measured.
-        var player = new Player(new Card(480, 270));
+        var card = new Card();
+        var player = new Player(card);
         player.Game.EnterTown();
         Clock.Scale = speed;
+        player.Stepped += _ => card.Skips = Clock.Frame % DrawnEvery != 0;
         var frames = new List<(double Cpu, string Scene)>(1 << 17);
         var loads = new List<double>();
         void Count(Frame frame)
@@ -40,7 +44,7 @@ static class Story
 
         var (worst, scene) = frames.Max();
         Result.AtMost("slowest frame in a scene", worst, Limit, "ms",
-            $"in \"{scene}\"; {frames.Count(x => x.Cpu > Limit)} of {frames.Count} frames above, median {frames.Select(x => x.Cpu).Median():f1}");
+            $"in \"{scene}\"; {frames.Count(x => x.Cpu > Limit)} of {frames.Count} frames above, median {frames.Select(x => x.Cpu).Median():f1}; each {DrawnEvery}th is shown");
         Result.Note($"before a scene begins, one frame loads its figures and pictures: median {loads.Median():f0} ms, slowest {loads.Max():f0} ms");
     }
 }

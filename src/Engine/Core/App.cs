@@ -175,7 +175,7 @@ public sealed partial class App : IDisposable
 
     void Arrive()
     {
-        var count = posted.Count;
+        var count = posted.IsEmpty ? 0 : posted.Count;
         while (count-- > 0 && posted.TryDequeue(out var action))
         {
             try

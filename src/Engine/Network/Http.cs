@@ -12,8 +12,14 @@ public static class Http
     /// <summary>Requests that have no answer yet.</summary>
     public static int Open => App.Current.Requests.Count;
 
-    public static HttpReply Get(string url, Headers? headers = null) => App.Current.Requests.Begin(url, null, headers);
+    public static HttpReply Get(string url, Headers? headers = null) => App.Current.Requests.Begin(url, static _ => null, headers);
 
-    public static HttpReply Post(string url, ReadOnlyMemory<byte> body, Headers? headers = null) =>
-        App.Current.Requests.Begin(url, body.ToArray(), headers);
+    public static HttpReply Post(string url, ReadOnlyMemory<byte> body, Headers? headers = null)
+    {
+        var bytes = body.ToArray();
+        return Post(url, _ => bytes, headers);
+    }
+
+    /// <summary>The same with a body that is written off the frame. Who writes it may add headers, and touches nothing that still changes.</summary>
+    public static HttpReply Post(string url, Func<Headers, byte[]> write, Headers? headers = null) => App.Current.Requests.Begin(url, write, headers);
 }

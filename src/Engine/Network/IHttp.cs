@@ -13,8 +13,19 @@ public interface IHttp
 }
 
 /// <summary>A GET when it has no body, else a POST.</summary>
-public sealed record HttpRequest(Uri Url, byte[]? Body, Headers Headers)
+/// <param name="url">Where it goes.</param>
+/// <param name="headers">Those that are known already.</param>
+/// <param name="write">Makes the body and may add headers: once, on the thread that first asks for either.</param>
+public sealed class HttpRequest(Uri url, Headers headers, Func<Headers, byte[]?> write)
 {
+    readonly Lazy<(byte[]? Body, Headers Headers)> written = new(() => (write(headers), headers));
+
+    public Uri Url => url;
+
+    public byte[]? Body => written.Value.Body;
+
+    public Headers Headers => written.Value.Headers;
+
     /// <summary>Set when nobody waits for the answer any more.</summary>
     public CancellationToken GivenUp { get; init; }
 

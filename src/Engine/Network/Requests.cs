@@ -17,7 +17,7 @@ sealed class Requests(App app) : Module
     /// <summary>Grows with every request.</summary>
     public int Begun { get; private set; }
 
-    public HttpReply Begin(string url, byte[]? body, Headers? headers)
+    public HttpReply Begin(string url, Func<Headers, byte[]?> write, Headers? headers)
     {
         var reply = new HttpReply();
         open.Add(reply);
@@ -32,7 +32,7 @@ sealed class Requests(App app) : Module
         }
         else
         {
-            var request = new HttpRequest(address, body, new Headers(headers ?? [])) { GivenUp = reply.GivenUp, Progressed = reply.Progressed };
+            var request = new HttpRequest(address, new Headers(headers ?? []), write) { GivenUp = reply.GivenUp, Progressed = reply.Progressed };
             app.Platform.Http.Send(request, reply.Arrive);
         }
 

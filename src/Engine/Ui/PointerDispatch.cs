@@ -5,6 +5,9 @@ sealed class PointerDispatch(UiSystem ui)
 {
     const float DragAfter = 10;
 
+    // PERF: finding what lies under the pointer is the dearest thing in a quiet frame. While it rests, things seldom move under it.
+    const int FramesBetweenLooks = 6;
+
     readonly PointerEvent e = new();
     readonly List<Graphic> under = [];
     SceneObject? hovered;
@@ -18,6 +21,8 @@ sealed class PointerDispatch(UiSystem ui)
 
     public void Run(InputFrame input)
     {
+        var rests = input.Position == last && !held && !input.Down && input.Wheel == 0;
+        if (rests && Clock.Frame % FramesBetweenLooks != 0) return;
         e.Position = input.Position;
         var hit = Hit(input.Position);
         Hover(hit);

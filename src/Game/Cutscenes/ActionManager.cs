@@ -189,6 +189,8 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
             foreach (var stage in stages)
                 foreach (var action in stage.ActionQueue)
                     action.Prepare(pictures);
+            // What was just read is moved out of the way of the next collections: better here than in the middle of the scene.
+            if (!App.Current.Platform.IsQuiet) GC.Collect(1);
             return stages;
         }
         catch (Exception e)

@@ -23,15 +23,16 @@ public sealed partial class GameServer
         if (HasAddress) Post("applicationpause.state", new JsonTree().Add("state", state));
     }
 
-    public void UploadAnalytics(JsonTree? json, Action<BaseServerResponce>? callback)
+    /// <summary>The tree is made off the frame.</summary>
+    public void UploadAnalytics(Func<JsonTree>? json, Action<BaseServerResponce>? callback)
     {
         if (json is not null) Post(AnalyticsPath, json, callback);
     }
 
-    public void UploadAnalyticsTestData(JsonTree? json, Action<BaseServerResponce>? callback)
+    public void UploadAnalyticsTestData(Func<JsonTree>? json, Action<BaseServerResponce>? callback)
     {
         if (json is null) return;
-        var request = new GameServerPostRequest<JsonTree, BaseServerResponce> { path = AnalyticsPath, postData = json, callback = callback };
+        var request = new GameServerPostRequest<object, BaseServerResponce> { path = AnalyticsPath, postData = json, callback = callback };
         GameServerAPI.PostTestData(request, _currentAccount, GameServerAuthType.Session);
     }
 

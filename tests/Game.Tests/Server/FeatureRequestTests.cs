@@ -226,7 +226,7 @@ public sealed class FeatureRequestTests : IDisposable
             done => FacebookActions.GetFbFriends(_ => done()),
             done => MessagesManager.Instance.RequestSendedList(_ => done()),
             done => Client.GuyFawkesNightRank(_ => done()),
-            done => Client.UploadAnalytics(new JsonTree().Add("eventname", "e"), _ => done()),
+            done => Client.UploadAnalytics(() => new JsonTree().Add("eventname", "e"), _ => done()),
             done => Client.SendFBRequest(ConstantsNetwork.FB_NOTIFICATIONS, new JsonTree().Add("template", "t"), _ => done()),
             done => Server.Instance.CheckVersion(done),
             done => Server.Instance.Request(Server.BundleListPath, (_, _) => done()),

@@ -54,13 +54,15 @@ public static class BackOffice
             return;
         }
 
-        var body = new JsonTree()
+        if (testServer) GameServer.Instance.UploadAnalyticsTestData(Body, Answered);
+        else GameServer.Instance.UploadAnalytics(Body, Answered);
+
+        // PERF: most of what a report costs, and done off the frame. The parameters don't change any more.
+        JsonTree Body() => new JsonTree()
             .Add("eventname", eventName)
             .Add("stringmap", CustomParams.UploadText(param.StringMap()))
             .Add("longmap", CustomParams.UploadText(param.LongMap()))
             .Add("doublemap", CustomParams.UploadText(param.DoubleMap()));
-        if (testServer) GameServer.Instance.UploadAnalyticsTestData(body, Answered);
-        else GameServer.Instance.UploadAnalytics(body, Answered);
 
         void Answered(BaseServerResponce reply)
         {

@@ -21,17 +21,32 @@ public static class GameServerAPI
     static void Send<T1, T2>(GameServerPostRequest<T1, T2> request, IGameServerCredentials? credentials, GameServerAuthType authType, bool testServer)
         where T1 : class where T2 : BaseServerResponce, new()
     {
-        var body = request.postData is SaveRequest save ? save.ToBytes() : Encoding.UTF8.GetBytes(request.postData?.ToString() ?? "{}");
+        var body = BodyOf(request.postData);
+        var key = request.postData is null ? null : ConstantsNetwork.GetServerKeyBytes();
         var headers = new Headers
         {
             ["pkg"] = ConstantsNetwork.PACKAGE,
             ["buildNumber"] = ResourceManager.GetGeneralSettings().GetBuildNumber().ToString(),
         };
         if (credentials?.GetAuthorizationString(authType) is { } authorization) headers["Authorization"] = authorization;
-        if (request.postData is not null) headers["X-Signature"] = StringCipher.ComputeHmac(body, ConstantsNetwork.GetServerKeyBytes());
         headers["Content-Type"] = "application/json";
 
-        Http.Post(ConstantsNetwork.UrlOf(request.path, testServer), body, headers).OnDone =
+        Http.Post(ConstantsNetwork.UrlOf(request.path, testServer), Sign, headers).OnDone =
             reply => request.callback?.Invoke(reply.Failed ? new T2 { status = reply.Error, NoAnswer = true } : Read<T2>(reply.Text));
+
+        byte[] Sign(Headers all)
+        {
+            var bytes = body();
+            if (key is not null) all["X-Signature"] = StringCipher.ComputeHmac(bytes, key);
+            return bytes;
+        }
+    }
+
+    /// <summary>It is asked off the frame, so whatever may still change is written now.</summary>
+    static Func<byte[]> BodyOf(object? data)
+    {
+        if (data is Func<JsonTree> later) return () => Encoding.UTF8.GetBytes(later().ToString());
+        var bytes = data is SaveRequest save ? save.ToBytes() : Encoding.UTF8.GetBytes(data?.ToString() ?? "{}");
+        return () => bytes;
     }
 }

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <typeparam name="T1">A JSON text, or something whose text is JSON.</typeparam>
+/// <typeparam name="T1">A JSON text, something whose text is JSON, or a function that makes a tree off the frame.</typeparam>
 /// <typeparam name="T2">The reply.</typeparam>
 public sealed class GameServerPostRequest<T1, T2> where T1 : class where T2 : BaseServerResponce, new()
 {

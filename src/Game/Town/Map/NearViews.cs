@@ -28,14 +28,6 @@ sealed class NearViews
         all.RemoveAll(x => x.View.Transform.Parent == parent);
     }
 
-    /// <summary>Takes in the pictures of those that would show there.</summary>
-    public void Prepare(Rect seen, PictureStock pictures)
-    {
-        foreach (var (view, extent) in all)
-            if (view.Host.ActiveInScene && extent.Meets(seen))
-                pictures.AddAll(view.Host);
-    }
-
     public void Look(Rect seen)
     {
         if (chosenFor is { } old && Vector2.Distance(old.Min, seen.Min) < Margin && Vector2.Distance(old.Max, seen.Max) < Margin) return;

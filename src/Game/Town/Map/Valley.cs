@@ -9,6 +9,9 @@ public sealed class Valley : Behaviour
     /// <summary>Seconds that the view gets to reach an area before its clouds part.</summary>
     const float WaySeconds = 0.7f;
 
+    /// <summary>World units that a picture may reach out from where it stands.</summary>
+    static readonly Vector2 Reach = new(4);
+
     // Set by the template.
     public CameraController view;
     public AreaController areas;
@@ -22,7 +25,15 @@ public sealed class Valley : Behaviour
         var seen = TownSpace.SeenBy(view.MainCamera);
         var way = TownSpace.ToPicture(point) - seen.Center;
         var steps = (int)(way.Length() / seen.Height) + 1;
-        for (var i = 1; i <= steps; i++) near.Prepare(Rect.Between(seen.Min + way * i / steps, seen.Max + way * i / steps), pictures);
+        var shown = new List<SpriteView>();
+        Host.FindAll(shown);
+        for (var i = 1; i <= steps; i++)
+        {
+            var passed = Rect.Between(seen.Min + way * i / steps - Reach, seen.Max + way * i / steps + Reach);
+            foreach (var picture in shown)
+                if (passed.Contains(TownSpace.ToPicture(picture.Transform.Position)))
+                    pictures.Add(picture.Sprite);
+        }
     }
 
     protected override void OnCreate()
