@@ -210,8 +210,8 @@ public sealed unsafe class RaylibGraphics : IGraphics
     public void Free(int id)
     {
         if (targets.Remove(id, out Target target)) Rlgl.UnloadFramebuffer(target.Frame);
+        else hasFreed = true;
         Rlgl.UnloadTexture((uint)id);
-        hasFreed = true;
     }
 
     /// <summary>Each of the next frames compiles one of the shaders that play needs, so that no scene and no cascade waits for it.</summary>

@@ -19,8 +19,10 @@ public sealed class LevelWarmUp : Behaviour
     /// <summary>Milliseconds of a frame.</summary>
     const int Share = 3;
 
-    /// <summary>A single template may take a whole frame's time.</summary>
-    static bool IsBadMoment => ActionManager.IsPlaying || SceneLoader.IsInLevel;
+    /// <summary>Seconds after a scene or a level in which the HUD comes back.</summary>
+    const float Settling = 2;
+
+    double calmFrom;
 
     protected override void OnFirstFrame()
     {
@@ -28,7 +30,7 @@ public sealed class LevelWarmUp : Behaviour
         if (!App.Current.Platform.IsQuiet) Run(ReadAll());
     }
 
-    static Steps ReadAll()
+    Steps ReadAll()
     {
         yield return Wait.Frame;
         Match3Engine.LevelLoadController.RehearseReading();
@@ -37,7 +39,7 @@ public sealed class LevelWarmUp : Behaviour
         foreach (var (name, isForPlay) in Wanted())
         {
             // What a cascade needs is finished at once, behind the clouds, when a level is on its way.
-            while (!(isForPlay && SceneLoader.IsInLevel) && (IsBadMoment || time.ElapsedMilliseconds >= Share))
+            while (!(isForPlay && SceneLoader.IsInLevel) && (IsBadMoment() || time.ElapsedMilliseconds >= Share))
             {
                 yield return Wait.Frame;
                 time.Restart();
@@ -45,6 +47,13 @@ public sealed class LevelWarmUp : Behaviour
 
             Templates.Get(name);
         }
+    }
+
+    /// <summary>A single template may take a whole frame's time.</summary>
+    bool IsBadMoment()
+    {
+        if (ActionManager.IsPlaying || SceneLoader.IsInLevel) calmFrom = Clock.Now + Settling;
+        return Clock.Now < calmFrom;
     }
 
     static List<(string Name, bool IsForPlay)> Wanted()

@@ -24,6 +24,11 @@ public sealed class TownGround : Behaviour
     // PERF: they are only drawn while the view moves, and would else have to come back in the first frame of a move.
     readonly PictureStock textures = new();
 
+    readonly Mesh cut = new();
+
+    /// <summary>For each vertex of the piece that is being cut, its number in what is left.</summary>
+    int[] numbers = [];
+
     RenderTarget? target;
     Rect lastSeen, drawnFor, covered;
 
@@ -94,6 +99,32 @@ public sealed class TownGround : Behaviour
         foreach (var (mesh, _) in pieces ??= ReadPieces()) textures.Add(mesh.Textures[0]);
     }
 
+    /// <summary>Those of its triangles that may show; it holds until the next call.</summary>
+    // PERF: half of the triangles of the pieces in view lie outside, and without a graphics card each costs our thread a microsecond.
+    Mesh Cut(Mesh piece, Rect part)
+    {
+        var vertices = piece.Vertices;
+        if (numbers.Length < vertices.Length) numbers = new int[vertices.Length];
+        Array.Fill(numbers, -1);
+        cut.Clear();
+        cut.Use(piece.Textures[0]);
+        for (var rest = piece.Indices; rest.Length > 0; rest = rest[3..])
+        {
+            Vector2 a = vertices[rest[0]].Position, b = vertices[rest[1]].Position, c = vertices[rest[2]].Position;
+            var extent = Rect.Between(Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
+            if (extent.Meets(part)) cut.Triangle(Kept(piece, rest[0]), Kept(piece, rest[1]), Kept(piece, rest[2]));
+        }
+
+        return cut;
+    }
+
+    int Kept(Mesh piece, int vertex)
+    {
+        if (numbers[vertex] >= 0) return numbers[vertex];
+        cut.Add(piece.Vertices[vertex]);
+        return numbers[vertex] = cut.Count - 1;
+    }
+
     void Draw(Rect seen, RenderTarget into)
     {
         var pixel = seen.Height / Device.ScreenSize.Y;
@@ -105,7 +136,7 @@ public sealed class TownGround : Behaviour
         var painter = into.Begin(part, camera.Background);
         foreach (var (mesh, extent) in pieces!)
             if (extent.Meets(part))
-                painter.Add(this, mesh, Matrix4x4.Identity, Rgba.White);
+                painter.Add(this, part.Contains(extent.Min) && part.Contains(extent.Max) ? mesh : Cut(mesh, part), Matrix4x4.Identity, Rgba.White);
         painter.End();
     }
 }
