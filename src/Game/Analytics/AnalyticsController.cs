@@ -23,6 +23,13 @@ public sealed partial class AnalyticsController : TallowSingleton<AnalyticsContr
         if (!Prefs.Has(NewUserKey)) BackOffice.SendEvent(eventName, null, testServer: false);
     }
 
+    /// <summary>The last step of that way.</summary>
+    public void FirstLevelReached()
+    {
+        NewUserEvent("Level1Splash");
+        Prefs.Set(NewUserKey, "no");
+    }
+
     public void AppOpen() => Tell(x => x.AppOpen());
 
     public void SetUserId(string userId) => Tell(x => x.SetUserID(userId));

@@ -3,7 +3,7 @@ using Brisvale.Game;
 
 namespace Match3Engine;
 
-/// <summary>Keeps the records of the plays of the bot, and writes them to a file.</summary>
+/// <summary>Keeps the records of the plays of the bot, reports them and writes them to a file.</summary>
 public sealed class LevelStat : TallowSingleton<LevelStat>
 {
     const string _fileName = "_Bot.json";
@@ -37,9 +37,10 @@ public sealed class LevelStat : TallowSingleton<LevelStat>
         if (currData.Count > 0) WriteData(currData);
     }
 
-    /// <summary>One file for each level.</summary>
+    /// <summary>One report for each play, and one file for each level.</summary>
     public void WriteData(Dictionary<int, List<LevelProgress>> map)
     {
+        AnalyticsController.Instance?.LevelStat(map);
         foreach (var (level, plays) in map)
         {
             _levelnum = level;

@@ -16,6 +16,19 @@ public sealed class AnimationAssistantTests : IDisposable
     public void Dispose() => board.Dispose();
 
     [Fact]
+    public void A_chip_that_fades_out_shrinks_evenly_and_is_gone()
+    {
+        board.Play(0.1f);
+        var chip = board.Chip(0, 2)!;
+        var size = chip.Transform.LocalScale.X;
+        Animations.Run(AnimationAssistant.FadeOut(chip, 1));
+        board.Play(0.75f);
+        Assert.Equal(size / 4, chip.Transform.LocalScale.X, 0.05f);
+        board.Play(0.3f);
+        Assert.True(chip == null);
+    }
+
+    [Fact]
     public void A_large_match_slides_together_and_leaves_a_bomb()
     {
         board.Play(0.1f);

@@ -18,6 +18,19 @@ public sealed class LightningTests : IDisposable
     public void Dispose() => board.Dispose();
 
     [Fact]
+    public void A_curved_bolt_follows_its_ends_with_more_points_than_it_has_bends()
+    {
+        var bolt = new SceneObject("bolt").Add<SmoothLightning1>();
+        (bolt.start, bolt.end, bolt.smoothness) = (from, to, 3);
+        board.Play(0.1f);
+        to.Position = new(4, 4, 0);
+        board.Step();
+
+        var points = bolt.Host.Get<LineView>()!.Points;
+        Assert.Equal((12, from.Position, to.Position), (points.Length, points[0], points[^1]));
+    }
+
+    [Fact]
     public void A_smooth_bolt_reaches_its_target_and_fades_when_that_goes()
     {
         var bolt = SmoothLightning.Create(from, to);

@@ -1,7 +1,7 @@
 namespace Match3Engine;
 
 /// <summary>Directions and neighbours on the board.</summary>
-public static class Utils
+public static partial class Utils
 {
     public const int LEFT_TILE = 1;
     public const int TOP_TILE = 2;

@@ -28,4 +28,18 @@ public sealed partial class AnimationAssistant
     /// <summary>Along a curve that leads there and back.</summary>
     public float AnimateImpulseLoop(Transform animateObj, Vector3 direction, float force, float duration) =>
         new Sequence().Then(Tween.Move(animateObj, animateObj.Position + direction * force, duration).Eased(animateImpulseCurve)).Length / 2;
+
+    /// <summary>The chip shrinks to nothing in so many seconds, and is destroyed.</summary>
+    public static Steps FadeOut(Chip c, float delay)
+    {
+        var scale = c.Transform.LocalScale;
+        for (var left = delay; left > 0; left -= Clock.Delta)
+        {
+            c.Transform.LocalScale = scale * (left / delay);
+            yield return Wait.Frame;
+            if (c == null) yield break;
+        }
+
+        Destroy(c.Host);
+    }
 }

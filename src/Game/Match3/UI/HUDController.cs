@@ -115,6 +115,7 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     {
         FieldCamera.Revealed += NpcEnterStagePhase;
         UIGameWindow.Current?.HideHUDElements();
+        AnalyticsController.Instance?.FirstLevelReached();
     }
 
     protected override void OnDestroy()

@@ -1,9 +1,9 @@
 namespace Brisvale.Game;
 
-/// <summary>Reports that the player wanted something in a window of the level, had too few coins, and went without it.</summary>
+/// <summary>Reports that an offer in a window of the level was closed without a purchase.</summary>
 static class ShopFailReport
 {
-    public static void Send(string sourceTypeId, string sourceId, BoosterType? booster = null) =>
+    public static void Send(string sourceTypeId, string sourceId, bool triedToPay, BoosterType? booster = null) =>
         AnalyticsController.Instance?.TrackIAPFail(new TrackBuyIAPFailData
         {
             sourceTypeId = sourceTypeId,
@@ -11,7 +11,8 @@ static class ShopFailReport
             levelId = Reported.Level,
             curCurrencyBalance = Reported.Currencies(),
             curBoosterBalance = Reported.Boosters(),
+            friendsCount = FacebookActions.GetFacebookFriendsCount(),
             RefBooster = (int?)booster ?? -1,
-            BtnGolds = true,
+            BtnGolds = triedToPay,
         });
 }

@@ -47,7 +47,8 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
 
     public void ButtonCloseAction()
     {
-        if (openedShop && IsWindowVisible()) ShopFailReport.Send(sourceTypeID, sourceID, _currBooster);
+        // The bank reports a visit that brought nothing by itself.
+        if (!openedShop && IsWindowVisible()) ShopFailReport.Send(sourceTypeID, sourceID, triedToPay: false, _currBooster);
         CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
     }
 

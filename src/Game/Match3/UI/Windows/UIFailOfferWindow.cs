@@ -45,7 +45,7 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
 
     public override void CloseWindow()
     {
-        if (BtnGoldsPressed) ShopFailReport.Send("match3", SourceID);
+        if (BtnGoldsPressed) ShopFailReport.Send("match3", SourceID, triedToPay: true);
         BtnGoldsPressed = false;
         base.CloseWindow();
     }
