@@ -102,6 +102,7 @@ public sealed partial class GameController
         _softReset = false;
         if (!Reset()) return;
         EventController.Restart();
+        Match3AnalyiticsController.Current?.SoftReset();
         OnSoftReset?.Invoke();
         Storage.SaveAll(fromMatch3: false);
     }

@@ -2,6 +2,7 @@ using System.Linq;
 using System.Text;
 using AppTracker;
 using BackOfficeSDK;
+using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -13,6 +14,7 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
     readonly Listener server = new();
     readonly QuietFiles disk = new();
     readonly List<string> logged = [];
+    readonly Dictionary<string, object> lastValues = [];
     App app = null!;
 
     public ReportTests() => IAnalyticsSdk.Current = this;
@@ -152,7 +154,41 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
         }
     }
 
-    void IAnalyticsSdk.LogEvent(string name, params ReadOnlySpan<(string Key, object Value)> parameters) => logged.Add(name);
+    [Fact]
+    public void The_steps_of_a_new_player_are_reported_up_to_the_first_level_and_never_again()
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        PlayAndLeave(game);
+        Assert.Equal(["VarnGamesLogo", "PlayBtnClick", "Level1Splash"], logged.Where(IsStep));
+
+        logged.Clear();
+        game.Close();
+        game.EnterTown();
+        PlayAndLeave(game);
+        Assert.DoesNotContain(logged, IsStep);
+
+        static bool IsStep(string name) => name is "VarnGamesLogo" or "PlayBtnClick" or "Level1Splash";
+    }
+
+    [Fact]
+    public void A_booster_bought_before_another_save_was_taken_over_does_not_count_for_its_level()
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        Match3AnalyiticsController.Current!.OnBuyBooster(BoosterType.Hammer);
+        game.Game.SoftReset();
+        game.Play(3);
+        PlayAndLeave(game);
+
+        Assert.Equal(0L, lastValues["coins_spent"]);
+    }
+
+    void IAnalyticsSdk.LogEvent(string name, params ReadOnlySpan<(string Key, object Value)> parameters)
+    {
+        logged.Add(name);
+        foreach (var (key, value) in parameters) lastValues[key] = value;
+    }
 
     void IAnalyticsSdk.SetUserId(string userId) { }
 
@@ -164,6 +200,15 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
     {
         IAnalyticsSdk.Current = null;
         app?.Dispose();
+    }
+
+    void PlayAndLeave(HeadlessGame game)
+    {
+        while (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
+        UIGameWindow.Current!.OnStartMatch3ButtonClick();
+        game.Await<UIMatch3TaskWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL).StartLevel();
+        game.Until(() => logged.Contains("level_setup"), "no level is reported");
+        LevelTry.Current!.End(LevelOutcome.Left);
     }
 
     void Start(string address = Listener.Address)
