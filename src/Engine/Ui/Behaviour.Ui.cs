@@ -23,5 +23,5 @@ public abstract partial class Behaviour
 
     protected internal virtual void OnEndDrag(PointerEvent e) { }
 
-    internal virtual void OnWheel(PointerEvent e) { }
+    protected internal virtual void OnWheel(PointerEvent e) { }
 }

@@ -92,7 +92,7 @@ public class ScrollView : Behaviour
 
     protected internal override void OnEndDrag(PointerEvent e) => dragged = false;
 
-    internal override void OnWheel(PointerEvent e)
+    protected internal override void OnWheel(PointerEvent e)
     {
         if (content == null) return;
         Stop();

@@ -1,9 +1,24 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 /// <summary>Draws in proportion to weights.</summary>
 public static class RandFuncs
 {
     public static int RndRange(int last) => Rand.Int(0, last);
+
+    /// <summary>0, 1, and so on, up to one below <paramref name="num"/>.</summary>
+    public static int[] Indices(int num) => [.. Enumerable.Range(0, num)];
+
+    /// <summary>Swaps each with any one. Good enough for looks: not all orders are equally likely.</summary>
+    public static void Shuffle(int[] ints)
+    {
+        for (var i = 0; i < ints.Length; i++)
+        {
+            var other = RndRange(ints.Length);
+            (ints[i], ints[other]) = (ints[other], ints[i]);
+        }
+    }
 
     /// <summary>So many different numbers below <paramref name="maxNum"/>, rising.</summary>
     public static int[] SampleRemove(int maxNum, int numSamples)

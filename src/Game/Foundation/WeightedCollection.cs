@@ -5,7 +5,7 @@ public interface IWeightObject
     float Weight { get; }
 }
 
-/// <summary>Items drawn in proportion to their _weights. Fill it before the first draw: the _weights are read then.</summary>
+/// <summary>Items drawn in proportion to their weights. Fill it before the first draw: the weights are read then.</summary>
 public class WeightedCollection<T> where T : IWeightObject
 {
     float[]? _weights;
@@ -29,5 +29,7 @@ public class WeightedCollection<T> where T : IWeightObject
     }
 
     /// <summary>All items alike.</summary>
-    public T GetRandomItem() => Collection[RandFuncs.RndRange(Collection.Count)];
+    public T GetRandomItem() => GetRandomItem(out _);
+
+    public T GetRandomItem(out int index) => Collection[index = RandFuncs.RndRange(Collection.Count)];
 }

@@ -51,5 +51,24 @@ public sealed class SoundTests : IDisposable
         Assert.False(audio.gameMusic.Playing);
     }
 
+    [Fact]
+    public void Objects_and_clips_play_the_sounds_they_name_and_skip_unknown_ones()
+    {
+        var audio = Make();
+        stage.Play(0.1f);
+        audio.sceneAudioSource.Enabled = true;
+        var speaker = (QuietAudio)App.Current.Platform.Audio;
+        var before = speaker.Started;
+        var emitter = new SceneObject("bell").Add<AnimationAudioEmitter>();
+        foreach (var name in new[] { "AudioContainer", "AudioContainer/nothing", "AudioContainer/ui_click", "AudioContainer ui_click" })
+            emitter.AnimationSound(name);
+        Assert.Equal(before + 2, speaker.Started);
+
+        var clip = emitter.Host.Add<AudioClipComponent>();
+        (clip.playOnAwake, clip.containerName, clip.clipName) = (true, "AudioContainer", "ui_button");
+        stage.Play(0.1f);
+        Assert.Equal(before + 3, speaker.Started);
+    }
+
     static AudioManager Make() => Templates.Make("AudioManager").Get<AudioManager>()!;
 }

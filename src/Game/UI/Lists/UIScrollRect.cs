@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>Whole pages side by side. A drag turns at most one of them, and the view glides to rest.</summary>
+/// <summary>Whole pages side by side. A drag or a notch of the wheel turns at most one of them, and the view glides to rest.</summary>
 public class UIScrollRect : Behaviour
 {
     public enum MovementType
@@ -38,6 +38,9 @@ public class UIScrollRect : Behaviour
     float velocity;
     float? startX;
     bool dragged;
+
+    // A touchpad sends a notch in many small shares.
+    float notches;
 
     /// <summary>Pages.</summary>
     public int size { get; protected set; }
@@ -125,6 +128,15 @@ public class UIScrollRect : Behaviour
         var page = Math.Abs(pulled) > magnitudeForNext ? current + Math.Sign(pulled) : current;
         delta = current * tabWidth;
         SetCurrent(page);
+    }
+
+    protected override void OnWheel(PointerEvent e)
+    {
+        if (dragged) return;
+        notches += e.Wheel;
+        if (Math.Abs(notches) < 1) return;
+        SetCurrent(current - Math.Sign(notches));
+        notches = 0;
     }
 
     protected override void OnDisable()

@@ -28,6 +28,25 @@ public static partial class TextUtils
 
     public static string UpTextStyle(string text, string textStyle) => $"<color={(textStyle == NameStyle ? NameColor : "")}>{text}</color>";
 
+    /// <summary>Whether a number meets all of a list of conditions, such as "> 5,!= 7".</summary>
+    public static bool ComplexNumberCompare(string input, int toCompare) => Array.TrueForAll(input.Split(','), x => NumberCompare(x, toCompare));
+
+    /// <summary>Whether a number meets a condition such as ">= 10". One that can't be read is never met.</summary>
+    public static bool NumberCompare(string input, int toCompare)
+    {
+        if (input.Split(' ') is not [var sign, var digits]) return false;
+        return int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && sign switch
+        {
+            ">" => toCompare > number,
+            "<" => toCompare < number,
+            ">=" => toCompare >= number,
+            "<=" => toCompare <= number,
+            "==" => toCompare == number,
+            "!=" => toCompare != number,
+            _ => false,
+        };
+    }
+
     static string Timer(string unit, int first, int second) =>
         string.Format(CultureInfo.InvariantCulture, Language.Get("TimerFormat." + unit, Constants.LOCALIZATION_SHEET_COMMON), first, second);
 

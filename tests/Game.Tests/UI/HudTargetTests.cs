@@ -1,0 +1,51 @@
+using Xunit;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>Flights, prompts and offsets that need the town's HUD.</summary>
+public sealed class HudTargetTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+
+    public HudTargetTests() => game.EnterTown();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_coin_flies_in_a_bow_and_ends_on_its_counter()
+    {
+        var (bowed, straight) = (new SceneObject("bowed").Transform, new SceneObject("straight").Transform);
+        var counter = HolonExtensions.GetItemOnGameUI(SoftCurrencyType.Coins).Transform;
+        HolonExtensions.FlyToPoint(bowed, bowed, counter, 1);
+        HolonExtensions.FlyToPoint2(straight, straight, counter, 1);
+        game.Play(0.4f);
+        Assert.True(bowed.Position.Y < straight.Position.Y);
+        game.Play(1);
+        Assert.True(Vector3.Distance(bowed.Position, counter.Position) < 0.01f);
+        Assert.True(Vector3.Distance(straight.Position, counter.Position) < 0.01f);
+    }
+
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(0, 103)]
+    public void Buttons_make_room_from_the_level_on_at_which_friends_come(int levelsPast, float room)
+    {
+        game.Progress.MaxMatch3Level = ResourceManager.GetGeneralSettings().facebookOpenLevel + levelsPast;
+        var button = new SceneObject("button");
+        button.SetActive(false);
+        button.Add<OffsetTools>().listItems = [button];
+        button.SetActive(true);
+
+        Assert.Equal(room, button.Transform.LocalPosition.X);
+    }
+
+    [Fact]
+    public void The_prompt_for_animal_quests_opens_the_journal_at_the_animal_areas()
+    {
+        new Tooltips.TooltipOpenAnimalQuests().Show();
+        game.Play(1);
+
+        var journal = UIMainController.Instance.GetWindow<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL)!;
+        Assert.True(journal.IsWindowVisible() && journal.animalAreaContainer.Host.ActiveInScene);
+    }
+}
