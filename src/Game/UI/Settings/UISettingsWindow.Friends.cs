@@ -60,7 +60,8 @@ public sealed partial class UISettingsWindow
         _fbButtonText.Text = Language.Get(FacebookActions.IsFacebookLoggedIn() ? LOG_OUT_TEXT_KEY : LOG_IN_TEXT_KEY);
         UtilityTools.ShowUserImage(face, FacebookActions.Me);
         UpdateNameText();
-        codeButton.SetActive(GameServer.HasAddress && Game != null);
+        // The code is the session, so there is none before the server has answered.
+        codeButton.SetActive(GameServer.HasAddress && Game != null && GameServer.Instance.GetCurrentSessionId() != Constants.UNAUTHORIZED_SESSION);
         copyIdButton.SetActive(GameServer.HasAddress && GameServer.Instance.GetActualId != "");
         shareButton.SetActive(Game != null && Game.GameSettings.sharingSettings.enableNativeShareSettingsWindow);
     }
