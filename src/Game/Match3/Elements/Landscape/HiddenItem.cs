@@ -18,8 +18,8 @@ public abstract class HiddenItem : Collectible
     internal int size;
     internal int type;
 
-    /// <summary>Of the board that it was made for.</summary>
-    Field field = null!;
+    /// <summary>Of the board that it was made for; none where it is only shown.</summary>
+    Field? field;
 
     /// <summary>How large it sets off for the goals.</summary>
     internal abstract float UpScale { get; }
@@ -65,7 +65,7 @@ public abstract class HiddenItem : Collectible
     {
         for (var x = startX; x <= endX; x++)
             for (var y = startY; y <= endY; y++)
-                if (field.IsInside(x, y))
+                if (field != null && field.IsInside(x, y))
                     field.tmaps[x, y] = 0;
     }
 }
