@@ -70,6 +70,28 @@ public sealed partial class Bot
     public void CalcMovesPotencialForLizardFalling(List<Candidate> moves, int cost) =>
         AddCells(moves, cost * ForChip, HasLizard, null, HasLizard);
 
+    /// <summary>Another way to weigh lizards: by what is cleared below them, most of all in their own column.</summary>
+    public void CalcMovesPotencialForLizardCollect(List<Candidate> moves, int cost)
+    {
+        const int High = 4;
+        var free = FieldAssistant.main.allSlots.FindAll(cell => HasLizard(cell) && IsFree(cell));
+        bool IsBelow(Slot cell) => free.Exists(lizard => lizard.x == cell.x && lizard.y > cell.y);
+
+        foreach (var move in moves)
+        {
+            if (move.solution is SessionAssistant.BombSolution blast)
+            {
+                foreach (var cell in blast.slots) move.potencial += cost * (HasLizard(cell) ? cell.locked ? High : 2 : IsBelow(cell) ? High : 0);
+                continue;
+            }
+
+            FindCells(move.solution!);
+            foreach (var cell in line)
+                if (IsBelow(cell))
+                    move.potencial += cost * (cell.y == move.solution!.y ? 1 : High);
+        }
+    }
+
     public void AddChipsNear(List<Chip> toList, int x, int y, int id)
     {
         AddChipIn(toList, x - 1, y, id);

@@ -105,6 +105,28 @@ public sealed class BotChoiceTests
     }
 
     [Fact]
+    public void Clearing_the_column_below_a_lizard_counts_most()
+    {
+        using var board = new TestBoard("""
+            r g b
+            b y g
+            g r y
+            y b r
+            """);
+        board.Remove(0, 3);
+        FieldAssistant.main.GetNewLizard(0, 3, Vector3.Zero, 0);
+        Move[] moves =
+        [
+            new() { solution = new SessionAssistant.Solution { x = 0, y = 0, v = true, posV = 2 } },
+            new() { solution = new SessionAssistant.Solution { x = 1, y = 0, h = true, negH = 1, posH = 1 } },
+            new() { solution = new SessionAssistant.Solution { x = 2, y = 0, v = true, posV = 2 } },
+            new() { solution = new SessionAssistant.BombSolution { slots = [board[0, 3], board[0, 2], board[1, 2]] } },
+        ];
+        Make().CalcMovesPotencialForLizardCollect([.. moves], 3);
+        Assert.Equal([27, 3, 0, 18], moves.Select(x => x.potencial));
+    }
+
+    [Fact]
     public void A_lamp_steps_aside_to_where_it_can_fall()
     {
         using var board = new TestBoard("""

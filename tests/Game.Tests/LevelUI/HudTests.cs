@@ -24,6 +24,26 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void The_next_level_keeps_nothing_that_was_hidden_or_picked_in_the_last()
+    {
+        using var stage = new LevelStage(level: 6);
+        stage.Begin();
+        var session = SessionAssistant.main;
+        var icons = HUDController.GetCollectTaskImage()!;
+        Assert.NotEmpty(icons);
+        LevelStage.Hud.ProgressPanel.HideCollectSlots();
+        session.SetDebris(1020);
+        session.GetSelectedSlots(typeof(Bomb)).Add(FieldAssistant.main.allSlots[0]);
+        Assert.Empty(HUDController.GetCollectTaskImage()!);
+        Assert.Equal((true, 1, 0), (session.haveDebris, session.GetSelectedSlots(typeof(Bomb)).Count, session.GetSelectedSlots(typeof(Lamp)).Count));
+
+        LevelLoadController.LoadCurrLevel();
+        stage.Step();
+        Assert.Equal(icons, HUDController.GetCollectTaskImage());
+        Assert.Equal((false, 0), (session.haveDebris, session.GetSelectedSlots(typeof(Bomb)).Count));
+    }
+
+    [Fact]
     public void A_level_begins_once_and_is_locked_until_its_goals_were_shown()
     {
         using var stage = new LevelStage(level: 6);

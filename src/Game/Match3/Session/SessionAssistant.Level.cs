@@ -14,6 +14,22 @@ public sealed partial class SessionAssistant
     /// <summary>How many of them went off in this level.</summary>
     public int dailyTarget;
 
+    readonly Dictionary<Type, List<Slot>> SelectedSlots = [];
+
+    /// <summary>The piece of a broken thing that this level holds; -1 for none.</summary>
+    public int debrisID { get; private set; } = -1;
+
+    public bool haveDebris => debrisID != -1;
+
+    public void SetDebris(int debrisID) => this.debrisID = debrisID;
+
+    /// <summary>The cells that the elements of one kind have picked in this level; they share the list.</summary>
+    public List<Slot> GetSelectedSlots(Type type)
+    {
+        if (!SelectedSlots.TryGetValue(type, out var slots)) SelectedSlots[type] = slots = [];
+        return slots;
+    }
+
     /// <summary>Begins the level on the board that was just built.</summary>
     public void StartSession()
     {
@@ -23,6 +39,8 @@ public sealed partial class SessionAssistant
         hasBoard = true;
         LevelTry.Begin(Host);
         dailyTarget = Shuffles = 0;
+        debrisID = -1;
+        SelectedSlots.Clear();
         dailyId = (int)Constants.ChipType.Bomb_R1;
         HUDController.ResetToInitialState();
         HUDController.ResetScore();

@@ -104,6 +104,9 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
         if (GetSlot(id) is { } slot) slot.SetData(count);
     }
 
+    /// <summary>The pictures of the goals on the panel; none without a HUD.</summary>
+    public static Sprite?[]? GetCollectTaskImage() => Instance is { } hud ? hud.ProgressPanel.GetIcons() : null;
+
     /// <summary>Where things fly that count for a goal; none without a place for it.</summary>
     public static Vector3? GetCollectPanelSlotPos(int id) => GetSlot(id)?.GetPos();
 

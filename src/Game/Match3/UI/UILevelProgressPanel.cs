@@ -102,6 +102,21 @@ public sealed class UILevelProgressPanel : Behaviour
         return slot;
     }
 
+    public void HideCollectSlots()
+    {
+        foreach (var slot in _slots.Values) slot.Host.SetActive(false);
+    }
+
+    /// <summary>Of the goals that are shown, in their order.</summary>
+    public Sprite?[] GetIcons()
+    {
+        var icons = new List<Sprite?>();
+        foreach (var slot in _slots.Values)
+            if (slot.Host.Active)
+                icons.Add(slot.Icon.Sprite);
+        return [.. icons];
+    }
+
     public UICollectTaskInfo? GetSlot(int id) => _slots.GetValueOrDefault(id);
 
     /// <summary>Caps have no place among the goals: they bring moves.</summary>
