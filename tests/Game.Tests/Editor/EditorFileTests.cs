@@ -71,6 +71,21 @@ public sealed class EditorFileTests
     }
 
     [Fact]
+    public void A_level_whose_colours_were_all_taken_out_is_saved_with_those_of_a_new_one()
+    {
+        using var designer = new Designer();
+        var level = Samples.Read("golems").Data;
+        level.tRatio = [new() { number = 2 }];
+        designer.Disk.Write(Designer.Levels + "st001.xml", Write(new LevelDataXML { level = level }));
+        designer.Do("load", 1);
+        designer.Enter("settings/fruit/blue", 0);
+        designer.Do("save", 1);
+
+        var saved = Read<LevelDataXML>(designer.Disk.Read(Designer.Levels + "st001.xml")!).level!;
+        Assert.Equal([(0, 100), (1, 100), (2, 100), (3, 100), (4, 100)], LevelLoadController.GetColors(saved));
+    }
+
+    [Fact]
     public void The_panels_change_what_they_show_and_nothing_beside_it()
     {
         using var designer = new Designer();

@@ -37,6 +37,22 @@ public sealed class HammerHintTests
         Assert.Equal(expected, Pickaxes());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nothing_is_shown_where_the_stroke_would_hit_honey_or_a_firework(bool honey)
+    {
+        using var board = Make(ChipType.ChipYellow, 2, level =>
+        {
+            var yellow = level.GetCell(3, 1);
+            if (honey) yellow.slime = 1;
+            else (yellow.id, yellow.helpBonusColor) = ((int)ChipType.Firework, (int)ChipType.ChipYellow);
+        });
+        SessionAssistant.logic!.Collect(new CollectItemData { id = (int)ChipType.ChipYellow, item = board.Chip(0, 0)!.Transform, simple = true });
+        Assert.True(board.Settle());
+        Assert.Equal(0, Pickaxes());
+    }
+
     static int Pickaxes() => TestBoard.Field.allSlots.FindAll(x => x.GetAbility<EmoteAbility>() != null).Count;
 
     /// <summary>A swap of the third column makes a red match.</summary>

@@ -63,7 +63,7 @@ public sealed partial class CreatorFieldAssistant : Behaviour
             for (var x = 0; x < NewWidth; x++) level.lines[row].cells.Add(new CellData { exists = true });
         }
 
-        for (var color = 0; color < NewColors; color++) level.tRatio.Add(new TileRatios { number = color, probability = NewShare });
+        AddUsualColors(level);
         LevelLoadController.currLevelBalance = LevelLoadController.NewBalance();
         Show(level);
     }
@@ -76,7 +76,12 @@ public sealed partial class CreatorFieldAssistant : Behaviour
         return true;
     }
 
-    public void UpdateFieldData() => OnPreSaveField?.Invoke(fieldData);
+    /// <summary>A level without any colour gets those of a new one.</summary>
+    public void UpdateFieldData()
+    {
+        OnPreSaveField?.Invoke(fieldData);
+        if (fieldData.tRatio.Count == 0) AddUsualColors(fieldData);
+    }
 
     /// <summary>Throws what the disk throws.</summary>
     public void SaveLevel(int levelNumber)
@@ -86,6 +91,11 @@ public sealed partial class CreatorFieldAssistant : Behaviour
     }
 
     protected override void OnCreate() => main = this;
+
+    static void AddUsualColors(FieldData level)
+    {
+        for (var color = 0; color < NewColors; color++) level.tRatio.Add(new TileRatios { number = color, probability = NewShare });
+    }
 
     void Show(FieldData level)
     {

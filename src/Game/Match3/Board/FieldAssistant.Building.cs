@@ -161,14 +161,20 @@ public partial class FieldAssistant
                 continue;
             }
 
-            field.blocks[x, y] = 1;
-            var obstacle = Place<Obstacle>(Constants.OBSTACLE, x, y, out var slot);
-            obstacle.slot = slot;
-            slot.passable = cell.isPassable;
-            if (!cell.isPassable) slot.gravity = false;
-            slot.SetObstacle(obstacle);
-            obstacle.Initialize();
+            getNewObstacle(GetSlot(x, y)!, cell.isPassable);
         }
+    }
+
+    /// <summary>No chip stays in that cell any more; through a passable one they still fall.</summary>
+    public void getNewObstacle(Slot slot, bool passable = false)
+    {
+        field.blocks[slot.x, slot.y] = 1;
+        var obstacle = Place<Obstacle>(Constants.OBSTACLE, slot.x, slot.y, out _);
+        obstacle.slot = slot;
+        slot.passable = passable;
+        if (!passable) slot.gravity = false;
+        slot.SetObstacle(obstacle);
+        obstacle.Initialize();
     }
 
     protected virtual void GenerateGround()

@@ -54,5 +54,16 @@ public sealed class LevelBoostersSettingsPack : DataAsset
 
         /// <summary>Which of the booster's prices holds.</summary>
         public int GetStage(int losingStreak) => Math.Max(0, failsCount.FindLastIndex(x => x <= losingStreak));
+
+        /// <summary>One stage more, at the end.</summary>
+        public void IncreaseCapacity() => failsCount.Add(0);
+
+        /// <summary>Does nothing for a stage that there isn't.</summary>
+        public void RemoveAt(int stage)
+        {
+            if (stage >= 0 && stage < failsCount.Count) failsCount.RemoveAt(stage);
+        }
+
+        public void RemoveLast() => RemoveAt(failsCount.Count - 1);
     }
 }

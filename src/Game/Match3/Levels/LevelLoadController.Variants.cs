@@ -19,7 +19,7 @@ public sealed partial class LevelLoadController
     /// <summary>One of the versions that the group has for a level file, by chance; none when it plays the level's own.</summary>
     public static ABTestVariant? GetABTestVariant(Match3Type groupType, string groupKey, string abTestGroupId, string levelKey)
     {
-        if (_scheme is null && Assets.Has<TextAsset>(SchemeFile)) _scheme = Read<LevelsScheme>(SchemeFile);
+        if (_scheme is null && FindFile(SchemeFile) != null) _scheme = Read<LevelsScheme>(SchemeFile);
         var variants = _scheme?.groups.Find(x => x.type == groupType && x.key == groupKey)?
             .abGroups.Find(x => x.groupId == abTestGroupId)?
             .levels.Find(x => x.key == levelKey)?.variants;

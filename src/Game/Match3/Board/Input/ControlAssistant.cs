@@ -24,6 +24,11 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     IDeviceImplementation _inputDeviceImpl = null!;
     DeviceInputAdapter _deviceInputAdapter = null!;
 
+    // Where the pointer is on the board, also beside the cells and while it is locked.
+    public event Action<Vector2>? OnPointerDownEvent;
+    public event Action<Vector2>? OnPointerUpEvent;
+    public event Action<Vector2>? OnPointerMoveEvent;
+
     /// <summary>The board doesn't answer to the player.</summary>
     public static bool IsLocked => main._lockCount > 0;
 
@@ -59,14 +64,15 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     /// <summary>Whoever closes a window over the board doesn't touch the cell below.</summary>
     void IDeviceInputAdapter.OnPointerDown(Vector3 position)
     {
-        if (!IsLocked && Clock.Frame != unlockedAt) _deviceInputAdapter.OnPointerDown(GetWorldPointerPosition(position));
+        var place = Announce(position, OnPointerDownEvent);
+        if (!IsLocked && Clock.Frame != unlockedAt) _deviceInputAdapter.OnPointerDown(place);
     }
 
     void IDeviceInputAdapter.OnPointerUp(Vector3 position) =>
-        _deviceInputAdapter.OnPointerUp(GetWorldPointerPosition(position));
+        _deviceInputAdapter.OnPointerUp(Announce(position, OnPointerUpEvent));
 
     void IDeviceInputAdapter.OnPointerMove(Vector3 position) =>
-        _deviceInputAdapter.OnPointerMove(GetWorldPointerPosition(position));
+        _deviceInputAdapter.OnPointerMove(Announce(position, OnPointerMoveEvent));
 
     void IGameInput.OnPointerDown(IInputHandler handler) => handler.OnPointerDown(Visitor);
 
@@ -94,6 +100,14 @@ public sealed class ControlAssistant : Behaviour, IDeviceInputAdapter, IGameInpu
     protected override void OnTick() => _inputDeviceImpl.Handle();
 
     protected override void OnDestroy() => _lockCount.Freed = null;
+
+    /// <summary>Tells the listeners the place on the board, and gives it.</summary>
+    Vector3 Announce(Vector3 screenPosition, Action<Vector2>? listeners)
+    {
+        var place = GetWorldPointerPosition(screenPosition);
+        listeners?.Invoke(new Vector2(place.X, place.Y));
+        return place;
+    }
 
     void UnlockInput()
     {

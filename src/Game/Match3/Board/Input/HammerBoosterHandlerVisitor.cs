@@ -38,6 +38,20 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         return slot.GetBlock() is not (ColorBottle or Lawnmower);
     }
 
+    /// <summary>Sets a rainbow off on the colour that the board has most of; of two such, on the lower one.</summary>
+    public static void RainbowAttack(Rainbow rainbow)
+    {
+        var counts = new int[DynChipsetForRound.Colors];
+        foreach (var chip in FieldAssistant.main.allChips)
+            if (chip.id >= 0 && chip.id < counts.Length)
+                counts[chip.id]++;
+        var most = 0;
+        for (var id = 1; id < counts.Length; id++)
+            if (counts[id] > counts[most])
+                most = id;
+        rainbow.ActivateForChips(most, Chip.PowerupType.None);
+    }
+
     public bool CoolDown(BoosterType booster) => _coolDownList.TryGetValue(booster, out var end) && Clock.RealNow <= end;
 
     public void SetCoolDown(BoosterType booster, float coolDownSec) => _coolDownList[booster] = Clock.RealNow + coolDownSec;
@@ -113,8 +127,7 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         var game = GameController.Instance;
         if (hit())
         {
-            if (game != null) game.UseBooster(BoosterType.Hammer);
-            Match3AnalyiticsController.Current?.OnUseBooster(BoosterType.Hammer);
+            if (game != null && game.UseBooster(BoosterType.Hammer)) Match3AnalyiticsController.Current?.OnUseBooster(BoosterType.Hammer);
             Achievements.Instance?.TrackUseBooster(BoosterType.Hammer);
             if (logic != null) logic.ProcessFirstMove();
         }

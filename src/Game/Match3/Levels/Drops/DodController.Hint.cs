@@ -70,6 +70,8 @@ public sealed partial class DodController
         foreach (var task in logic.TaskList)
             if (task.Main && task.Collected < task.Need)
                 FindKeySlots(task.TargetId);
+        // Honey would take the stroke.
+        keySlotList.RemoveAll(x => x.GetAbility<HoneyAbility>() != null);
         if (keySlotList.Count > 0) Show(keySlotList[Rand.Looks.Int(0, keySlotList.Count)]);
     }
 
@@ -81,10 +83,10 @@ public sealed partial class DodController
         {
             // While a swap can bring the colour, the player needs no hammer.
             case >= (int)Constants.ChipType.ChipRed and <= (int)Constants.ChipType.ChipPurple:
-                if (!SessionAssistant.main.FindMoves().Exists(x => x.solution?.id == id)) FindChips(id);
+                if (!SessionAssistant.main.FindMoves().Exists(x => x.solution?.id == id)) FindChips(id, Chip.GEM_CHIP_TYPE);
                 break;
             case (int)Constants.ChipType.Pebble:
-                FindChips(id);
+                FindChips(id, Chip.PEBBLE_CHIP_TYPE);
                 break;
             case (int)Constants.ChipType.Grass:
                 foreach (var slot in FieldAssistant.main.allSlots)
@@ -97,10 +99,11 @@ public sealed partial class DodController
         FindOverMap();
     }
 
-    void FindChips(int id)
+    /// <summary>Lizards and fireworks have a colour too, but a stroke at them doesn't bring it.</summary>
+    void FindChips(int id, string chipType)
     {
         foreach (var slot in FieldAssistant.main.allSlots)
-            if (slot.GetChip() is { } chip && chip.id == id && slot.GetBlocksOnSlot() == 0)
+            if (slot.GetChip() is { } chip && chip.id == id && chip.chipType == chipType && slot.GetBlocksOnSlot() == 0)
                 keySlotList.Add(slot);
     }
 

@@ -59,9 +59,29 @@ public static partial class Constants
         [ring25, ring26, ring29, ring32, ring34, ring36, ring37, ring40, ring41, ring45],
     ];
 
+    /// <summary>By radius: the cells just outside the blast.</summary>
+    static readonly (int X, int Y)[][] rims =
+    [
+        [.. ring2, .. ring4],
+        wave3,
+        [.. ring13, .. ring16, .. ring17],
+        [.. ring25, .. ring26, .. ring29],
+    ];
+
     /// <summary>−10 for what isn't a bomb.</summary>
     public static int GetBombRadius(int bombChipId) =>
         bombChipId is >= (int)ChipType.Bomb_R0 and <= (int)ChipType.Bomb_R3 ? bombChipId - (int)ChipType.Bomb_R0 : -10;
+
+    /// <summary>All cells of the blast, without its waves.</summary>
+    public static HashSet<(int X, int Y)> GetExplosionMap(int radius)
+    {
+        var disc = new HashSet<(int X, int Y)>();
+        foreach (var wave in explosionMaps[radius]) disc.UnionWith(wave);
+        return disc;
+    }
+
+    /// <summary>The ring of cells just outside the blast.</summary>
+    public static IReadOnlyList<(int X, int Y)> GetImpulseMap(int radius) => rims[radius];
 
     public static (int X, int Y)[][]? GetExplosionMap1(int radius) =>
         radius is >= 0 and <= BOMB_MAX_RADIUS ? explosionMaps[radius] : null;
@@ -85,8 +105,7 @@ public static partial class Constants
     /// <param name="columns">Half the breadth of the band from bottom to top; −1 is none.</param>
     internal static (int X, int Y)[] MixedShape(int radius, int rows, int columns)
     {
-        var disc = new HashSet<(int, int)>();
-        foreach (var wave in explosionMaps[radius]) disc.UnionWith(wave);
+        var disc = GetExplosionMap(radius);
         var shape = new List<(int X, int Y)>();
         for (var y = -BAND_LENGTH; y <= BAND_LENGTH; y++)
             for (var x = -BAND_LENGTH; x <= BAND_LENGTH; x++)
