@@ -22,6 +22,8 @@ public sealed class DeviceTests
         Assert.Equal(0, logic.TaskList[0].Collected);
         Feed(board, 0, 4);
         Assert.Equal(1, logic.TaskList[0].Collected);
+        var bottle = (ColorBottle)board[1, 1].GetBlock()!;
+        Assert.Equal((false, true, 2), (bottle.ItSameColor(0), bottle.ItSameColor(2), bottle.GetColorCounts()));
         Feed(board, 2, 2);
         Assert.True(board[1, 1].GetBlock() != null);
         Feed(board, 2, 1);

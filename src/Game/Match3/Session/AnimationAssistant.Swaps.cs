@@ -41,6 +41,12 @@ public sealed partial class AnimationAssistant
         FakeSwapHandler(swappedChip, swapSide);
     }
 
+    /// <summary>The same, towards a cell beside the chip.</summary>
+    public void SwapTwoItem(Chip swappedChip, Slot targetSlot)
+    {
+        if (GetSwapSide(targetSlot, swappedChip) is not Side.Null and var side) SwapChipTo(swappedChip, side);
+    }
+
     /// <summary>Swaps two chips when the checker allows it both ways.</summary>
     public void SwapChipsHandler(Chip swappedChip, Chip targetChip, Side swapSide)
     {

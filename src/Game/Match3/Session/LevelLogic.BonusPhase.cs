@@ -13,6 +13,9 @@ public partial class LevelLogic
     /// <summary>After so many passes in which nothing went off, the rest stays on the board.</summary>
     const int MostIdlePasses = 5;
 
+    /// <summary>Whether a rainbow or a bomb lies free, so that the bonus phase would set it off.</summary>
+    public static bool HavePowerups() => FindPowerups().Count > 0;
+
     /// <summary>Each move that is left becomes a bomb.</summary>
     Steps ConvertLastMovesToPowerups()
     {

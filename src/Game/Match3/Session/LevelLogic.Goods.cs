@@ -13,6 +13,7 @@ public partial class LevelLogic
         switch (goods)
         {
             case ExtraBundle bundle:
+                TrackBoosters(bundle);
                 AddSpecialChips(bundle, replaceObject, deletime);
                 if (bundle.HammerCount > 0 && GameController.Instance is { } game)
                     game.AddBooster(BoosterType.Hammer, bundle.HammerCount);
@@ -40,6 +41,17 @@ public partial class LevelLogic
     void PushBack<T>(int steps) where T : ClimberMiniLogic
     {
         if (miniLogics.Find(x => x is T) is T climbers) climbers.MoveDown(steps);
+    }
+
+    /// <summary>Boosters that come as a gift count as used.</summary>
+    static void TrackBoosters(ExtraBundle bundle)
+    {
+        if (Achievements.Instance is not { } achievements) return;
+        if (bundle.BombsCount > 0) achievements.TrackUseBooster(BoosterType.Bomb);
+        if (bundle.DynamiteCount > 0) achievements.TrackUseBooster(BoosterType.Dynamite);
+        if (bundle.WarheadsCount > 0) achievements.TrackUseBooster(BoosterType.Warhead);
+        if (bundle.LightningCount > 0) achievements.TrackUseBooster(BoosterType.Lightning);
+        if (bundle.HammerCount > 0) achievements.TrackUseBooster(BoosterType.Hammer);
     }
 
     static void AddSpecialChips(ExtraBundle bundle, List<SceneObject>? replaceObject, float deletime)

@@ -159,6 +159,8 @@ public partial class LevelLogic : Behaviour
     /// <summary>Takes all moves or seconds that are left.</summary>
     public void ForceFail()
     {
+        // The clock is only watched from the first move on.
+        ProcessFirstMove();
         if (IsTimerSession) TimeLeft = 0;
         else MovesCount = 0;
     }

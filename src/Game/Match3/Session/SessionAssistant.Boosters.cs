@@ -22,17 +22,43 @@ public sealed partial class SessionAssistant
         LevelTry.Current!.Run(ReplaceChipsToPowerups(LevelTry.Current));
     }
 
+    /// <summary>Puts the chosen boosters on the board at once and without a show; play doesn't begin by that.</summary>
+    public static void SetBoosters(LevelLogic level)
+    {
+        var board = FieldAssistant.main;
+        if (ChargeWithFirstMove(level, BoosterType.TwoBombs))
+        {
+            board.ReplaceRandomChipToSwapRocket();
+            board.ReplaceRandomChipToSwapRocket();
+        }
+
+        if (ChargeWithFirstMove(level, BoosterType.Lightning)) board.ReplaceRandomChipToRainbow();
+        if (!ChargeWithFirstMove(level, BoosterType.DynamiteAndLightning)) return;
+        board.ReplaceRandomChipToRainbow();
+        board.ReplaceRandomChipToPowerup(2, simple: true);
+    }
+
     static bool Choose(LevelLogic level, BoosterType type)
+    {
+        if (!ChargeWithFirstMove(level, type)) return false;
+        HUDController.AddBoughtBooster(type);
+        return true;
+    }
+
+    /// <summary>False when the player hasn't chosen that booster, or has none.</summary>
+    static bool ChargeWithFirstMove(LevelLogic level, BoosterType type)
     {
         if (GameController.Instance is not { } game) return false;
         if (game.GetBoosterCount(type) < 1 || !game.IsBoosterSelected(type)) return false;
-        HUDController.AddBoughtBooster(type);
         level.OnFirstMoveMaked += () =>
         {
             if (!game.UseBooster(type)) return;
             game.DeselectBooster(type);
             Match3AnalyiticsController.Current?.OnUseBooster(type);
-            Achievements.Instance?.TrackUseBooster(type);
+            // The pair counts as its two halves.
+            var isPair = type == BoosterType.DynamiteAndLightning;
+            if (isPair) Achievements.Instance?.TrackUseBooster(BoosterType.Dynamite);
+            Achievements.Instance?.TrackUseBooster(isPair ? BoosterType.Lightning : type);
         };
         return true;
     }
@@ -46,7 +72,7 @@ public sealed partial class SessionAssistant
             BeginMoves(attempt);
             var moves = MovesCount;
             yield return Wait.Until(() => moves - MovesCount >= step || logic!.IsComplete);
-            if (!isChosen || logic!.IsComplete) yield break;
+            if (!isChosen && ActiveStreak == 0 || logic!.IsComplete) yield break;
             attempt.HoldEntry();
         }
 

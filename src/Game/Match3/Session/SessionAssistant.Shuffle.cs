@@ -45,13 +45,14 @@ public sealed partial class SessionAssistant
     }
 
     /// <summary>When no move is left, plain chips change places until there is one.</summary>
-    Steps Shuffle()
+    /// <param name="force">At least once, also when there are moves.</param>
+    public Steps Shuffle(bool force = false)
     {
         Shuffles++;
         using var pause = PauseSession(this);
         var popup = HUDController.GetShufflePopup();
         yield return Wait.Seconds(1.5f);
-        for (var i = 0; FindMoves().Count == 0 || FindSolutions().Count > 0; i++)
+        for (var i = 0; force && i == 0 || FindMoves().Count == 0 || FindSolutions().Count > 0; i++)
         {
             if (i == MostShuffles)
             {

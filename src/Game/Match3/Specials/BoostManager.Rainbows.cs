@@ -61,9 +61,7 @@ public sealed partial class BoostManager
     /// <summary>They part, grow, and rush into each other.</summary>
     static Steps Dance(Chip a, Chip b, Vector3 posA, Vector3 posB)
     {
-        var upright = posA.X - posB.X < 0.0001f && MathF.Abs(MathF.Abs(posA.Y) - MathF.Abs(posB.Y)) > 0.1f;
-        if (!upright && posA.Y - posB.Y >= 0.0001f) yield break;
-
+        var upright = MathF.Abs(posA.Y - posB.Y) > MathF.Abs(posA.X - posB.X);
         AudioAssistant.Shot("DoubleRainbow");
         var (partA, partB, rushA) = upright
             ? posA.Y > posB.Y ? (-0.45f, 1.35f, 0.9f) : (0.45f, -1.35f, -0.9f)

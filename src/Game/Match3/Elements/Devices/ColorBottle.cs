@@ -31,6 +31,12 @@ public sealed class ColorBottle : ChargedBlock
 
     public override int Gives(int goal) => goal == (int)Constants.ChipType.ColorBottle ? colorEnumeration.Count - _targetColorIndex : 0;
 
+    /// <summary>Whether it takes chips of that colour now.</summary>
+    public bool ItSameColor(int checkColor) => _targetColorIndex < colorEnumeration.Count && colorEnumeration[_targetColorIndex] == checkColor;
+
+    /// <summary>How many fillings it has in all.</summary>
+    public int GetColorCounts() => colorEnumeration.Count;
+
     public void Initialize(CellData data)
     {
         colorEnumeration = ColoredItem.ReadColors(data.bottleTargetColors);
