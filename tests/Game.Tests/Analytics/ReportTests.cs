@@ -178,7 +178,8 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
         game.EnterTown();
         Match3AnalyiticsController.Current!.OnBuyBooster(BoosterType.Hammer);
         game.Game.SoftReset();
-        game.Play(3);
+        SceneLoader.Instance!.LoadGarden();
+        game.Until(() => game.IsInTown, "no town");
         PlayAndLeave(game);
 
         Assert.Equal(0L, lastValues["coins_spent"]);
