@@ -32,13 +32,9 @@ sealed class Card : IGraphics
 
     public Vector2 Screen => raylib.Screen;
 
-    public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
-    {
-        int id = raylib.AddTexture(pixels, width, height);
-        Newest = $"{Newest} {width}x{height}";
-        Uploaded += sizes[id] = pixels.Length;
-        return id;
-    }
+    public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height) => Count(raylib.AddTexture(pixels, width, height), pixels.Length, width, height);
+
+    public int AddTexture(Stream pixels, int width, int height) => Count(raylib.AddTexture(pixels, width, height), (int)pixels.Length, width, height);
 
     public void Free(int id)
     {
@@ -60,11 +56,19 @@ sealed class Card : IGraphics
     public void Show()
     {
         Newest = "";
-        if (!Skips) Raylib.SwapScreenBuffer();
+        // Else the driver would keep what was drawn into targets, and all textures of it.
+        if (!Skips || Clock.Frame % 10 == 0) Raylib.SwapScreenBuffer();
     }
 
     public int AddTarget(int width, int height) => raylib.AddTarget(width, height);
     public void Repeat(int texture) => raylib.Repeat(texture);
     public void End() => raylib.End();
     public byte[] Read(int target) => raylib.Read(target);
+
+    int Count(int id, int bytes, int width, int height)
+    {
+        Newest = $"{Newest} {width}x{height}";
+        Uploaded += sizes[id] = bytes;
+        return id;
+    }
 }

@@ -71,16 +71,16 @@ sealed class Levels(string data)
         Game.Play(10);
         double busy = AllocatingFrames(seconds: 20);
         App.Find<PassersController>()!.Enabled = false;
-        var people = Game.Game.GetAllCharacters().Values.Where(x => x.MovementController is not (null or BirdMovementController)).ToList();
-        foreach (var person in people)
-        {
-            person.TakeOnStage();
-            person.MovementController!.MoveToTarget("exit.north", 1, -1, deleteObj: false);
-        }
-
+        var people = Game.Game.GetAllCharacters().Values.ToList();
+        people.ForEach(person => person.TakeOnStage());
+        people.RemoveAll(person => person.MovementController is null or BirdMovementController);
+        people.ForEach(person => person.MovementController!.MoveToTarget("exit.north", 1, -1, deleteObj: false));
+        // Its countdowns make a new text each second.
+        UIGameWindow.Current!.HideHUDElements();
         Game.Play(2);
-        Result.AtMost("frames a second that allocate while people only walk", AllocatingFrames(seconds: 5), 1, "",
-            $"the countdowns' one; {people.Count(x => x.MovementController!.IsMoving)} walk; {busy:f1} as they go about their day");
+        Result.AtMost("frames a second that allocate while people only walk", AllocatingFrames(seconds: 5), 0, "",
+            $"{people.Count(x => x.MovementController!.IsMoving)} walk; {busy:f1} with countdowns, and as they begin new things");
+        UIGameWindow.Current.ShowHUDElements();
         Tell();
     }
 

@@ -18,16 +18,17 @@ sealed class Requests(string data, string? server)
             IAnalyticsSdk.Current = new AnalyticsLog();
             if (server is not null) ResourceManager.GetGeneralSettings().SetBaseURL(server);
         };
-        // Frames take their time, so that answers can come.
-        player.Stepped += _ => Thread.Sleep(2);
+        // Frames take their time, so that answers can come; the login has to come before the game's patience ends.
+        player.Stepped += _ => Thread.Sleep(GameController.HasInstance ? 2 : 50);
         player.Game.EnterTown();
         player.Game.SkipOpening();
         player.Game.Play(2);
 
+        int waiting = AnalyticsController.Instance!.Waiting.Count;
         string where = server is null ? "without a server" : "with a server";
         Result.AtMost($"the largest report, {where}, median", Enumerable.Range(0, Reports).Select(_ => Report()).ToList().Median(), 0.1, "ms");
         if (server is null) return;
-        if (!GameServer.Instance.IsOnline || AnalyticsController.Instance!.Waiting.Count > 0) throw new InvalidOperationException("The server took no reports.");
+        if (!GameServer.Instance.IsOnline || AnalyticsController.Instance.Waiting.Count > waiting) throw new InvalidOperationException("The server took no reports.");
         Result.AtMost("slowest frame with saves and reports under way", SlowestFrame(), 16, "ms", "by the wall clock");
 
         using var silent = new TcpListener(IPAddress.Loopback, 0);

@@ -16,6 +16,9 @@ static unsafe class Gl
     static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> glTexImage2D =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)NativeLibrary.GetExport(Library, nameof(glTexImage2D));
 
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> glTexSubImage2D =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)NativeLibrary.GetExport(Library, nameof(glTexSubImage2D));
+
     public static uint AddTexture()
     {
         uint id;
@@ -23,11 +26,14 @@ static unsafe class Gl
         return id;
     }
 
-    /// <summary>Hands one size of the enabled texture to the driver, with one byte or four for each pixel.</summary>
-    public static void Upload(int level, int width, int height, ReadOnlySpan<byte> pixels)
+    /// <summary>Makes room for one size of the enabled texture, with one byte or four for each pixel.</summary>
+    public static void AddLevel(int level, int width, int height, int channels) =>
+        glTexImage2D(Texture2D, level, channels == 1 ? R8 : Rgba8, width, height, 0, channels == 1 ? Red : Rgba, UnsignedByte, null);
+
+    /// <summary>Hands whole rows of that size to the driver, from this one on.</summary>
+    public static void Upload(int level, int row, int width, int channels, ReadOnlySpan<byte> pixels)
     {
-        bool single = pixels.Length == width * height;
         fixed (byte* data = pixels)
-            glTexImage2D(Texture2D, level, single ? R8 : Rgba8, width, height, 0, single ? Red : Rgba, UnsignedByte, data);
+            glTexSubImage2D(Texture2D, level, 0, row, width, pixels.Length / (width * channels), channels == 1 ? Red : Rgba, UnsignedByte, data);
     }
 }

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -12,6 +13,9 @@ public sealed unsafe class RaylibGraphics : IGraphics
     // The card may still read the vertices of the last two frames. No more, since fresh memory is slow memory.
     const int FramesUnderWay = 3;
 
+    // The driver lets go of some textures at once, of others when the frames that drew them are forgotten.
+    const int TrimAfter = 12;
+
     // The title shall not wait.
     const int FirstWarmFrame = 2;
 
@@ -24,10 +28,11 @@ public sealed unsafe class RaylibGraphics : IGraphics
     // The same for plain pictures; there is none for many textures.
     readonly Shader?[] plain = new Shader?[2];
     readonly List<VertexBuffer>[] buffers = [[], [], []];
+    readonly byte[] rows = new byte[256 << 10];
     readonly Queue<Action> warmUps = [];
     readonly int blank;
     int frames, frame, buffer, letters;
-    bool hasFreed;
+    int untilTrim;
     Target current;
 
     public RaylibGraphics()
@@ -40,9 +45,14 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
     {
-        int channels = pixels.Length < width * height * 2 ? 1 : 4;
         // One is a power of two.
-        if (pixels.Length == 4 && channels == 4) return AddTexture(Repeated(pixels, 3 * 3 + 1), 3, 3);
+        if (width * height == 1 && pixels.Length == 4) return AddTexture(Repeated(pixels, 3 * 3 + 1), 3, 3);
+        fixed (byte* start = pixels) return AddTexture(new UnmanagedMemoryStream(start, pixels.Length), width, height);
+    }
+
+    public int AddTexture(Stream pixels, int width, int height)
+    {
+        int channels = pixels.Length < width * height * 2 ? 1 : 4;
         // The filter comes first: it tells the driver to make room for the smaller sizes, too. Else it holds the picture twice.
         uint id = Gl.AddTexture();
         SetFilter(id, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
@@ -50,14 +60,22 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
         Rlgl.EnableTexture(id);
         int level = 0;
-        for (var (w, h) = (width, height); pixels.Length > 0; (w, h) = (Mipmaps.Half(w), Mipmaps.Half(h)))
-        {
-            Gl.Upload(level++, w, h, pixels[..(w * h * channels)]);
-            pixels = pixels[(w * h * channels)..];
-        }
+        for (var (w, h) = (width, height); pixels.Position < pixels.Length; (w, h) = (Mipmaps.Half(w), Mipmaps.Half(h))) Upload(pixels, level++, w, h, channels);
         Rlgl.DisableTexture();
         if (channels == 1) letters = (int)id;
         return (int)id;
+    }
+
+    // PERF: some rows at a time. A whole atlas would lie in memory twice for a moment, and set the peak.
+    void Upload(Stream pixels, int level, int width, int height, int channels)
+    {
+        Gl.AddLevel(level, width, height, channels);
+        for (int row = 0, atOnce = rows.Length / (width * channels); row < height; row += atOnce)
+        {
+            Span<byte> some = rows.AsSpan(0, Math.Min(atOnce, height - row) * width * channels);
+            pixels.ReadExactly(some);
+            Gl.Upload(level, row, width, channels, some);
+        }
     }
 
     static byte[] Repeated(ReadOnlySpan<byte> pixel, int times)
@@ -97,7 +115,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     public void Begin(int target, Rgba? clear)
     {
         if (target == 0) (Calls, buffer, frame) = (0, 0, (frame + 1) % FramesUnderWay);
-        if (target == 0 && hasFreed) GiveBackMemory();
+        if (target == 0 && untilTrim > 0) GiveBackMemory();
         if (target == 0 && frames++ >= FirstWarmFrame && letters != 0 && warmUps.TryDequeue(out Action? warmUp)) warmUp();
         Open(target, clear);
     }
@@ -122,8 +140,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     // PERF: without a graphics card textures lie in our own heap, which would keep their room for good.
     void GiveBackMemory()
     {
-        hasFreed = false;
-        if (OperatingSystem.IsLinux()) Libc.TrimHeap();
+        if (--untilTrim is 0 or TrimAfter - 1 && OperatingSystem.IsLinux()) Libc.TrimHeap();
     }
 
     public void Draw(in Batch batch)
@@ -210,7 +227,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     public void Free(int id)
     {
         if (targets.Remove(id, out Target target)) Rlgl.UnloadFramebuffer(target.Frame);
-        else hasFreed = true;
+        else untilTrim = TrimAfter;
         Rlgl.UnloadTexture((uint)id);
     }
 

@@ -1,3 +1,5 @@
+using System.IO;
+
 namespace Brisvale.Engine;
 
 /// <summary>The drawing side of the window. Numbers name textures and targets; 0 is the screen.</summary>
@@ -11,6 +13,14 @@ public interface IGraphics
     /// <see cref="Mipmaps"/> follow.
     /// </summary>
     int AddTexture(ReadOnlySpan<byte> pixels, int width, int height);
+
+    /// <summary>The same from a file, with four bytes a pixel or one. Who draws for real reads it piece by piece.</summary>
+    int AddTexture(Stream pixels, int width, int height)
+    {
+        var all = new byte[pixels.Length];
+        pixels.ReadExactly(all);
+        return AddTexture(all, width, height);
+    }
 
     /// <summary>From now on the texture begins again beyond its edges; else its edge goes on.</summary>
     void Repeat(int texture) { }

@@ -5,7 +5,7 @@ namespace Brisvale.Engine;
 // unfinished ever after: it then stops each frame that uses the texture, to wait for its other threads.
 public static class Mipmaps
 {
-    /// <summary>The picture with its smaller sizes behind it, as <see cref="IGraphics.AddTexture"/> takes them.</summary>
+    /// <summary>The picture with its smaller sizes behind it, as <see cref="IGraphics"/> takes them.</summary>
     public static byte[] Append(ReadOnlySpan<byte> pixels, int width, int height)
     {
         int channels = pixels.Length / (width * height), length = pixels.Length;

@@ -1,5 +1,4 @@
 using System.IO;
-using System.IO.MemoryMappedFiles;
 
 namespace Brisvale.Engine;
 
@@ -77,23 +76,12 @@ public sealed class Texture : EngineObject
         id = 0;
     }
 
-    unsafe int Upload(IGraphics graphics, string path)
+    int Upload(IGraphics graphics, string path)
     {
         try
         {
-            // Mapped, not read: the driver copies the pixels itself, and a second copy of many megabytes would be garbage.
-            using var map = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
-            using var view = map.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
-            byte* start = null;
-            view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
-            try
-            {
-                return graphics.AddTexture(new ReadOnlySpan<byte>(start, (int)new FileInfo(path).Length), Width, Height);
-            }
-            finally
-            {
-                view.SafeMemoryMappedViewHandle.ReleasePointer();
-            }
+            using var pixels = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
+            return graphics.AddTexture(pixels, Width, Height);
         }
         catch (IOException e)
         {
