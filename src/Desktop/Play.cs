@@ -27,6 +27,9 @@ sealed class Play(Window window, Options options, bool isSecond)
     /// <summary>Gives what the program shall exit with.</summary>
     public int Run()
     {
+        // PERF: meanwhile this thread opens sound and input.
+        var reader = new Thread(ContentFiles.ReadAhead) { IsBackground = true };
+        reader.Start();
         Log.Written += line => Console.Error.WriteLine($"{line.Kind}: {line.Text}");
         using var logOut = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
         using var terminalGone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
@@ -46,6 +49,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         };
 
         bool empty = false, arrived, minimized = false, focused = true;
+        reader.Join();
         var app = new App(platform, options.Seed);
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => IOSLogs.LogCrash(platform.Files, crash.ExceptionObject);
         IAnalyticsSdk.Current = new AnalyticsLog();

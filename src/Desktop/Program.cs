@@ -1,4 +1,3 @@
-using System.Threading;
 using Brisvale.Desktop;
 
 long start = DateTime.UtcNow.Ticks;
@@ -29,9 +28,6 @@ if (!DataFolder.Claim(options.Data))
     return 3;
 }
 
-// PERF: opening the window keeps this thread for a quarter of a second.
-var reader = new Thread(ContentFiles.ReadAhead) { IsBackground = true };
-reader.Start();
 using var window = new Window(options.Width, options.Height);
 FirstPicture.Draw();
 if (options.FirstFrame)
@@ -40,5 +36,4 @@ if (options.FirstFrame)
     return 0;
 }
 FirstPicture.SetIcon();
-reader.Join();
 return new Play(window, options, isSecond: false).Run();
