@@ -18,7 +18,11 @@ sealed partial class Walker
     /// <summary>The share of moves at which the player wants to leave the level.</summary>
     const double Quits = 0.001;
 
+    /// <summary>The share of moves at which a rocket is fired, if there is one.</summary>
+    const double Rockets = 0.15;
+
     LevelTry? noted;
+    LevelTry? hammered;
     int losses;
     int purchases;
     int rested;
@@ -64,7 +68,8 @@ sealed partial class Walker
         rested = 0;
         var (from, to) = (Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
         if (Now(Quits)) hand.Escape();
-        else if (losses > 1 && SessionAssistant.MovesCount == 2 && Has(BoosterType.Hammer) && tried.Add($"hammer {inspector.Seconds / 30:0}")) Hammer(to);
+        else if (WantsHammer()) Hammer(to);
+        else if (Now(Rockets) && App.Find<SwapRocket>() is { } rocket) Fire(rocket);
         else if (from != to) hand.Drag(from, to, $"swap {move.fromX},{move.fromY} {move.toX},{move.toY}");
         else DoubleClick(from);
     }
@@ -77,7 +82,9 @@ sealed partial class Walker
         return bot;
     }
 
-    static Vector2 Cell(int x, int y) => FieldCamera.Instance!.Camera.ToScreen(FieldAssistant.main.GetSlot(x, y)!.Transform.Position).AsVector2();
+    static Vector2 Cell(int x, int y) => OnScreen(FieldAssistant.main.GetSlot(x, y)!.Transform.Position);
+
+    static Vector2 OnScreen(Vector3 place) => FieldCamera.Instance!.Camera.ToScreen(place).AsVector2();
 
     void DoubleClick(Vector2 point)
     {
@@ -85,8 +92,20 @@ sealed partial class Walker
         hand.Click(point, "taps again");
     }
 
+    /// <summary>Towards the middle of the board. The auto-player has no use for rockets.</summary>
+    void Fire(SwapRocket rocket)
+    {
+        var place = rocket.Transform.Position;
+        var way = OnScreen(place).X < Hand.Screen.X / 2 ? Vector3.UnitX : -Vector3.UnitX;
+        hand.Drag(OnScreen(place), OnScreen(place + way), "fires a rocket");
+    }
+
+    /// <summary>Once in a try, near the end of a level that was lost before.</summary>
+    bool WantsHammer() => losses > 0 && SessionAssistant.MovesCount == 2 && Has(BoosterType.Hammer) && !ReferenceEquals(hammered, LevelTry.Current);
+
     void Hammer(Vector2 cell)
     {
+        hammered = LevelTry.Current;
         if (!hand.Press(App.Find<HammerBoosterButton>())) return;
         game.Play(0.5f);
         hand.Click(cell, "strikes");

@@ -63,6 +63,23 @@ public sealed class BalanceTests
     }
 
     [Fact]
+    public void A_second_try_whose_booster_covers_the_only_move_is_shuffled()
+    {
+        using var board = new TestBoard("r r b r g y", change: Endless);
+        board.Start();
+        LevelLoadController.LoadLevel(board.Level, new LevelBalance { steps = 10 });
+        board.Play(3);
+        var slot = TestBoard.Field.GetSlot(3, 0)!;
+        slot.GetChip()!.HideChip();
+        TestBoard.Field.GetNewSwapRocket(3, 0, slot.Transform.Position);
+
+        TestBoard.Session.enableThreeSteppers();
+        board.Play(3);
+
+        Assert.Equal(1, TestBoard.Session.Shuffles);
+    }
+
+    [Fact]
     public void Written_drop_rates_hold_round_by_round()
     {
         using var board = new TestBoard("r", change: Endless);

@@ -87,8 +87,8 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     public static void LoadLevel(FieldData data)
     {
         var session = SessionAssistant.main;
-        session.enableUserMoveRound = false;
-        session.showHint = false;
+        // Reshuffles too: the board is searched for moves only once it has its boosters, which may cover the last one.
+        session.EndMoves();
         ChipSet.Clear();
         foreach (var (color, weight) in GetColors(data)) ChipSet.AddChip(color, weight);
         FieldAssistant.main.CreateField(new Field(data.width, data.height), data);

@@ -79,7 +79,7 @@ public sealed partial class SessionAssistant
         enableUserMoveRound = true;
     }
 
-    /// <summary>The last goal is reached: no hints, no reshuffles, and the level's own drop rates.</summary>
+    /// <summary>The last goal is reached, or a new try is built: no hints, no reshuffles, and the level's own drop rates.</summary>
     public void EndMoves() => showHint = enableShuffle = enableUserMoveRound = false;
 
     /// <summary>The board stands still and is locked until every such hold is given back, at the latest with its owner.</summary>
