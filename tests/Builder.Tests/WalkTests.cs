@@ -31,7 +31,7 @@ public sealed class WalkTests : IDisposable
         Log.Error("it broke");
         Log.Info("all is well");
         Language.Get("NoSuchText", Constants.LOCALIZATION_SHEET_COMMON);
-        StoryPictures.At("no/such/picture");
+        Assets.Load<Sprite>("no/such/picture");
 
         Assert.Equal(3, inspector.Faults);
         Assert.All(["chapter training, day 1", "NoSuchText", "no/such/picture"], part => Assert.Contains(part, output.ToString()));
