@@ -227,6 +227,7 @@ sealed class TestBoard : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
+        LevelLoadController.currLevelBalance = null;
         app.Dispose();
     }
 

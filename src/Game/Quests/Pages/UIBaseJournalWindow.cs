@@ -13,6 +13,13 @@ public class UIBaseJournalWindow : UISimpleWindow
 
     public void UnlockInput() => InputBlocker.SetActive(false);
 
+    /// <summary>The scene of a quest begins while the book still closes; its buttons mustn't start a level or a purchase then.</summary>
+    public override void CloseWindow()
+    {
+        BlockInput();
+        base.CloseWindow();
+    }
+
     public override void TryCloseWindowByEscapeButton()
     {
         if (!IsInputBlocked) base.TryCloseWindowByEscapeButton();
