@@ -67,7 +67,9 @@ sealed partial class Walker
         if (rested <= Rest || Adviser(session!).Suggest() is not { } move) return;
         rested = 0;
         var (from, to) = (Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
-        if (Now(Quits)) hand.Escape();
+        // A cell may have refused the hammer; then it is put back.
+        if (Game.IsBoosterSelected(BoosterType.Hammer)) hand.Press(App.Find<HammerBoosterButton>());
+        else if (Now(Quits)) hand.Escape();
         else if (WantsHammer()) Hammer(to);
         else if (Now(Rockets) && App.Find<SwapRocket>() is { } rocket) Fire(rocket);
         else if (from != to) hand.Drag(from, to, $"swap {move.fromX},{move.fromY} {move.toX},{move.toY}");

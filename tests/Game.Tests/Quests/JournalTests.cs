@@ -29,6 +29,19 @@ public sealed class JournalTests
     }
 
     [Fact]
+    public void The_book_that_closes_for_a_scene_starts_no_level()
+    {
+        using var stage = new StoryStage("gate", stars: 1);
+        var journal = stage.OpenJournal();
+        stage.PressRow("gate");
+        stage.App.Until(() => !journal.IsWindowVisible(), "the book stays");
+
+        stage.App.Press(journal.questJournal.match3Buttons[0].Transform);
+
+        Assert.False(UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL));
+    }
+
+    [Fact]
     public void Killed_in_the_scene_the_game_comes_back_with_the_star_and_the_quest()
     {
         using var stage = new StoryStage("gate", stars: 1);
