@@ -16,6 +16,7 @@ sealed class Inspector : IDisposable
     readonly bool trace;
     readonly HashSet<string> told = [];
     readonly Queue<string> presses = [];
+    readonly List<UIBaseWindow> windows = [];
     (int Moves, int Level, int Coins, int Stars, bool InScene) lastSeen;
     double progressAt;
 
@@ -62,6 +63,16 @@ sealed class Inspector : IDisposable
         if (presses.Count == PressesKept) presses.Dequeue();
         presses.Enqueue(what);
         if (trace) output.WriteLine($"{Seconds,9:0.00} {what}");
+    }
+
+    /// <summary>A window doesn't keep the pointer from the board, so one that came along from the town would go unnoticed.</summary>
+    public void CheckBoardIsClear()
+    {
+        windows.Clear();
+        UIMainController.Instance.Host.FindAll(windows);
+        foreach (var window in windows)
+            if (window is not (UIGameWindow or UIMatch3Window or UIMatch3FUEWindow) && window.IsWindowVisible() && !window._preventQueue)
+                Fault($"{window.nameId} lies over the board");
     }
 
     /// <summary>For what the figures don't show: a line was read, an errand is done.</summary>

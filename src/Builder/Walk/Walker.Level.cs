@@ -66,6 +66,7 @@ sealed partial class Walker
         rested = isMyTurn ? rested + 1 : 0;
         if (rested <= Rest || Adviser(session!).Suggest() is not { } move) return;
         rested = 0;
+        inspector.CheckBoardIsClear();
         var (from, to) = (Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
         // A cell may have refused the hammer; then it is put back.
         if (Game.IsBoosterSelected(BoosterType.Hammer)) hand.Press(App.Find<HammerBoosterButton>());

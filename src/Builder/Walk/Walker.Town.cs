@@ -26,10 +26,12 @@ sealed partial class Walker
     [
         "elements/top/inbox", "elements/top/settings", "elements/books/bag", "elements/next/area/tasks", "elements/next/boxAhead",
         "elements/sides/left/streak", "elements/sides/left/contest", "elements/sides/right/strongbox", "elements/sides/right/free/waiting",
-        "elements/purse/lives", "elements/purse/coins", "elements/purse/stars",
+        "elements/purse/lives", "elements/purse/coins", "elements/purse/stars", "elements/purse/other",
     ];
 
     bool CanPlay => Game.GetHearts() > 0 || Game.IsInfiniteLives;
+
+    bool HasSeasonLevels => Game.EventController.Events.Values.Any(season => season.IsAvailableAndInited() && HasLevelsLeft(Match3Type.Event, season.id));
 
     void RoamTown()
     {
@@ -82,11 +84,8 @@ sealed partial class Walker
     }
 
     /// <summary>While they have levels left, and once in each chapter.</summary>
-    bool VisitSeasons(UIGameWindow hud)
-    {
-        bool hasLevels = Game.EventController.Events.Values.Any(season => season.IsAvailableAndInited() && HasLevelsLeft(Match3Type.Event, season.id));
-        return hud.Host.Find<UIEventNotification>() is { } button && (hasLevels || FirstThisChapter("seasons")) && hand.Press(button);
-    }
+    bool VisitSeasons(UIGameWindow hud) =>
+        hud.Host.Find<UIEventNotification>() is { } button && (HasSeasonLevels || FirstThisChapter("seasons")) && hand.Press(button);
 
     /// <summary>Taps the icon over a building site; one that is out of view is finished in the journal.</summary>
     bool TendSite()

@@ -37,6 +37,7 @@ sealed partial class Walker
             UIMissingForNDaysPopup => hand.Press(window, $"panel/gifts/gift{chance.Next(1, 4)}"),
             UISpecialEventPopup season => VisitSeason(season),
             UILivesInboxPopup => hand.Press(window, RequestsManager.Instance!.BadgeCount > 0 && FirstThisChapter("inbox") ? "panel/all" : "panel/close"),
+            UIReceiveCurrencyPopup => hand.Press(window, CanPlay && HasSeasonLevels ? "panel/play" : "panel/close"),
             UIGiftOfferPopup => hand.Press(window, "panel/buy", "panel/close"),
             UIAnimalAreaWindow or UIWinningStreakPopup => hand.Press(window, "panel/close"),
             UIMaxMatch3LevelPopup limit => HearOfTheEnd(limit),

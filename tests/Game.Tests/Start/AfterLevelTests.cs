@@ -31,6 +31,19 @@ public sealed class AfterLevelTests : IDisposable
     }
 
     [Fact]
+    public void A_popup_that_slips_in_on_the_way_to_a_level_comes_before_the_level()
+    {
+        CalmTown.Open("BoxIntroPopup");
+        game.Press("BoxIntroPopup", "panel/button");
+        CalmTown.Open("BoxFreeBoxPopup");
+        game.Play(2);
+        Assert.True(game.IsClosed(UIConstants.WINDOW_TASK_FOR_LEVEL));
+
+        game.Escape();
+        game.Await<UIMatch3TaskWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
+    }
+
+    [Fact]
     public void A_second_win_before_the_first_was_shown_swallows_nothing()
     {
         Win(10);

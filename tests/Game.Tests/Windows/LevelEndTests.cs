@@ -96,26 +96,6 @@ public sealed class LevelEndTests
     }
 
     [Fact]
-    public void A_popup_that_got_in_line_in_the_town_waits_for_the_town()
-    {
-        using var stage = new TownStage(level: 2);
-        stage.AskForLevel();
-        var popup = stage.Window<UIBoxFreeBoxPopup>("BoxFreeBoxPopup");
-        popup.OpenWindowInQueue();
-
-        stage.EnterLevel();
-        stage.ReachGoals();
-        stage.Play(1);
-        Assert.False(popup.IsWindowVisible());
-
-        stage.Await<UILevelCompleteWindow>("LevelComplete", seconds: 60);
-        stage.Play(3);
-        stage.Escape();
-        stage.Await<UIBoxFreeBoxPopup>("BoxFreeBoxPopup", seconds: 20);
-        Assert.False(SceneLoader.IsInLevel);
-    }
-
-    [Fact]
     public void The_clock_of_a_try_that_was_given_up_stands_still()
     {
         using var stage = Begun();

@@ -26,6 +26,14 @@ public abstract class UIRewardWindow : UIPopupWindow
     {
         if (!IsWindowVisible()) return;
         CloseWindow();
-        InvokeHelper.Invoke(static () => UtilityTools.StartMatch3Game(Progress.MaxMatch3Level), PlayDelay);
+        InvokeHelper.Invoke(OfferLevel());
+    }
+
+    static Steps OfferLevel()
+    {
+        yield return Wait.Seconds(PlayDelay);
+        // A popup that has come up meanwhile goes first; left below the level's window, it would lie over the board.
+        while (CalmTown.IsNow && !UIMainController.Instance.IsScreenFree()) yield return Wait.Frame;
+        if (CalmTown.IsNow) UtilityTools.StartMatch3Game(Progress.MaxMatch3Level);
     }
 }
