@@ -56,7 +56,8 @@ sealed class Holdings
 
     void NoteStory(GameController game)
     {
-        foreach (var quest in Story.Quests.Where(quest => quest.Status is Quest.State.Building or Quest.State.Complete)) Note($"quest {quest.Id}", quest.Status);
+        foreach (var quest in Story.Quests.Where(quest => quest.Status is Quest.State.Building or Quest.State.Complete))
+            Note($"quest {quest.Id}", quest.Status);
         NoteAll("friends", game.Journal.GetAllJournalFriends().Where(friend => friend.Unlocked).Select(friend => friend.Id));
         NoteAll("photos", game.Journal.GetUnlockedStoryPhotos().Select(photo => photo.Id));
         NoteAll("animal areas", game.Journal.GetAllJournalAnimalAreas().Where(area => area.Unlocked).Select(area => area.Id));

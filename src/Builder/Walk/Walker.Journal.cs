@@ -20,7 +20,8 @@ sealed partial class Walker
         if (quests.FirstOrDefault(CanDo) is { } quest) return new Errand.DoQuest(quest);
         if (ShopController.Instance is { isAvailable: true } shop && shop.shopItems.Where(IsForSale).MinBy(item => item.prices[0].value) is { } cheapest
             && cheapest.prices[0].value <= Game.GetCoins()) return new Errand.Buy(cheapest);
-        if (TrainingController.Instance is { isAvailable: true } training && training.trainingItems.Find(CanTrain) is { } lesson) return new Errand.Train(lesson);
+        if (TrainingController.Instance is { isAvailable: true } training && training.trainingItems.Find(CanTrain) is { } lesson)
+            return new Errand.Train(lesson);
         if (CanPlay && areas.Find(area => HasLevelsLeft(Match3Type.Area, area)) is { } key) return new Errand.PlayArea(key);
         if (!Story.IsOver) return null;
         if (new[] { "photos", "friends" }.FirstOrDefault(page => !tried.Contains(page)) is { } unread) return new Errand.Leaf(unread);
