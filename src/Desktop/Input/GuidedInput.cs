@@ -17,7 +17,7 @@ sealed class GuidedInput : IInput
     static readonly string[] Ways =
     [
         "play", "panel/play", "panel/buttons/accept", "slide/panel/accept", "panel/accept", "panel/take", "panel/stop", "panel/button", "panel/submit",
-        "anywhere", "panel/warning/leave", "panel/close", "panel/shut", "veil",
+        "panel/go", "panel/ok", "panel/gifts/gift1", "anywhere", "panel/warning/leave", "panel/leave", "panel/close", "panel/shut", "veil",
     ];
 
     readonly Queue<(double Time, Action<InputFrame> Do)> steps = [];
