@@ -52,6 +52,8 @@ sealed class Requests(string data, string? server)
     {
         double slowest = 0;
         void Add(Frame frame) => slowest = Math.Max(slowest, frame.Wall);
+        // The frame under way holds the bench's own sums.
+        player.Game.Step();
         player.Stepped += Add;
         for (int i = 0; i < 20; i++)
         {
