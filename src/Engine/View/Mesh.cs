@@ -33,6 +33,15 @@ public sealed class Mesh : EngineObject
         textures.Clear();
     }
 
+    /// <summary>Makes room for so many quads and their textures, so that writing them allocates nothing.</summary>
+    internal void Reserve(int quads)
+    {
+        if (vertices.Length >= quads * 4) return;
+        Array.Resize(ref vertices, quads * 4);
+        Array.Resize(ref indices, Math.Max(indices.Length, quads * 6));
+        textures.EnsureCapacity(1);
+    }
+
     /// <summary>The slot under which the mesh's vertices name this texture.</summary>
     public byte Use(Texture texture)
     {

@@ -33,6 +33,8 @@ public sealed class Puppet : View, IPuppet
 
     internal override void Paint(Painter painter)
     {
+        // PERF: ahead of the frame in which it walks into view.
+        if (Data is { } data) mesh.Reserve(data.slots.Count);
         if (Color.A <= 0 || Extent is { } extent && IsOutside(extent, new Axes(Transform.World, painter.Projection))) return;
         painter.Add(this, Shape(), Transform.World, Color, Material);
     }

@@ -12,9 +12,12 @@ public sealed class UIActTimer : Behaviour
     Steps CountDown()
     {
         TimedAct act = contest ? ResourceManager.GetFireworkSettings() : ResourceManager.GetWinningStreakAwardSettings();
+        int? shownMinute = null;
         while (true)
         {
-            text.Text = RewardTexts.TimeLeft(act.GetSecondsLeft());
+            // PERF: the text names no seconds, so it is made once a minute.
+            var left = act.GetSecondsLeft();
+            if (shownMinute != left / 60) (shownMinute, text.Text) = (left / 60, RewardTexts.TimeLeft(left));
             yield return Wait.Seconds(1);
         }
     }
