@@ -8,7 +8,7 @@ static class DailyVideoCount
     const string AddOneLifeTVWatchedToday = "AddOneLifeTVWatchedToday";
 
     /// <summary>When the day began, in UTC.</summary>
-    static int Today => DateTimeUtils.DateTimeToUnixTime((Clock.Utc + Clock.LocalOffset).Date - Clock.LocalOffset);
+    static int Today => DateTimeUtils.DateTimeToUnixTime(DateTimeUtils.LocalNow.Date - Clock.LocalOffset);
 
     /// <summary>Only two occasions are counted; the others are never offered by the day.</summary>
     public static bool IsBelow(int limit, PlayType type) => KeyOf(type) is { } key && (Prefs.Int(LastTVWatchedDate) == Today ? Prefs.Int(key) : 0) < limit;

@@ -193,7 +193,7 @@ public sealed partial class Bot : Behaviour
 
     protected override void OnDestroy() => StepsPerPicture = 1;
 
-    static string Now(string format) => (Clock.Utc + Clock.LocalOffset).ToString(format, CultureInfo.InvariantCulture);
+    static string Now(string format) => DateTimeUtils.LocalNow.ToString(format, CultureInfo.InvariantCulture);
 
     /// <summary>A timed level has one move for every three seconds.</summary>
     static int GetLimit(CollectLevelLogic logic) =>

@@ -2,7 +2,7 @@ using AI;
 
 namespace Brisvale.Game;
 
-// Who is in the town, by name.
+/// <summary>Who is in the town, by name.</summary>
 public sealed partial class GameController
 {
     readonly Dictionary<string, BaseCharacter> _characters = [];

@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>Plays cutscenes, stage after stage. While it runs nothing is saved; it saves when its queue is empty.</summary>
 public sealed partial class ActionManager : TallowSingleton<ActionManager>, IActionOwner
 {
-    public const string QuestFolder = "ActionsDatacards";
+    public const string QuestFolder = Constants.PATH_TO_DATACARD_ACTIONS;
 
     static Action? OnFinishCallback;
 

@@ -17,6 +17,15 @@ public static class DateTimeUtils
 
     public static readonly DateTime UnixStartDate = new(1970, 1, 1);
 
+    /// <summary>Seconds by which the player's clock is ahead of UTC.</summary>
+    public static int UtcOffset => (int)Clock.LocalOffset.TotalSeconds;
+
+    /// <summary>What the player's clock reads.</summary>
+    public static DateTime LocalNow => Clock.Utc + Clock.LocalOffset;
+
+    /// <summary>The same as a time stamp, as if it were UTC.</summary>
+    public static int LocalStamp => DateTimeToUnixTime(LocalNow);
+
     public static int GetCurrentTime() => DateTimeToUnixTime(Clock.Utc);
 
     public static long GetCurrentTimeInMs() => (long)(Clock.Utc - UnixStartDate).TotalMilliseconds;
@@ -44,7 +53,7 @@ public static class DateTimeUtils
     /// <summary>Whether the player's clock is in that quarter of the day; night begins at 0.</summary>
     public static bool IsTimeOfDay(TimeOfDay timeOfDay)
     {
-        var now = (Clock.Utc + Clock.LocalOffset).Hour switch
+        var now = LocalNow.Hour switch
         {
             < 6 => TimeOfDay.Night,
             < 12 => TimeOfDay.Morning,
@@ -68,5 +77,5 @@ public static class DateTimeUtils
             : 0;
 
     /// <summary>The time stamp of a moment that was written down in the player's time.</summary>
-    public static int UnixTimeToLocalTime(int time) => time - (int)Clock.LocalOffset.TotalSeconds;
+    public static int UnixTimeToLocalTime(int time) => time - UtcOffset;
 }

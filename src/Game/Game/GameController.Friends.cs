@@ -6,7 +6,7 @@ public sealed partial class GameController
     public void OnFbLogin(bool succes)
     {
         if (!succes) return;
-        if (UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_FB_LOGIN)) UIMainController.Instance.FindWindow(UIConstants.POPUP_FB_LOGIN)!.CloseWindow();
+        UIMainController.Instance.CloseIfVisible(UIConstants.POPUP_FB_LOGIN);
         var isFirst = !Progress.EverLoginToFacebook;
         Progress.EverLoginToFacebook = true;
         if (isFirst) ShowFacebookAwardInqueue();

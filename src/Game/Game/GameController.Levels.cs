@@ -3,13 +3,6 @@ using Match3Level;
 
 namespace Brisvale.Game;
 
-public enum EM_LevelHard
-{
-    simple = 1,
-    hard = 2,
-    super = 3,
-}
-
 public sealed partial class GameController
 {
     // How much the coming level's difficulty changes.

@@ -44,7 +44,7 @@ public sealed partial class GameController
     /// <summary>After a level. At the start of the game the view is where the player left it.</summary>
     void LookAtMainCharacter()
     {
-        if (MainCharacter is { } keeper && CameraController.Instance is { } view) view.MoveCameraByTargetPosition(keeper.GetPosition(), view.defaultLerpValue);
+        if (MainCharacter is { } keeper && CameraController.Instance is { } view) view.LookAt(keeper.GetPosition());
     }
 
     static void OpenReachedAreas()

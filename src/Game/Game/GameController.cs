@@ -12,6 +12,9 @@ public sealed partial class GameController : TallowSingleton<GameController>
     /// <summary>All currency counters are to be read again.</summary>
     public event Action? OnUpdateCurrencyChanged;
 
+    /// <summary>The game, once it has read the player's record; none before that.</summary>
+    public static GameController? Loaded => HasInstance && Instance!.IsProgressLoaded() ? Instance : null;
+
     public GameSettings GameSettings { get; private set; } = null!;
 
     public BoostersSettings BoostersSettings { get; private set; } = null!;

@@ -8,15 +8,5 @@ public static class StoryPictures
 
     public static Sprite? Get(string folder, string name) => name == "" ? null : At($"{folder}/{name}");
 
-    public static Sprite? QuestIcon(Quest quest) => Get("UI/QuestIcons", quest.GetQuestIconName());
-
-    /// <param name="area">"area0", or the key of an animal area.</param>
-    public static Sprite? AreaPhoto(string area) => Get("UI/AreasPhoto", "photo_" + area);
-
-    /// <summary>Without a sprite the picture hides: it would be a white rectangle.</summary>
-    public static void Show(this Picture picture, Sprite? sprite)
-    {
-        picture.Sprite = sprite;
-        picture.Enabled = sprite != null;
-    }
+    public static Sprite? QuestIcon(Quest quest) => Get(Constants.PATH_TO_QUEST_ICONS, quest.GetQuestIconName());
 }

@@ -1,15 +1,9 @@
-using Match3Engine;
-
 namespace Brisvale.Game;
 
 /// <summary>How shops and offers write amounts, prices and names.</summary>
 public static class StoreTexts
 {
-    public static string Common(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_COMMON);
-
     public static string Offer(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_SPECIAL_OFFERS);
-
-    public static string Grouped(int number) => UILevelProgressPanel.WithThousands(number);
 
     public static string Sign(string currency) => currency == AnalyticsConstants.ISO_CODE_USD ? "$" : currency;
 
@@ -23,5 +17,5 @@ public static class StoreTexts
     /// <summary>A product without a name of its own goes by its coins.</summary>
     public static string Name(IAPProduct product) => Language.Has("Product." + product.Key, Constants.LOCALIZATION_SHEET_SPECIAL_OFFERS)
         ? Offer("Product." + product.Key)
-        : string.Format(Offer("Product.Coins"), Grouped(product.GetTotalCoinsValue()));
+        : string.Format(Offer("Product.Coins"), TextUtils.WithThousands(product.GetTotalCoinsValue()));
 }

@@ -35,6 +35,6 @@ public sealed class UIFilmWindow : UIAnsweringPopup
             }
         }
 
-        CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+        Answer(PopupCallbackType.Accepted);
     }
 }

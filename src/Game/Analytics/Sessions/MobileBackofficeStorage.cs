@@ -3,6 +3,7 @@ using System.IO;
 using System.Linq;
 using System.Text;
 using Backoffice.SessionEventParams;
+using Brisvale.Game;
 using static Backoffice.BackofficeConstants;
 
 namespace Backoffice;
@@ -32,7 +33,7 @@ public sealed class MobileBackofficeStorage : IBackofficeStorage
         if (events.Count == 0 || sessionId.Length == 0) return;
         // The server names sessions, and a name must not lead to another folder.
         var folder = Directory.CreateDirectory($"{root}/{Uri.EscapeDataString(sessionId).Replace(".", "%2E")}").FullName;
-        var name = $"{folder}/{(Clock.Utc + Clock.LocalOffset).ToString(EVENT_PACK_SAVE_NAME_FORMAT, CultureInfo.InvariantCulture)}";
+        var name = $"{folder}/{DateTimeUtils.LocalNow.ToString(EVENT_PACK_SAVE_NAME_FORMAT, CultureInfo.InvariantCulture)}";
         var ending = IsEncrypt ? BINARY_EXTENSION : JSON_EXTENSION;
         while (File.Exists(name + ending)) name += "_";
         var text = SerializeHelper.ToJson(events);

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-// Which idle assets a character has, and when.
+/// <summary>Which idle assets a character has, and when.</summary>
 public sealed partial class MainCharacterAI
 {
     public const string Folder = "CharacterActionsDatacards";

@@ -5,7 +5,7 @@ namespace Passers;
 /// <summary>Who may come by, how many, and how soon.</summary>
 public sealed class PassersDataBase : DataAsset
 {
-    public const string Folder = "PassersData";
+    public const string Folder = Constants.PATH_TO_PASSERS;
 
     public WeightedCollection<PassersData> data = new();
     public MinMaxValue countOnScene;

@@ -41,7 +41,7 @@ public sealed partial class UIGameWindow
         if (GameController.Instance is not { } game) return;
         if (type == Match3Type.Area && key == "") key = game.AnimalAreaController.activeData?.key ?? "";
         var root = UIMainController.Instance;
-        if (root.IsWindowVisible(UIConstants.WINDOW_JOURNAL)) root.FindWindow(UIConstants.WINDOW_JOURNAL)!.CloseWindow();
+        root.CloseIfVisible(UIConstants.WINDOW_JOURNAL);
         if (game.GetMatch3Level(key, type) >= game.GameSettings.GetMaxMatch3Level(type, key))
         {
             root.GetWindow<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL)?.OpenPopup();

@@ -30,9 +30,11 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
 
     public UICurrencyController currencyController => purse.currencyController;
 
+    protected override bool LoadsGradually => true;
+
     static ProgressData Progress => StorageController.Instance!.Progress;
 
-    static bool HasPlayer => GameController.HasInstance && GameController.Instance!.IsProgressLoaded();
+    static bool HasPlayer => GameController.Loaded != null;
 
     /// <summary>Minutes and seconds, with the hours in front when there are some. Whole days don't show.</summary>
     public static string GetTimeFormat(int seconds)

@@ -33,5 +33,5 @@ public sealed class UIMaxMatch3LevelPopup : UIPopupWindow
         if (wasOpen && GameController.Instance is { HasNextLevel: true }) UIGameWindow.Current?.OnStartMatch3ButtonClick();
     }
 
-    public void OnContinueButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void OnContinueButtonClick() => Answer(PopupCallbackType.Accepted);
 }

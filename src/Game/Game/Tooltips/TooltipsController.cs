@@ -31,9 +31,3 @@ public sealed class TooltipsController : TallowSingleton<TooltipsController>
         tooltips = ResourceManager.GetTooltipsAsset()?.tooltips ?? [];
     }
 }
-
-public sealed class TooltipDatabase : DataAsset
-{
-    /// <summary>The most important one first.</summary>
-    public List<TooltipData> tooltips = [];
-}

@@ -30,8 +30,6 @@ public sealed class UILevelProgressPanel : Behaviour
     /// <summary>Only in builds for trying levels out.</summary>
     public SceneObject BotButton;
 
-    static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " " };
-
     readonly Dictionary<int, UICollectTaskInfo> _slots = [];
     bool isAni = true;
     int shownSeconds = -1;
@@ -46,10 +44,7 @@ public sealed class UILevelProgressPanel : Behaviour
 
     public void SetLevelNum(int levelNum) => LevelNumLabel.Text = LevelTitle(LevelLoadController.GetCurrentLevelNum(levelNum));
 
-    /// <summary>With a blank between thousands.</summary>
-    public static string WithThousands(int number) => number.ToString("#,0", Thousands);
-
-    public void SetScoreNum(int value) => scoreNumLabel.Text = WithThousands(value);
+    public void SetScoreNum(int value) => scoreNumLabel.Text = TextUtils.WithThousands(value);
 
     public void SetMovesCount(int count)
     {

@@ -8,7 +8,7 @@ public sealed partial class JournalController
     public const string XML_NAME = "journal";
 
     /// <summary>Of its texts.</summary>
-    public const string Sheet = "Journal";
+    public const string Sheet = Constants.LOCALIZATION_SHEET_JOURNAL;
 
     readonly OrderedDictionary<string, StoryPhoto> _storyPhotos = [];
     readonly OrderedDictionary<string, JournalFriend> _friends = [];

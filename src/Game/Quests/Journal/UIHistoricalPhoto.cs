@@ -20,13 +20,3 @@ public sealed class UIHistoricalPhoto : UIObject<HistoricalPhoto>
 
     protected override void OnOriginSet() => UpdateImage();
 }
-
-public sealed class UIHistoricalPhotosContainer : UIContainerWithPool<UIHistoricalPhoto, HistoricalPhoto>
-{
-    public override string GetKey(HistoricalPhoto origin) => origin.Id;
-
-    public void UpdateContainer()
-    {
-        foreach (var photo in GameController.Instance!.Journal.GetAllHistoricalPhotos()) Show(photo);
-    }
-}

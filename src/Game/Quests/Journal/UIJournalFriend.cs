@@ -10,18 +10,8 @@ public sealed class UIJournalFriend : UIObject<JournalFriend>
 
     protected override void OnOriginSet()
     {
-        photoImage.Show(StoryPictures.Get("JournalFriends", Origin.CurrentSpriteName));
+        photoImage.Show(StoryPictures.Get(Constants.PATH_TO_JOURNAL_FRIENDS, Origin.CurrentSpriteName));
         textElement.Text = Origin.Unlocked ? Origin.LocalizedName : Origin.UnavailableName;
         description.Text = Origin.Unlocked ? Origin.LocalizedDescription : "";
-    }
-}
-
-public sealed class UIJournalFriendsContainer : UIContainerWithPool<UIJournalFriend, JournalFriend>
-{
-    public override string GetKey(JournalFriend origin) => origin.Id;
-
-    public void UpdateContainer()
-    {
-        foreach (var friend in GameController.Instance!.Journal.GetAllJournalFriends()) Show(friend);
     }
 }

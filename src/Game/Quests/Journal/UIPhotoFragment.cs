@@ -15,13 +15,3 @@ public sealed class UIPhotoFragment : UIObject<PhotoFragment>
 
     protected override void OnOriginSet() => UpdateFragment();
 }
-
-public sealed class UIPhotoFragmentsContainer : UIContainer<UIPhotoFragment, PhotoFragment>
-{
-    public override string GetKey(PhotoFragment origin) => origin.Id;
-
-    public void UpdateContainer(List<PhotoFragment> fragments)
-    {
-        foreach (var fragment in fragments) Show(fragment);
-    }
-}

@@ -10,18 +10,8 @@ public sealed class UIStoryPhoto : UIObject<StoryPhoto>
 
     protected override void OnOriginSet()
     {
-        photoImage.Show(Origin.Unlocked ? StoryPictures.Get("StoryPhotos", Origin.SpriteName) : null);
+        photoImage.Show(Origin.Unlocked ? StoryPictures.Get(Constants.PATH_TO_STORY_PHOTOS, Origin.SpriteName) : null);
         goLocked.SetActive(!Origin.Unlocked);
         if (textElement != null) textElement.Text = Language.Get(Origin.TextKey, JournalController.Sheet);
-    }
-}
-
-public sealed class UIStoryPhotosContainer : UIContainerWithPool<UIStoryPhoto, StoryPhoto>
-{
-    public override string GetKey(StoryPhoto origin) => origin.Id;
-
-    public void UpdateContainer()
-    {
-        foreach (var photo in GameController.Instance!.Journal.GetAllStoryPhotos()) Show(photo);
     }
 }

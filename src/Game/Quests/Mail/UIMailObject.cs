@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>The view of a letter.</summary>
 public abstract class UIMailObject : Behaviour
 {
-    const string Sheet = "Mails";
+    const string Sheet = Constants.LOCALIZATION_SHEET_MAILS;
 
     // Set by the template.
     public Label letterText;

@@ -51,7 +51,7 @@ public class UIQuestJournal : Behaviour
             return;
         }
 
-        DayNumberText.Text = Language.Get("Day." + pack.GetTextId(), "Quests");
+        DayNumberText.Text = Language.Get("Day." + pack.GetTextId(), Constants.LOCALIZATION_SHEET_QUESTS);
         if (chapterPage != null && pack is Day day) chapterPage.Show(day.ParentChapter);
         var (done, total) = (pack.GetCompletedQuestsCount(), pack.GetTotalQuestsCount());
         var animate = PreviosQuestCompleted(total - done);

@@ -21,8 +21,7 @@ public sealed partial class UIQuestJournalWindow : UIBaseJournalWindow, ILocaliz
     /// <summary>What is started from the journal plays in the town, so the book has to go first.</summary>
     public static void CloseIfOpen()
     {
-        if (UIMainController.HasInstance && UIMainController.Instance.FindWindow(UIConstants.WINDOW_JOURNAL) is { } journal && journal.IsWindowVisible())
-            journal.CloseWindow();
+        if (UIMainController.HasInstance) UIMainController.Instance.CloseIfVisible(UIConstants.WINDOW_JOURNAL);
     }
 
     public override void OpenWindow()

@@ -8,7 +8,7 @@ static class GiftRow
     /// <summary>What the row held before goes. Gives the gifts' views, none for a gift without one.</summary>
     public static List<UIBaseGift?> Fill(Transform row, SceneObject plus, List<GiftNode> gifts)
     {
-        for (var i = 0; i < row.ChildCount; i++) EngineObject.Destroy(row.Child(i)!.Host);
+        UtilityTools.ClearChild(row);
         var views = new List<UIBaseGift?>();
         foreach (var gift in gifts)
         {

@@ -23,7 +23,7 @@ public sealed class UIChapterCompletedRewardPopup : UIStoryRewardPopup
     /// <summary>From the buttons for sharing to the usual ones.</summary>
     public void SwitchButtonsPanel()
     {
-        var share = isSharing && shareButton.HasLink && ResourceManager.GetGameSettings().sharingSettings.enableZooShare;
+        var share = isSharing && shareButton.CanShareTheZoo;
         buttonsBlock.SetActive(!share);
         shareButtonsBlock.SetActive(share);
         isSharing = !isSharing;

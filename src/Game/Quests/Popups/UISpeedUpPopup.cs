@@ -36,7 +36,7 @@ public sealed class UISpeedUpPopup : UIPopupWindow
     public void OnAcceptButtonClick()
     {
         if (!IsWindowVisible()) return;
-        if (_targetQuest.SkipTimer()) CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+        if (_targetQuest.SkipTimer()) Answer(PopupCallbackType.Accepted);
         else UIBankShopPopup.Open("journal", "speed_up");
     }
 
@@ -68,6 +68,6 @@ public sealed class UISpeedUpPopup : UIPopupWindow
     static string TextFor(Quest quest, string what)
     {
         var key = $"{quest.Id}.SpeedUpPopup.{what}";
-        return Language.Has(key, "Quests") ? Language.Get(key, "Quests") : Common(what);
+        return Language.Has(key, Constants.LOCALIZATION_SHEET_QUESTS) ? Language.Get(key, Constants.LOCALIZATION_SHEET_QUESTS) : Common(what);
     }
 }

@@ -6,7 +6,7 @@ namespace Brisvale.Game;
 /// Shows the gifts for a day or a chapter. They are granted once, as it opens: a cutscene that was skipped is saved while
 /// the popup still stands. However it closes, its opener hears "Accepted".
 /// </summary>
-public abstract class UIStoryRewardPopup : UIPopupWindow
+public abstract class UIStoryRewardPopup : UIAnsweringPopup
 {
     string shownPack = "";
 
@@ -17,6 +17,8 @@ public abstract class UIStoryRewardPopup : UIPopupWindow
     public string chapter { get; set; } = "";
 
     public abstract string PackName { get; }
+
+    protected override PopupCallbackType ClosingAnswer => PopupCallbackType.Accepted;
 
     public GiftsPack? GiftsPack => GameController.Instance!.AllGiftsPacks.GetPack(PackName) as GiftsPack;
 
@@ -35,8 +37,7 @@ public abstract class UIStoryRewardPopup : UIPopupWindow
 
     public override void CloseWindow()
     {
-        if (HasCallback && IsWindowVisible()) CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
-        else if (IsWindowVisible()) base.CloseWindow();
+        if (IsWindowVisible()) base.CloseWindow();
     }
 
     public override void TryCloseWindowByEscapeButton()

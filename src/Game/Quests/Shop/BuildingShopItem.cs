@@ -35,7 +35,7 @@ public sealed class BuildingShopItem : ShopItem
         return true;
     }
 
-    protected override bool ShowCutsene() => SideCutscene.Play("Shop/Cutscenes", cutsceneObjectName);
+    protected override bool ShowCutsene() => SideCutscene.Play(Constants.PATH_TO_SHOP_CUTSCENE_ACTIONS, cutsceneObjectName);
 
     protected override void ShowPopup() => ShopController.Instance!.AwaitChoice(this);
 

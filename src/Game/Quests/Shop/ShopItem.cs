@@ -6,7 +6,7 @@ namespace Shop;
 /// <summary>Something that the town can have for coins. Buying it plays its cutscene.</summary>
 public abstract class ShopItem : DataAsset
 {
-    protected const string Sheet = "Shop";
+    protected const string Sheet = Constants.LOCALIZATION_SHEET_SHOP;
 
     // Set by the settings.
     public string key = "";

@@ -5,9 +5,9 @@ namespace Brisvale.Game;
 /// <summary>A shelf as its button names it.</summary>
 public sealed record ShopType(ShopPackType shopType)
 {
-    public string LocalizedShopTypeName => Language.Get($"{shopType}.Name", "Shop");
+    public string LocalizedShopTypeName => Language.Get($"{shopType}.Name", Constants.LOCALIZATION_SHEET_SHOP);
 
-    public string LocalizedShopTypeDescription => Language.Get($"{shopType}.Description", "Shop");
+    public string LocalizedShopTypeDescription => Language.Get($"{shopType}.Description", Constants.LOCALIZATION_SHEET_SHOP);
 }
 
 /// <summary>The button of a shelf.</summary>

@@ -72,7 +72,7 @@ public sealed partial class Quest
     /// <summary>It can be started, or it runs.</summary>
     public bool IsOpen => Status is State.Available or State.Building;
 
-    public string LocalizedTitle => Language.Get(Id + ".Title", "Quests");
+    public string LocalizedTitle => Language.Get(Id + ".Title", Constants.LOCALIZATION_SHEET_QUESTS);
 
     public string GetQuestIconName() => IconId;
 

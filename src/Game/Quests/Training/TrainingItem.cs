@@ -75,6 +75,6 @@ public class TrainingItem : DataAsset
     void PlayCutscene()
     {
         UIQuestJournalWindow.CloseIfOpen();
-        SideCutscene.Play("Training/Cutscenes", cutsceneName);
+        SideCutscene.Play(Constants.PATH_TO_TRAINING_CUTSCENE_ACTIONS, cutsceneName);
     }
 }

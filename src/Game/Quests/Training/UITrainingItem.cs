@@ -5,7 +5,7 @@ namespace Training;
 /// <summary>The card of a training: its steps, and the buttons for the next one or for the cutscene.</summary>
 public sealed class UITrainingItem : UIObject<TrainingItem>
 {
-    const string Sheet = "Training";
+    const string Sheet = Constants.LOCALIZATION_SHEET_TRAINING;
 
     /// <summary>Seconds. A second press so soon belongs to the first one: it must not buy the next step, or hit the button that came.</summary>
     const double DoublePress = 0.5;

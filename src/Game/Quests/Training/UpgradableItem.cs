@@ -39,11 +39,3 @@ public class UpgradableItem
         game.GetMatch3Data(match3TypeKey, match3Type).level++;
     }
 }
-
-public sealed class UpgradableItemWithPrice
-{
-    public UpgradableItem upgrade = new();
-
-    /// <summary>One for each step; steps beyond them can only be won.</summary>
-    public List<Price> prices = [];
-}

@@ -5,5 +5,5 @@ public sealed class UIBackPackUnlockedWindow : UIPopupWindow
 {
     public const string WindowName = "BackPackUnlocked";
 
-    public void OnContinueButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+    public void OnContinueButtonClick() => Answer(PopupCallbackType.Denied);
 }

@@ -17,7 +17,7 @@ public sealed class UIShowGuyFawkesNightActPopup : UIRewardWindow
 
     public void OnCotinueClick()
     {
-        if (UIMainController.Instance.FindWindow(UIGuyFawkesNightPopup.WindowName) is { } ranking && ranking.IsWindowVisible()) ranking.CloseWindow();
+        UIMainController.Instance.CloseIfVisible(UIGuyFawkesNightPopup.WindowName);
         CloseAndPlay();
     }
 

@@ -31,7 +31,7 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>Looks at the calendar, and offers the gift of a new day. Always true.</summary>
     public bool RefreshBonusSystem()
     {
-        m_newTime = (UtilityTools.GetTrustedTime() + (int)Clock.LocalOffset.TotalSeconds) / Day * Day;
+        m_newTime = (UtilityTools.GetTrustedTime() + DateTimeUtils.UtcOffset) / Day * Day;
         if (lastTime == 0) lastTime = m_newTime;
         Days = m_newTime / Day - lastTime / Day;
         if (Days < 1)

@@ -40,7 +40,7 @@ public class UIAdvertisementPopup : UIPopupWindow
         gain = null;
     }
 
-    public void CloseWindowAction() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.None });
+    public void CloseWindowAction() => Answer(PopupCallbackType.None);
 
     public void EnableGift(UIAnimatedGift gift, bool state)
     {

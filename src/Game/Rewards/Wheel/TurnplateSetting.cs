@@ -12,12 +12,9 @@ public sealed class TurnplateSetting : DataAsset
     public List<TurnplateData> Rewards = [];
 
     /// <summary>A whole day has passed since the last spin.</summary>
-    public static bool IsReady => LocalNow - StorageController.Instance!.Progress.OpenDate >= DateTimeUtils.SECONDS_IN_DAY;
+    public static bool IsReady => DateTimeUtils.LocalStamp - StorageController.Instance!.Progress.OpenDate >= DateTimeUtils.SECONDS_IN_DAY;
 
-    /// <summary>The player's clock, counted as if it were UTC.</summary>
-    static int LocalNow => DateTimeUtils.DateTimeToUnixTime(Clock.Utc + Clock.LocalOffset);
-
-    public static void UseUpDay() => StorageController.Instance!.Progress.OpenDate = LocalNow;
+    public static void UseUpDay() => StorageController.Instance!.Progress.OpenDate = DateTimeUtils.LocalStamp;
 
     public static BaseReward[] GetRewards(int segment) => segment switch
     {

@@ -25,7 +25,7 @@ public sealed class UIAskForSavesResolvePopup : UIPopupWindow
         ShowPanel(local: !state);
     }
 
-    public void OnSelectButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void OnSelectButtonClick() => Answer(PopupCallbackType.Accepted);
 
     void ShowPanel(bool local)
     {

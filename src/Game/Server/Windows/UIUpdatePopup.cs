@@ -34,7 +34,7 @@ public sealed class UIUpdatePopup : UIPopupWindow
 
     public void UpdateButtonAction() => AppUtils.OpenLinkInNewTab($"{DownloadUrl}d.php?app=brisvale&pkg={ConstantsNetwork.PACKAGE}");
 
-    public void SkipButtonAction() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void SkipButtonAction() => Answer(PopupCallbackType.Accepted);
 
     public void ExitButtonAction() => Device.Quit();
 }

@@ -1,5 +1,3 @@
-using Match3Engine;
-
 namespace Brisvale.Game;
 
 /// <summary>A row in the ranking of a level.</summary>
@@ -20,7 +18,7 @@ public sealed class RankFriendItem : Behaviour
     public void SetData(int place, ScoreRankData rankData, FacebookActions.FriendInfo friendInfo)
     {
         rank.Text = place.ToString();
-        score.Text = UILevelProgressPanel.WithThousands(rankData.score);
+        score.Text = TextUtils.WithThousands(rankData.score);
         playerName.Text = Markup.Escape(friendInfo.GameName != "" ? friendInfo.GameName : friendInfo.FirstName);
         if (friendInfo.UserId <= 0 && !rankData.isRobot) GameServer.Instance.GetFacebookUserInfo(friendInfo.Id, playerName);
         UtilityTools.ShowUserImage(playerIcon, friendInfo);

@@ -1,11 +1,5 @@
 namespace Brisvale.Game;
 
-/// <summary>What a cell of a list of friends shows.</summary>
-public sealed record Friend(FacebookActions.FriendInfo UserInfo)
-{
-    public string Key => UserInfo.Id;
-}
-
 /// <summary>A friend who can be ticked, once the picture is there.</summary>
 public sealed class UIFriend : UIObject<Friend>
 {

@@ -25,5 +25,5 @@ public sealed class UISendLivesPopup : UILivesPicker
         else ShowOnly(_SendAllBlock);
     }
 
-    static long LocalDayOf(long unixTime) => (unixTime + (long)Clock.LocalOffset.TotalSeconds) / DateTimeUtils.SECONDS_IN_DAY;
+    static long LocalDayOf(long unixTime) => (unixTime + DateTimeUtils.UtcOffset) / DateTimeUtils.SECONDS_IN_DAY;
 }

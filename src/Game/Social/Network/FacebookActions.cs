@@ -58,7 +58,7 @@ public static partial class FacebookActions
         set => GameServer.Instance.SocialLogin = value;
     }
 
-    static GameController? Game => GameController.HasInstance && GameController.Instance!.IsProgressLoaded() ? GameController.Instance : null;
+    static GameController? Game => GameController.Loaded;
 
     /// <summary>Takes up the login of an earlier run; once.</summary>
     public static void InitFbSdk()

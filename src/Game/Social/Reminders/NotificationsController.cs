@@ -7,8 +7,6 @@ public sealed class NotificationsController(GameController game)
     const int DailyBonusHour = 20;
     const int TurnplateHour = 13;
 
-    static int UtcOffset => (int)Clock.LocalOffset.TotalSeconds;
-
     public void ScheduleAllLocalNotifications()
     {
         if (!GameController.PushEnabled) return;
@@ -40,11 +38,11 @@ public sealed class NotificationsController(GameController game)
         var (progress, pause) = (game.GetProgress(), ResourceManager.GetTurnplateSetting().offset24);
         if (progress.MaxMatch3Level <= ResourceManager.GetGeneralSettings().TurnplateOpenLevel || pause <= 0) return;
         var opens = progress.OpenDate + pause;
-        if (DateTimeUtils.GetCurrentTime() < HourOfDay(opens, TurnplateHour)) Schedule("Turnplate", opens - UtcOffset);
+        if (DateTimeUtils.GetCurrentTime() < HourOfDay(opens, TurnplateHour)) Schedule("Turnplate", opens - DateTimeUtils.UtcOffset);
     }
 
     /// <summary>When the player's clock shows that hour on the day of that stamp.</summary>
-    static int HourOfDay(int stamp, int hour) => stamp / DateTimeUtils.SECONDS_IN_DAY * DateTimeUtils.SECONDS_IN_DAY + hour * 3600 - UtcOffset;
+    static int HourOfDay(int stamp, int hour) => stamp / DateTimeUtils.SECONDS_IN_DAY * DateTimeUtils.SECONDS_IN_DAY + hour * 3600 - DateTimeUtils.UtcOffset;
 
     static void Schedule(string name, int time, bool hasTitle = false) =>
         INotificationSystem.Current?.ScheduleLocalNotification(new(hasTitle ? Text(name + ".Title") : "", Text(name + ".Text"), time));

@@ -3,15 +3,15 @@ namespace Brisvale.Game;
 /// <summary>Asks whether the game may remind the player.</summary>
 public sealed class UIPushEnablePopup : UIPopupWindow
 {
-    public void EnablePushNotifications() => Answer(true);
+    public void EnablePushNotifications() => Choose(true);
 
-    public void DisablePushNotifications() => Answer(false);
+    public void DisablePushNotifications() => Choose(false);
 
-    void Answer(bool enabled)
+    void Choose(bool enabled)
     {
         if (!IsWindowVisible()) return;
         GameController.PushEnabled = enabled;
-        CloseWindow(new PopupCallbackParameters { CallbackType = enabled ? PopupCallbackType.Accepted : PopupCallbackType.Denied });
+        Answer(enabled ? PopupCallbackType.Accepted : PopupCallbackType.Denied);
         AnalyticsController.Instance?.TrackPushPopup(enabled, Reported.Level, Reported.IsDepositor);
     }
 }

@@ -15,7 +15,7 @@ public sealed class UIMatch3FBSharingWindow : UIPopupWindow
     {
         shareButton.SetLinkMatch3(levelKey, levelType, level);
         if (!shareButton.HasLink) return false;
-        shareButton.callback = _ => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+        shareButton.callback = _ => Answer(PopupCallbackType.Accepted);
         var links = SharingManager.Instance.ogSettings;
         title.Text = SocialTexts.Get(links.GetItem(SharingManager.SharingType.Match3)!.ogTitle);
         if (links.GetMatch3Icon(levelType, levelKey) is { } icon) match3Image.Sprite = Assets.Load<Sprite>(icon.match3IconPath);

@@ -13,6 +13,9 @@ public sealed class UISharingFacebookButton : Behaviour
 
     public bool HasLink => link != "";
 
+    /// <summary>It has a link, and the settings allow sharing areas and chapters.</summary>
+    public bool CanShareTheZoo => HasLink && ResourceManager.GetGameSettings().sharingSettings.enableZooShare;
+
     static OpenGraphSharingSettings Links => SharingManager.Instance.ogSettings;
 
     public void SetLinkArea(string enclosure) => (link, analyticsShareScreenSource) = (Links.GetLinkArea(enclosure), enclosure);

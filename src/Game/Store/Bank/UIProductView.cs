@@ -29,7 +29,7 @@ public abstract class UIProductView : UIObject<IAPProduct>
     protected void ShowDiscount(StoreSpecialOffer? offer)
     {
         sold = offer?.GetIAPProduct() ?? Origin;
-        coinsTextElement.Text = StoreTexts.Grouped(sold.GetTotalCoinsValue());
+        coinsTextElement.Text = TextUtils.WithThousands(sold.GetTotalCoinsValue());
         priceTextElement.Text = PriceText(sold);
         if (_productDiscount != null) _productDiscount.SetDiscount(offer);
     }

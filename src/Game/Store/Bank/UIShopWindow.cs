@@ -103,5 +103,5 @@ public abstract class UIShopWindow : UIAnsweringPopup
 
     void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) => ShowCoins();
 
-    void ShowCoins() => coinItem.SetText(StoreTexts.Grouped(GameController.Instance!.GetCoins()));
+    void ShowCoins() => coinItem.SetText(TextUtils.WithThousands(GameController.Instance!.GetCoins()));
 }

@@ -44,7 +44,7 @@ public sealed class UIReceiveCurrencyPopup : UIBaseWindow
 
     void SetTexts(Label[] labels, string key)
     {
-        foreach (var label in labels) label.Text = StoreTexts.Common(key + currencyType);
+        foreach (var label in labels) label.Text = Language.Get(key + currencyType);
     }
 
     void SetTween()

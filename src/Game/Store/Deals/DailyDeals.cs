@@ -4,12 +4,9 @@ namespace Brisvale.Game;
 public static class DailyDeals
 {
     /// <summary>Also on earlier days: a clock that is set back brings no second one.</summary>
-    public static bool IsGiftTaken => Progress.LastGetFreeGemShopTime > Now || IsToday(Progress.LastGetFreeGemShopTime);
+    public static bool IsGiftTaken => Progress.LastGetFreeGemShopTime > DateTimeUtils.LocalStamp || IsToday(Progress.LastGetFreeGemShopTime);
 
     static ProgressData Progress => StorageController.Instance!.Progress;
-
-    /// <summary>What the player's clock reads, as a time stamp.</summary>
-    static int Now => DateTimeUtils.DateTimeToUnixTime(Clock.Utc + Clock.LocalOffset);
 
     /// <summary>Drawn when it is first asked for on a day; none when there is nothing to draw from.</summary>
     public static DailyDealsShopSettingsDiscountItem? OfTheDay(DailyDealsShopSettings settings)
@@ -18,7 +15,7 @@ public static class DailyDeals
         if (deals.Length == 0) return null;
         if (!IsToday(Progress.LastGemShopDiscountTime) || (uint)Progress.LastGemShopDiscountIndex >= deals.Length)
         {
-            (Progress.LastGemShopDiscountTime, Progress.LastGemShopDiscountIndex) = (Now, Rand.Int(0, deals.Length));
+            (Progress.LastGemShopDiscountTime, Progress.LastGemShopDiscountIndex) = (DateTimeUtils.LocalStamp, Rand.Int(0, deals.Length));
             StorageController.Instance!.SaveAll(fromMatch3: true);
         }
 
@@ -30,12 +27,12 @@ public static class DailyDeals
     {
         var game = GameController.Instance!;
         if (game.GetCoins() < deal.price) return false;
-        if (deal is DailyDealsShopSettingsFreeItem) Progress.LastGetFreeGemShopTime = Now;
+        if (deal is DailyDealsShopSettingsFreeItem) Progress.LastGetFreeGemShopTime = DateTimeUtils.LocalStamp;
         AnalyticsController.Instance?.TrackCoinsSpent(deal.price, new TrackCoinsData("gemshop", SceneLoader.Town));
         game.AddCoins(-deal.price, ignoreSave: true);
         new Award(deal.GetRewards()) { Title = EM_ShowGetAwardTitleType.thankyou, Skin = Award.Giftbox, Sound = AudioClipType.TreasureChest, AtOnce = true }.Give();
         return true;
     }
 
-    static bool IsToday(int time) => time / DateTimeUtils.SECONDS_IN_DAY == Now / DateTimeUtils.SECONDS_IN_DAY;
+    static bool IsToday(int time) => time / DateTimeUtils.SECONDS_IN_DAY == DateTimeUtils.LocalStamp / DateTimeUtils.SECONDS_IN_DAY;
 }

@@ -28,8 +28,6 @@ public sealed class UILivesPopup : UIAnsweringPopup
         if (GameController.Instance is { } game) game.OnIsInfiniteLivesChange -= OnInfinityLivesChanged;
     }
 
-    static string Text(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_FACEBOOK);
-
     void OnInfinityLivesChanged(bool on)
     {
         infinityIcon.SetActive(on);
@@ -42,8 +40,8 @@ public sealed class UILivesPopup : UIAnsweringPopup
         }
 
         timerUpdater.StopUpdater();
-        mainText.Text = Text(LIVES_FULL);
+        mainText.Text = SocialTexts.Get(LIVES_FULL);
     }
 
-    void ShowTimeLeft() => mainText.Text = string.Format(Text(LIVES_INFINITY), UIGameWindow.GetTimeFormat(GameController.Instance!.GetInfinityLivesTimeLeft()));
+    void ShowTimeLeft() => mainText.Text = SocialTexts.Get(LIVES_INFINITY, UIGameWindow.GetTimeFormat(GameController.Instance!.GetInfinityLivesTimeLeft()));
 }

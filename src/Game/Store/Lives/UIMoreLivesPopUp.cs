@@ -47,7 +47,7 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
         game.RefillHearts();
         AnalyticsController.Instance?.TrackCoinsSpent(_heartPrice, new TrackCoinsData("GetMoreHearts", "location"));
         StorageController.Instance!.SaveAll(fromMatch3: false);
-        CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+        Answer(PopupCallbackType.Accepted);
     }
 
     public void GotoShopButtonAction() => UIBankShopPopup.Open("lives", "get_more_lives", _coinsText.SetTextColor);
@@ -57,17 +57,17 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
     {
         GameController.Instance!.AddHearts(1);
         AnalyticsController.Instance?.TrackCoinsSpent(1, new TrackCoinsData("Getmorelives", "watchad"));
-        CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+        Answer(PopupCallbackType.Accepted);
     }
 
-    public void CloseByButton() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+    public void CloseByButton() => Answer(PopupCallbackType.Denied);
 
     protected override void OnDestroy() => Listen(false);
 
     void OnHeartsChanged(ValueChangedArgs<int>? args)
     {
         var full = GameController.Instance!.IsHeartsLimitReached();
-        title.Text = StoreTexts.Common(GameController.Instance.GetHearts() == 0 ? "GetMoreLives.Title" : "GetMoreLives.MoreTitle");
+        title.Text = Language.Get(GameController.Instance.GetHearts() == 0 ? "GetMoreLives.Title" : "GetMoreLives.MoreTitle");
         _timerText.Host.SetActive(!full);
         _timerDescriptionText.SetActive(!full);
         if (full)

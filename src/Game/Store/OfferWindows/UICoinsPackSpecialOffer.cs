@@ -11,6 +11,6 @@ public sealed class UICoinsPackSpecialOffer : UISpecialOfferPopup
         base.UpdateElements();
         var coins = _specialOffer.RewardsList.GetCoinsReward()?.GetAmount() ?? 0;
         _coinsTextElement.Host.SetActive(coins > 0);
-        _coinsTextElement.Text = StoreTexts.Grouped(coins);
+        _coinsTextElement.Text = TextUtils.WithThousands(coins);
     }
 }

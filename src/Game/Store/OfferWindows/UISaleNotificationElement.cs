@@ -20,16 +20,3 @@ public class UISaleNotificationElement : UIObject<SpecialOffer>
         if (caption != null) caption.Text = Origin.IsTimedOffer() ? "" : SpecialOffersController.GetSpecialOfferSO(Origin)!.GetLocalizedSaleText();
     }
 }
-
-/// <summary>One that also tells how long its offer lasts.</summary>
-public sealed class UISaleNotificationWithTimeElement : UISaleNotificationElement
-{
-    // Set by the template.
-    public UIOfferTimer timer;
-
-    protected override void OnOriginSet()
-    {
-        base.OnOriginSet();
-        timer.Follow(Origin);
-    }
-}

@@ -26,7 +26,7 @@ public sealed class UISpecialOfferElement : Behaviour
         _buttonTextElement.Text = soldOut
             ? _specialOfferSO.GetLocalizedSoldOutButtonText()
             : _specialOfferSO.GetLocalizedButtonText(_miniPack.GetLocalizedNewPriceText());
-        _coinsTextElement.Text = StoreTexts.Grouped(_miniPack.RewardsList.GetCoinsReward()?.GetAmount() ?? 0);
+        _coinsTextElement.Text = TextUtils.WithThousands(_miniPack.RewardsList.GetCoinsReward()?.GetAmount() ?? 0);
         discount.Show(soldOut ? 0 : _miniPack.Percent, _miniPack.GetPercentText(), _miniPack.GetLocalizedOldPriceText(), _specialOfferSO);
     }
 

@@ -123,10 +123,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     /// <summary>What the game server needs to see of a receipt; none when it can't be read.</summary>
     protected abstract string? GetPayload(string receiptString);
 
-    static void StopWaiting()
-    {
-        if (UIMainController.Instance.FindWindow(UIConstants.WINDOW_WAIT_BACKGROUND) is { } veil && veil.IsWindowVisible()) veil.CloseWindow();
-    }
+    static void StopWaiting() => UIMainController.Instance.CloseIfVisible(UIConstants.WINDOW_WAIT_BACKGROUND);
 
     IAPMobileProduct? Product(string key) => _iapController.ProductsStorage.GetItemByProductKey(key) as IAPMobileProduct;
 

@@ -16,5 +16,5 @@ public sealed class UILocalStoreDialog : UIAnsweringPopup
         OpenPopup(answer => (answer.CallbackType == PopupCallbackType.Accepted ? buy : cancel)());
     }
 
-    public void OnBuyClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void OnBuyClick() => Answer(PopupCallbackType.Accepted);
 }

@@ -37,7 +37,7 @@ public sealed class UIAreaRewardPopup : UIPopupWindow
     /// <summary>From the buttons for sharing to the usual ones.</summary>
     public void SwitchButtonsPanel()
     {
-        var share = isSharing && shareButton.HasLink && ResourceManager.GetGameSettings().sharingSettings.enableZooShare;
+        var share = isSharing && shareButton.CanShareTheZoo;
         buttonsBlock.SetActive(!share);
         shareButtonsBlock.SetActive(share);
         isSharing = !isSharing;
@@ -58,5 +58,5 @@ public sealed class UIAreaRewardPopup : UIPopupWindow
         base.CloseWindow();
     }
 
-    public void OnAcceptButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void OnAcceptButtonClick() => Answer(PopupCallbackType.Accepted);
 }

@@ -16,11 +16,11 @@ public sealed class UIAreaUnlockPopup : UIPopupWindow
     public override void OpenWindow()
     {
         var area = StorageController.Instance!.Progress.GetCurrentAreaType() + 1;
-        text.Text = Language.Get($"Area.{area}", "Match3");
-        line.Text = Language.Get($"Area.{area}.Line", "Match3");
+        text.Text = Language.Get($"Area.{area}", Constants.LOCALIZATION_SHEET_MATCH3);
+        line.Text = Language.Get($"Area.{area}.Line", Constants.LOCALIZATION_SHEET_MATCH3);
         photo.Show(ResourceManager.GetAreaPhoto(area.ToString()));
         base.OpenWindow();
     }
 
-    public void OnConinueButtonAction() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void OnConinueButtonAction() => Answer(PopupCallbackType.Accepted);
 }

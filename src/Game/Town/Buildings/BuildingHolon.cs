@@ -32,13 +32,13 @@ public class BuildingHolon : Behaviour
     public void AimCamera()
     {
         if (iconAttachPoint == null) Log.Error($"IconAttachPoint is null in building object: {buildingName}", this);
-        else if (CameraController.Instance is { } camera) camera.MoveCameraByTargetPosition(iconAttachPoint.Position, camera.defaultLerpValue);
+        else if (CameraController.Instance is { } camera) camera.LookAt(iconAttachPoint.Position);
     }
 
     /// <summary>Brings it into the upper half of the view, and leaves the lower one to a window.</summary>
     public void ShowAboveWindow()
     {
-        if (CameraController.Instance is { } camera) camera.MoveCameraByTargetPosition(Transform.Position - Vector3.UnitZ, camera.defaultLerpValue);
+        if (CameraController.Instance is { } camera) camera.LookAt(Transform.Position - Vector3.UnitZ);
     }
 
     /// <summary>Switches the skins and no more: neither the site nor dust.</summary>

@@ -17,5 +17,5 @@ public sealed class BuildingSkinOption
 
     public Shop.Status status;
 
-    public string LocalizedName => Language.Get($"{BuildingId}.{Name}", "Buildings");
+    public string LocalizedName => Language.Get($"{BuildingId}.{Name}", Constants.LOCALIZATION_SHEET_BUILDINGS);
 }

@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>Something more that a tap on a building sets off: one stage of an idle asset, drawn by weight.</summary>
 public abstract class BuildingInteractModifier : Behaviour
 {
-    const string Folder = "BuildingInteractDatacards";
+    const string Folder = Constants.PATH_TO_BUILDING_DATACARDS;
 
     /// <summary>The idle asset.</summary>
     public string objectName = "";

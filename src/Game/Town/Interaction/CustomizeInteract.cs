@@ -3,8 +3,6 @@ namespace Brisvale.Game;
 /// <summary>Holding it makes an arrow grow, and then starts the choice of a look.</summary>
 public class CustomizeInteract : InteractableObject3D
 {
-    const float ArrowAfter = 0.25f, CustomizeAfter = 1.15f, MostPixels = 10;
-
     public Transform? arrowIconAttachPoint;
 
     /// <summary>This press is used up.</summary>
@@ -14,14 +12,14 @@ public class CustomizeInteract : InteractableObject3D
     {
         if (dragging) return;
         // A slow drag of the view is no press either.
-        var moved = e.Dragging || e.Delta.Length() > MostPixels;
-        if (moved || pressDuration > CustomizeAfter)
+        var moved = e.Dragging || e.Delta.Length() > Constants.BUILDING_DRAGGING_DISTANCE;
+        if (moved || pressDuration > Constants.BUILDING_END_PRESS_DURATION)
         {
             HideArrow();
             dragging = true;
             if (!moved) StartCustomize();
         }
-        else if (pressDuration > ArrowAfter && UIBuildingIconsContainer.Current is { } icons)
+        else if (pressDuration > Constants.BUILDING_START_PRESS_DURATION && UIBuildingIconsContainer.Current is { } icons)
         {
             icons.ShowPressArrow(this);
         }

@@ -69,7 +69,7 @@ public sealed class Valley : Behaviour
     void Open(AreaType type)
     {
         if (parts.Find(part => part.Type == type) is not { } opened) return;
-        view.MoveCameraByTargetPosition(opened.Middle, view.defaultLerpValue);
+        view.LookAt(opened.Middle);
         opened.Open(WaySeconds);
         AudioManager.Instance?.PlayUISound("wind");
     }

@@ -70,6 +70,9 @@ public sealed partial class CameraController : Behaviour
 
     float SDShare => isSD ? reduceMaxOrthographicSizeOnSD : 1;
 
+    /// <summary>Brings a point of the world into the middle, at the usual pace.</summary>
+    public void LookAt(Vector3 point) => MoveCameraByTargetPosition(point, defaultLerpValue);
+
     /// <summary>Brings a point of the world into the middle, and ends a follow.</summary>
     public void MoveCameraByTargetPosition(Vector3 targetPosition, float lerpValue)
     {

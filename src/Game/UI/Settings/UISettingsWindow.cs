@@ -20,7 +20,7 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
     public SceneObject changeNameButton;
 
     /// <summary>None when the window is shown without a game.</summary>
-    static GameController? Game => GameController.HasInstance && GameController.Instance!.IsProgressLoaded() ? GameController.Instance : null;
+    static GameController? Game => GameController.Loaded;
 
     public override void OpenWindow()
     {

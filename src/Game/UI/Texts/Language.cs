@@ -218,7 +218,7 @@ public static class Language
         firstSheetRead = ResourceManager.GetLanguageFile(FileOf(code, FirstSheet));
         currentLanguage = code;
         currentEntrySheets = sheets;
-        currentPf = new PluralisationForms(Get("plural_forms", Constants.LOCALIZATION_SHEET_COMMON));
+        currentPf = new PluralisationForms(Get(Constants.LOCALIZATION_SERVICE_KEY_PLURAL_FORMS, Constants.LOCALIZATION_SHEET_COMMON));
         EventHelper.SafeCall(successSwitch);
     }
 

@@ -9,6 +9,8 @@ public static partial class TextUtils
     const string NameStyle = "name";
     public const string NameColor = "#FFF247FF";
 
+    static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " " };
+
     /// <summary>The two largest units of a duration.</summary>
     public static string SecondsToText(int seconds)
     {
@@ -17,6 +19,9 @@ public static partial class TextUtils
         if (hours > 0) return Timer("Hours", hours, minutes);
         return minutes > 0 ? Timer("Minutes", minutes, seconds % 60) : Timer("Seconds", seconds % 60, 0);
     }
+
+    /// <summary>With a blank between thousands.</summary>
+    public static string WithThousands(int number) => number.ToString("#,0", Thousands);
 
     /// <summary>Puts what the player typed in place of words between percent signs, such as %name%.</summary>
     public static string ReplaceDialogueTextByUserInput(string dialogue) => DialogueWord().Replace(dialogue, match =>

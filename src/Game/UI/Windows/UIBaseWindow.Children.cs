@@ -7,6 +7,9 @@ public abstract partial class UIBaseWindow
     readonly List<UIBaseWindow> _childWindows = [];
     readonly List<UIBaseWindow> _childPopups = [];
 
+    /// <summary>It has so many children that it makes them over several frames, and tells the loading screen how far it is.</summary>
+    protected virtual bool LoadsGradually => false;
+
     /// <summary>Opens the child window of that name and closes all others; none when there is no such child.</summary>
     public UIBaseWindow? SwitchAndGetChildWindow(string nameId)
     {
@@ -60,10 +63,9 @@ public abstract partial class UIBaseWindow
         _childPopups.Clear();
     }
 
-    /// <summary>Only the town's HUD spreads its many children over several frames, and tells the loading screen.</summary>
     Steps PreloadChilds()
     {
-        var screen = this is UIGameWindow ? UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) as UISceneLoadingScreen : null;
+        var screen = LoadsGradually ? UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) as UISceneLoadingScreen : null;
         var total = windowsToPreload.Length + popupsToPreload.Length;
         var count = 0;
         if (screen != null) screen.StartLoadingWindow(count, total);
@@ -73,7 +75,7 @@ public abstract partial class UIBaseWindow
             if (ContainerForChilds == null) break;
             if (template != null) LoadChild(template);
             if (screen != null) screen.StartLoadingWindow(++count, total);
-            if (this is UIGameWindow && template != null) yield return Wait.PhysicsStep;
+            if (LoadsGradually && template != null) yield return Wait.PhysicsStep;
         }
 
         foreach (var template in popupsToPreload)
@@ -81,7 +83,7 @@ public abstract partial class UIBaseWindow
             if (ContainerForPopups == null) break;
             if (template != null) AddChildPopup(template);
             if (screen != null) screen.StartLoadingWindow(++count, total);
-            if (this is UIGameWindow && template != null) yield return Wait.PhysicsStep;
+            if (LoadsGradually && template != null) yield return Wait.PhysicsStep;
         }
     }
 

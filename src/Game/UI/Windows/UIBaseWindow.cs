@@ -95,7 +95,7 @@ public abstract partial class UIBaseWindow : Behaviour
     protected virtual void CreateWindow()
     {
         // Not on the window itself: a closed one is switched off, which would end it.
-        (this is UIGameWindow ? UIMainController.Instance : (Behaviour)this).Run(PreloadChilds());
+        (LoadsGradually ? UIMainController.Instance : (Behaviour)this).Run(PreloadChilds());
         if (CurrentState == WindowState.Open) OpenWindow();
         else HideWindowImmediately();
     }

@@ -57,6 +57,12 @@ public sealed class UIMainController : Behaviour
     /// <summary>Whether it is open or opening. Asking doesn't make it.</summary>
     public bool IsWindowVisible(string nameId) => FindWindow(nameId) is { } window && window.IsWindowVisible();
 
+    /// <summary>Does nothing for a window that is closed, closing or not made yet.</summary>
+    public void CloseIfVisible(string nameId)
+    {
+        if (FindWindow(nameId) is { } window && window.IsWindowVisible()) window.CloseWindow();
+    }
+
     /// <summary>Made at the first use, from the template "Window" + nameId; none when there is no such template.</summary>
     public UIBaseWindow? GetWindow(string nameId) => FindWindow(nameId) ?? MakeWindow(nameId);
 

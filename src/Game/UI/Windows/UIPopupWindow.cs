@@ -51,6 +51,9 @@ public class UIPopupWindow : UIBaseWindow
         }
     }
 
+    /// <summary>The same for an answer that has nothing more to tell.</summary>
+    public void Answer(PopupCallbackType answer) => CloseWindow(new PopupCallbackParameters { CallbackType = answer });
+
     public override void CloseWindow()
     {
         _callback = null;
@@ -59,6 +62,6 @@ public class UIPopupWindow : UIBaseWindow
 
     public override void TryCloseWindowByEscapeButton()
     {
-        if (!_preventEscape && IsWindowCompletelyOpen()) CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+        if (!_preventEscape && IsWindowCompletelyOpen()) Answer(PopupCallbackType.Denied);
     }
 }

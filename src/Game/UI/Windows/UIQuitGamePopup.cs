@@ -5,5 +5,5 @@ public sealed class UIQuitGamePopup : UIPopupWindow
 {
     public void EndGameAction() => Device.Quit();
 
-    public void OnCloseButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+    public void OnCloseButtonClick() => Answer(PopupCallbackType.Denied);
 }

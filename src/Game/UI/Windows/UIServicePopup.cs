@@ -23,9 +23,9 @@ public class UIServicePopup : UIPopupWindow
 
     public void ShowDeniedButton(string? text) => Show(buttonDenied, buttonDeniedTextElement, text);
 
-    public void OnAcceptButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void OnAcceptButtonClick() => Answer(PopupCallbackType.Accepted);
 
-    public void OnDeniedButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+    public void OnDeniedButtonClick() => Answer(PopupCallbackType.Denied);
 
     static void Show(SceneObject button, Label caption, string? text)
     {

@@ -13,5 +13,5 @@ public class UISimplePopupWindow : UIPopupWindow
         buttonTextElement.Text = buttonText;
     }
 
-    public void OnAcceptButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void OnAcceptButtonClick() => Answer(PopupCallbackType.Accepted);
 }

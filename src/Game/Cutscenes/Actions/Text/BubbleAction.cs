@@ -35,7 +35,7 @@ public abstract class BubbleAction<T>(string characterName, float duration) : Ac
 
     public override void Drop() => Hide();
 
-    protected static string Phrase(string key) => DialogueLine.Personalize(Language.Get(key, "Phrases"));
+    protected static string Phrase(string key) => DialogueLine.Personalize(Language.Get(key, Constants.LOCALIZATION_SHEET_PHRASES));
 
     protected abstract string? GetText();
 

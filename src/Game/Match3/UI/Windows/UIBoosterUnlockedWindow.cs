@@ -15,5 +15,5 @@ public sealed class UIBoosterUnlockedWindow : UIPopupWindow
         return this;
     }
 
-    public void OnContinueButtonClick() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void OnContinueButtonClick() => Answer(PopupCallbackType.Accepted);
 }

@@ -33,7 +33,7 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     public void ButtonBuyAction()
     {
         if (!IsWindowVisible()) return;
-        if (GameController.Instance is { } game && game.GetCoins() >= coin) CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+        if (GameController.Instance is { } game && game.GetCoins() >= coin) Answer(PopupCallbackType.Accepted);
         else ButtonGoToShopAction();
     }
 
@@ -49,7 +49,7 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     {
         // The bank reports a visit that brought nothing by itself.
         if (!openedShop && IsWindowVisible()) ShopFailReport.Send(sourceTypeID, sourceID, triedToPay: false, _currBooster);
-        CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+        Answer(PopupCallbackType.Denied);
     }
 
     /// <summary>The hammer was wanted for the board as it stands, so it is bought as soon as the coins are there.</summary>

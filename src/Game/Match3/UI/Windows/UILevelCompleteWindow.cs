@@ -101,8 +101,8 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             best = game.ScoreData.GetMyScore(won.Type, won.Key, won.Level);
         }
 
-        scoreNum.Text = UILevelProgressPanel.WithThousands(score);
-        bestScoreNum.Text = UILevelProgressPanel.WithThousands(best);
+        scoreNum.Text = TextUtils.WithThousands(score);
+        bestScoreNum.Text = TextUtils.WithThousands(best);
     }
 
     void ClearUIRewards()

@@ -66,7 +66,7 @@ public abstract class UILevelStartWindow : UIBaseWindow
         LevelNum.Text = HardnessOf(GameController.Instance) + TitleOf(level);
         var best = GameController.Instance?.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level) ?? 0;
         LeftScoreObejct.SetActive(best > 0);
-        scoreText.Text = string.Format(CultureInfo.InvariantCulture, Language.Get("BestScore", Constants.LOCALIZATION_SHEET_MATCH3), UILevelProgressPanel.WithThousands(best));
+        scoreText.Text = string.Format(CultureInfo.InvariantCulture, Language.Get("BestScore", Constants.LOCALIZATION_SHEET_MATCH3), TextUtils.WithThousands(best));
         UpdateBoosters();
     }
 

@@ -53,7 +53,7 @@ public sealed class UINoobHelpWindow : Behaviour
         }
 
         Match3AnalyiticsController.Current?.OnNoobHelp();
-        boosterWindow.CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+        boosterWindow.Answer(PopupCallbackType.Accepted);
         game.SelectBooster(boosterType);
         tryAgainWindow.UpdateBoosters();
     }

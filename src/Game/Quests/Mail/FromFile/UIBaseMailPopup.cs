@@ -1,9 +1,9 @@
 namespace Brisvale.Game;
 
 /// <summary>Shows a letter of the file "mails". Whoever opens it grants the rewards, when it answers.</summary>
-public class UIBaseMailPopup : UIPopupWindow
+public class UIBaseMailPopup : UIAnsweringPopup
 {
-    const string Sheet = "Mails";
+    const string Sheet = Constants.LOCALIZATION_SHEET_MAILS;
 
     // Set by the template.
     public Label[] textElements = [];
@@ -15,6 +15,8 @@ public class UIBaseMailPopup : UIPopupWindow
     public SceneObject? goCost;
 
     public Label? costTextElement;
+
+    protected override PopupCallbackType ClosingAnswer => PopupCallbackType.Accepted;
 
     public void OpenMailPopup(Mail mail, Action<PopupCallbackParameters>? callback)
     {
@@ -36,13 +38,6 @@ public class UIBaseMailPopup : UIPopupWindow
         var coins = mail.Rewards.Find(x => x is CoinsMailReward);
         if (goCost != null) goCost.SetActive(coins != null);
         if (costTextElement != null) costTextElement.Text = coins?.GetUIText() ?? "";
-    }
-
-    /// <summary>However it closes, the answer is "Accepted".</summary>
-    public override void CloseWindow()
-    {
-        if (HasCallback && IsWindowVisible()) CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
-        else base.CloseWindow();
     }
 
     public override void TryCloseWindowByEscapeButton() => CloseWindow();

@@ -1,3 +1,5 @@
+using Brisvale.Game;
+
 namespace Business;
 
 public abstract class DailyBusinessNode : BusinessNode
@@ -16,7 +18,7 @@ public abstract class DailyBusinessItem(DailyBusinessNode node) : BusinessItem(n
 
     public override bool Ready()
     {
-        var today = (Clock.Utc + Clock.LocalOffset).Day;
+        var today = DateTimeUtils.LocalNow.Day;
         if (today != day) (day, counter) = (today, 0);
         return counter < node.maxCount;
     }

@@ -4,7 +4,7 @@ namespace Business;
 
 public sealed class UIAskForMoveBusinessPopup : UIPopupWindow
 {
-    public void OnCloseButtonAction() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Denied });
+    public void OnCloseButtonAction() => Answer(PopupCallbackType.Denied);
 
-    public void OnContinueButtonAction() => CloseWindow(new PopupCallbackParameters { CallbackType = PopupCallbackType.Accepted });
+    public void OnContinueButtonAction() => Answer(PopupCallbackType.Accepted);
 }

@@ -58,7 +58,7 @@ public sealed class UIBuildPanel : UIBaseWindow
         if (!view.CheckUIRaycast(Pointer.Position) && Hits.Along(view.MainCamera, Pointer.Position)?.Host.FindUp<BuildZone>() is { } zone) SelectZone(zone);
     }
 
-    static void LookAt(BuildZone zone) => CameraController.Instance?.MoveCameraByTargetPosition(zone.Transform.Position, CameraController.Instance.defaultLerpValue);
+    static void LookAt(BuildZone zone) => CameraController.Instance?.LookAt(zone.Transform.Position);
 
     void StepZone(int by)
     {

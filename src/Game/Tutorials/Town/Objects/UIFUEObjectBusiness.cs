@@ -44,7 +44,7 @@ public sealed class UIFUEObjectBusiness : UIFUEObject
         }
 
         adsAttach.SetTarget(building.Transform, Vector3.UnitY);
-        camera.MoveCameraByTargetPosition(building.Transform.Position, camera.defaultLerpValue);
+        camera.LookAt(building.Transform.Position);
         SwitchStage(3);
     }
 }

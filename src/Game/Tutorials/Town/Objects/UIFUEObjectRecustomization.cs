@@ -19,7 +19,7 @@ public sealed class UIFUEObjectRecustomization : UIFUEObject
         }
 
         var middle = building.Transform.Position + Vector3.UnitY * 0.5f;
-        camera.MoveCameraByTargetPosition(middle, camera.defaultLerpValue);
+        camera.LookAt(middle);
         benchAttach.SetTarget(null, middle);
     }
 
