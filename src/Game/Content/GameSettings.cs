@@ -67,7 +67,7 @@ public sealed class GameSettings : DataAsset
     public int GetMaxMatch3Level(Match3Type type, string key) =>
         maxMatch3Levels.Find(x => x.type == type && x.key == key)?.level ?? 0;
 
-    /// <summary>Does nothing for a series that is listed already.</summary>
+    /// <summary>For a series that is listed already, the earlier entry still counts.</summary>
     public void AddMaxMatch3Level(Match3Type type, string key, int maxLevel) =>
         maxMatch3Levels.Add(new AdditionalMatch3Data { type = type, key = key, level = maxLevel });
 

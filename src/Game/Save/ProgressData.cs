@@ -95,6 +95,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>When the server took the last save, as it told; −1 when it never did.</summary>
     public long LastSaveDate { get; set; } = -1;
 
+    /// <summary>False for what was read from a text that is no player's record.</summary>
+    public bool MakesSense() => Match3Level > 0 && MaxMatch3Level > 0 && Hearts >= 0;
+
     public override void Update()
     {
         BuildNumber = ResourceManager.GetGeneralSettings().GetBuildNumber();

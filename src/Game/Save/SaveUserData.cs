@@ -40,7 +40,7 @@ public sealed class SaveUserData
         // A text without a level leaves this one.
         var record = new SaveUserData { progressData = { Match3Level = 0 } };
         Json.ReadInto(json, record);
-        return record.progressData is { Match3Level: > 0, MaxMatch3Level: > 0, Hearts: >= 0 } ? record : null;
+        return record.progressData?.MakesSense() == true ? record : null;
     }
 
     /// <summary>Before a save. Buildings, businesses, characters and areas are kept up to date by their owners.</summary>

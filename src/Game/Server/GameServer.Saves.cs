@@ -38,8 +38,7 @@ public sealed partial class GameServer
     /// <summary>Every record that was uploaded names its device or has been compared before.</summary>
     static bool IsWhole(SaveResponce.Data data) => data.state is null
         ? data.date == ""
-        : data.state.progressData is { Match3Level: > 0, MaxMatch3Level: > 0, Hearts: >= 0 }
-            and ({ did.Length: > 0 } or { syncValue.Length: > 0 });
+        : data.state.progressData is { did.Length: > 0 } or { syncValue.Length: > 0 } && data.state.progressData.MakesSense();
 
     /// <summary>When not, what stands in the way is begun: a login, or the comparison with the server's save.</summary>
     bool MayUpload(GameServerAccount account)

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-// Directions: 0 to the viewer, 2 left, 4 away, 6 right, the odd ones between; -1 keeps the facing.
+/// <summary>Directions: 0 to the viewer, 2 left, 4 away, 6 right, the odd ones between; -1 keeps the facing.</summary>
 public partial class MovementController
 {
     const float ToRadians = MathF.PI / 180;

@@ -12,5 +12,5 @@ public sealed class CompleteQuestConditionNode : ConditionNode
 public sealed class ActionConditionCompleteQuest(CompleteQuestConditionNode node) : ActionConditionBase
 {
     public override void Update() =>
-        _state = QuestSystem.Instance?.GetQuestByName(node.QuestName) is { } quest && quest.Status == Quest.State.Complete == node.isComplete;
+        _state = QuestSystem.Instance?.GetQuestByName(node.QuestName) is { } quest && (quest.Status == Quest.State.Complete) == node.isComplete;
 }

@@ -11,5 +11,5 @@ public sealed class HasCharacterNode : ConditionNode
 
 public sealed class ActionConditionHasCharacter(HasCharacterNode node) : ActionConditionBase
 {
-    public override void Update() => _state = GameController.Instance?.GetCharacterByName(node.CharacterName) != null == node.IsExist;
+    public override void Update() => _state = (GameController.Instance?.GetCharacterByName(node.CharacterName) != null) == node.IsExist;
 }

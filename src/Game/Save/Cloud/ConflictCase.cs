@@ -16,14 +16,3 @@ public class ConflictCase
     /// <summary>Whose save is fetched.</summary>
     public virtual GameServerAccount GetSyncAccount() => account;
 }
-
-/// <summary>The player's social identity leads to another account than this device's.</summary>
-public sealed class AccountsConflictCase : ConflictCase
-{
-    public required GameServerAccount conflictAccount;
-
-    /// <summary>Names that identity.</summary>
-    public required string reason;
-
-    public override GameServerAccount GetSyncAccount() => conflictAccount;
-}

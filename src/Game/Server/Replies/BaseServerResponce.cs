@@ -1,23 +1,5 @@
 namespace Brisvale.Game;
 
-public enum GameServerResponseStatus
-{
-    ServerError = 0,
-    GameError = 1,
-    Ok = 2,
-}
-
-public static class GameServerResponseStatuses
-{
-    public const string STATUS_OK = "ok";
-    public const string STATUS_ERROR = "error";
-    public const string STATUS_WWW_ERROR = "WWWerror";
-    public const int INVALID_SIGNATURE_ERROR = 4;
-
-    /// <summary>The server has a save that the upload didn't know of.</summary>
-    public const int MISMATCH_ERROR_CODE = 100;
-}
-
 /// <summary>What every reply of the game server has.</summary>
 public class BaseServerResponce
 {

@@ -1,5 +1,3 @@
-using Match3Engine.FUE;
-
 namespace Match3Engine;
 
 /// <summary>One lesson.</summary>
@@ -22,10 +20,4 @@ public sealed class FUELevel
 {
     public LevelCondition condition = new();
     public FUEMechanic? mechanic;
-}
-
-public sealed class FUEMechanic : DataAsset
-{
-    /// <summary>In the order of playing.</summary>
-    public List<FUEAction> actions = [];
 }

@@ -6,18 +6,7 @@ public sealed class OpenQuestsNode : ActionNode
     public override ActionBase GetAction(ActionStage parentStage) => new ActionOpenQuests();
 }
 
-public sealed class ActionOpenQuests : WindowAction
+public sealed class ActionOpenQuests : JournalTabAction
 {
-    protected override bool OpensWhenSkipped => false;
-
-    public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.WINDOW_JOURNAL, pictures);
-
-    protected override UIBaseWindow? Open()
-    {
-        if (Window<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL) is not { } journal) return null;
-        journal.OpenWindow();
-        journal.OpenQuestTab(true);
-        UIGameWindow.Current?.HideBehind(journal, keepTop: true);
-        return journal;
-    }
+    protected override void OpenTab(UIQuestJournalWindow journal) => journal.OpenQuestTab(true);
 }

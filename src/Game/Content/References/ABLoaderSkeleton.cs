@@ -1,0 +1,14 @@
+namespace Brisvale.Game;
+
+public sealed class ABLoaderSkeleton : ABLoader
+{
+    public UiPuppet target;
+    public string initSkin = "";
+
+    protected override void OnCreate()
+    {
+        if (target.Data != null || Load<PuppetData>() is not { } data) return;
+        target.Data = data;
+        if (initSkin.Length > 0) target.SetSkin(initSkin);
+    }
+}
