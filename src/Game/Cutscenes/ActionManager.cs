@@ -51,7 +51,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     /// <summary>Queues the stages of a <see cref="StageXml"/>; false when it is missing or can't be read.</summary>
     public bool ReadXMLList(string path, Quest? parent)
     {
-        if (StageXml.Load("Actions", path) is not { } stages) return false;
+        if (StageXml.Load(Constants.PATH_TO_ACTIONS, path) is not { } stages) return false;
         foreach (var stage in stages) (stage.ParentQuest, stage.ActionOwner) = (parent, this);
         StageQueue.AddRange(stages);
         return true;

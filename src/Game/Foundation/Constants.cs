@@ -31,6 +31,11 @@ public static class Constants
     public const string LATIN_INPUT_FILTER = "latin";
 
     // Resources.
+    public const string PATH_TO_ACTIONS = "Actions";
+    public const string PATH_TO_DIALOGUE_HOLONS = "DialogueGO";
+    public const string PATH_TO_MAIL_SPRITES = "MailSprites";
+    public const string PATH_TO_TEXT_STYLES_TEMPLATES = "TextStyles/StylesTemplates";
+    public const string PATH_TO_TEXT_STYLES_EUROPEAN = "TextStyles/EuropeanLanguage";
     public const string PATH_TO_DIALOGUE_BLUEPRINTS = "DialogueBlueprints";
     public const string PATH_TO_FUE_BLUEPRINTS = "FUEBlueprints";
     public const string PATH_TO_UI_REWARD_BLUEPRINTS = "RewardBlueprints";
@@ -52,6 +57,10 @@ public static class Constants
     public const string PATH_TO_BUSINESS_ACTIONS = "Business/BusinessActionsDatacards";
     public const string PATH_TO_BUILDING_DATACARDS = "BuildingInteractDatacards";
     public const string PATH_TO_PASSERS = "PassersData";
+    public const string FILE_PATH_MAILS = "mails";
+    public const string PHOTO_FILE_PREFIX = "photo_";
+    public const string UI_AUDIO_CLIP_NAME_TASK = "ui_task";
+    public const string UI_AUDIO_CLIP_NAME_GET_TASK = "ui_task_get";
 
     // Downloaded content.
     public const string COMMON_RESOURCES_BUNDLE_NAME = "commonresources";
@@ -61,6 +70,15 @@ public static class Constants
     public const string COMMON_UI_BUNDLE_NAME = "uibundle";
     public const string AUDIO_BUNDLE_NAME = "audio";
     public const string ADDITIVE_LANGUAGES_BUNDLE_NAME = "settings_languages";
+    public const string BUNDLES_POSTFIX_COMMON = "common";
+
+    public const string DEFAULT_CHAPTER = "training";
+
+    /// <summary>Under which key the player's name is kept among what was typed.</summary>
+    public const string USER_INPUT_NAME = "name";
+
+    /// <summary>Marks a request on the social network as an invitation.</summary>
+    public const string FB_REQUEST_DATA_INVITE = "inv";
 
     /// <summary>The session id while the player isn't logged in.</summary>
     public const string UNAUTHORIZED_SESSION = "UNAUTH";

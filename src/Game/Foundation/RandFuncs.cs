@@ -5,7 +5,13 @@ namespace Brisvale.Game;
 /// <summary>Draws in proportion to weights.</summary>
 public static class RandFuncs
 {
-    public static int RndRange(int last) => Rand.Int(0, last);
+    /// <summary>From 0 to 1.</summary>
+    public static float Rnd() => Rand.Unit();
+
+    /// <summary>Never <paramref name="last"/> itself.</summary>
+    public static int RndRange(int first, int last) => Rand.Int(first, last);
+
+    public static int RndRange(int last) => RndRange(0, last);
 
     /// <summary>0, 1, and so on, up to one below <paramref name="num"/>.</summary>
     public static int[] Indices(int num) => [.. Enumerable.Range(0, num)];
@@ -40,9 +46,12 @@ public static class RandFuncs
     }
 
     /// <summary>An index; the last one when all weights are 0, −1 when there are none.</summary>
-    public static int Sample(IReadOnlyList<float> weights)
+    public static int Sample(IReadOnlyList<float> weights) => Sample(weights, Sum(weights));
+
+    /// <summary>What the weights lack of the total goes to the last one.</summary>
+    public static int Sample(IReadOnlyList<float> weights, float total)
     {
-        var v = Rand.Unit() * Sum(weights);
+        var v = Rnd() * total;
         for (var i = 0; i < weights.Count; i++)
         {
             if (v < weights[i]) return i;

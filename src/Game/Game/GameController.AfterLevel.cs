@@ -135,7 +135,7 @@ public sealed partial class GameController
             yield return UntilTownIsFree();
         }
 
-        var hasName = FacebookActions.IsFacebookLoggedIn() || !string.IsNullOrEmpty(GetUserInput("name"));
+        var hasName = FacebookActions.IsFacebookLoggedIn() || !string.IsNullOrEmpty(GetUserInput(Constants.USER_INPUT_NAME));
         if (ActionManager.Instance is { } cutscenes) yield return Run(cutscenes.StartInputDialogStageLevel8(hasName));
     }
 

@@ -51,7 +51,8 @@ public sealed partial class GameController
         FacebookActions.InitFbSdk();
         Progress.EverLoginToFacebook |= FacebookActions.IsFacebookLoggedIn();
         Achievements.CreateInstance(dontDestroyOnLoad: true);
-        MessagesManager.CreateInstance(dontDestroyOnLoad: true);
+        // Made now, so that it hears what the first check of the server finds waiting.
+        _ = MessagesManager.Instance;
     }
 
     /// <summary>A player who has signed in this early is never asked for a name.</summary>

@@ -20,14 +20,13 @@ public sealed class LightningTests : IDisposable
     [Fact]
     public void A_curved_bolt_follows_its_ends_with_more_points_than_it_has_bends()
     {
-        var bolt = new SceneObject("bolt").Add<SmoothLightning1>();
-        (bolt.start, bolt.end, bolt.smoothness) = (from, to, 3);
+        var bolt = SmoothLightning1.Create(2, from, to);
         board.Play(0.1f);
         to.Position = new(4, 4, 0);
         board.Step();
 
         var points = bolt.Host.Get<LineView>()!.Points;
-        Assert.Equal((12, from.Position, to.Position), (points.Length, points[0], points[^1]));
+        Assert.Equal((16, from.Position, to.Position), (points.Length, points[0], points[^1]));
     }
 
     [Fact]
@@ -69,6 +68,16 @@ public sealed class LightningTests : IDisposable
         EngineObject.Destroy(to.Host);
         board.Play(1);
         Assert.True(bolt == null);
+    }
+
+    [Fact]
+    public void A_rainbow_can_end_its_bolt_while_both_ends_are_there()
+    {
+        var bolt = SmoothLightning.Create(from, to);
+        Rainbow.FadeLightning(bolt);
+        board.Play(1.2f);
+        Assert.True(bolt == null);
+        Rainbow.FadeLightning(bolt);
     }
 
     [Fact]

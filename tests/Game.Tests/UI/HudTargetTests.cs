@@ -25,6 +25,20 @@ public sealed class HudTargetTests : IDisposable
         Assert.True(Vector3.Distance(straight.Position, counter.Position) < 0.01f);
     }
 
+    [Fact]
+    public void Each_kind_of_reward_has_a_place_of_its_own_on_the_hud()
+    {
+        SceneObject[] places =
+        [
+            HolonExtensions.GetCoinsOnGameUI().Host, HolonExtensions.GetLivesOnGameUI(), HolonExtensions.GetBagOnGameUI(),
+            HolonExtensions.GetItemOnGameUI(), HolonExtensions.GetItemOnGameUI(BoosterType.Hammer),
+        ];
+        Assert.Distinct(places);
+        Assert.All(places, x => Assert.Same(UIGameWindow.Current, x.FindUp<UIGameWindow>()));
+        Assert.Same(HolonExtensions.GetItemOnGameUI(SoftCurrencyType.Coins), HolonExtensions.GetCoinsOnGameUI().GetIcon().Host);
+        Assert.Equal(new Vector3(1, 7, 3), HolonExtensions.AddOffset(new Vector3(1, 2, 3), HolonExtensions.Axis.Y, 5));
+    }
+
     [Theory]
     [InlineData(-1, 0)]
     [InlineData(0, 103)]

@@ -22,7 +22,7 @@ public sealed partial class UICharacterDialogueWindow
     BaseDialogueHolon? GetDialogueObject(string name)
     {
         if (_dialogueObjects.TryGetValue(name, out var holon)) return holon;
-        if (ResourceManager.GetResource<SceneObject>("DialogueGO/" + name)?.Get<BaseDialogueHolon>() is { } template)
+        if (ResourceManager.GetResource<SceneObject>(Constants.PATH_TO_DIALOGUE_HOLONS, name)?.Get<BaseDialogueHolon>() is { } template)
             return _dialogueObjects[name] = Clone(template, dialogueObjectsRoot);
         Log.Error($"There is no dialogue object \"{name}\"", this);
         return null;

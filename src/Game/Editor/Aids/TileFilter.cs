@@ -1,8 +1,5 @@
 namespace Brisvale.Game;
 
-/// <summary>What a tile is, what it meets, and its group; 0 is no group.</summary>
-public readonly record struct Filter(int CategoryBits, int MaskBits, int GroupIndex = 0);
-
 /// <summary>Tells whether two coloured tiles meet.</summary>
 public static class TileFilter
 {

@@ -80,7 +80,7 @@ public sealed partial class CreatorFieldAssistant : Behaviour
     public void UpdateFieldData()
     {
         OnPreSaveField?.Invoke(fieldData);
-        if (fieldData.tRatio.Count == 0) AddUsualColors(fieldData);
+        if (fieldData.chipCount == 0) AddUsualColors(fieldData);
     }
 
     /// <summary>Throws what the disk throws.</summary>

@@ -8,4 +8,6 @@ public static class SwapExtension
 
     public static bool SwapUnlocked(this Slot slot) =>
         !slot.LockSwap && !SessionAssistant.IsSlotLocked(slot, false);
+
+    public static bool SwapUnlocked(this IAbility ability) => !ability.LockSwap;
 }

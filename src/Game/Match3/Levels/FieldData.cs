@@ -68,6 +68,10 @@ public sealed class FieldData
     [XmlIgnore]
     public int height => lines.Count;
 
+    /// <summary>How many colours drop.</summary>
+    [XmlIgnore]
+    public int chipCount => tRatio.Count;
+
     /// <param name="x">Column from the left.</param>
     /// <param name="row">Row from the top; the board counts from the bottom.</param>
     public CellData this[int x, int row] => lines[row][x];
@@ -83,7 +87,7 @@ public sealed class FieldData
     }
 
     // The serializer asks these: an empty list is left out of the file.
-    public bool ShouldSerializetRatio() => tRatio.Count > 0;
+    public bool ShouldSerializetRatio() => chipCount > 0;
 
     public bool ShouldSerializehiddenFragments() => hiddenFragments.Count > 0;
 

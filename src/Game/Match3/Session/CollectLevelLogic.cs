@@ -103,6 +103,13 @@ public sealed partial class CollectLevelLogic : LevelLogic
         if (!SkipsEnd) LevelWindows.Offer(UIConstants.WINDOW_TIME_UP);
     }
 
+    /// <summary>Writes all goals to the panel anew.</summary>
+    public void UpdateCollectingDataInHUD()
+    {
+        // A device that is fed a colour has the same id as the goal of that colour.
+        foreach (var task in GetMainTaskList()) HUDController.SetCollectPanelSlotData(task.TargetId, task.Collected, task.Need);
+    }
+
     public CollectingTask? GetTask(int target) => TaskList.Find(x => x.TargetId == target);
 
     public List<CollectingTask> GetMainTaskList() => TaskList.FindAll(x => x.Main);

@@ -14,8 +14,15 @@ public sealed class EnergyBottle : Behaviour
 
     public event Action<EnergyBottle>? OnBottleLiquidChange;
 
+    // Around each rise of the liquid.
+    public event Action<EnergyBottle>? OnBottleFillingStart;
+    public event Action<EnergyBottle>? OnBottleFillingFinish;
+
     /// <summary>Raised when it has filled up.</summary>
     public event Action<EnergyBottle>? OnBottleFill;
+
+    /// <summary>Raised when it is still full after a draining, because it has become smaller.</summary>
+    public event Action<EnergyBottle>? OnBottleUnfill;
 
     public float Liquid { get; private set; }
 
@@ -51,12 +58,14 @@ public sealed class EnergyBottle : Behaviour
     {
         // The board isn't still while the bottle fills.
         using var busy = SessionAssistant.main.processing.Take(this);
+        OnBottleFillingStart?.Invoke(this);
         while (Liquid < _liquidFactor)
         {
             Step(FillSpeed);
             yield return Wait.Frame;
         }
 
+        OnBottleFillingFinish?.Invoke(this);
         if (Full) OnBottleFill?.Invoke(this);
     }
 
@@ -67,6 +76,8 @@ public sealed class EnergyBottle : Behaviour
             Step(DrainSpeed);
             yield return Wait.Frame;
         }
+
+        if (Full) OnBottleUnfill?.Invoke(this);
     }
 
     void Step(float speed)

@@ -53,12 +53,16 @@ public partial class LevelLogic
     {
         _energyBottle = Host.Add<EnergyBottle>();
         _energyBottle.SetMaxLiquid(capacity);
-        _energyBottle.OnBottleLiquidChange += bottle => HUDController.SetScore(bottle.Liquid / bottle.MaxLiquid);
-        _energyBottle.OnBottleFill += _ =>
-        {
-            AudioAssistant.Shot(Constants.FLASK_FILL_SOUND);
-            if (!IsComplete) Run(SpentEnergyRoutine());
-        };
+        _energyBottle.OnBottleLiquidChange += OnEnergyBottleLiquidChange;
+        _energyBottle.OnBottleFill += OnEnergyBottleFill;
+    }
+
+    static void OnEnergyBottleLiquidChange(EnergyBottle bottle) => HUDController.SetScore(bottle.Liquid / bottle.MaxLiquid);
+
+    void OnEnergyBottleFill(EnergyBottle bottle)
+    {
+        AudioAssistant.Shot(Constants.FLASK_FILL_SOUND);
+        if (!IsComplete) Run(SpentEnergyRoutine());
     }
 
     Steps CollectEnergyFromBombs(Vector3 source, float energy)

@@ -39,6 +39,12 @@ public partial class LevelLogic
     /// <summary>Nothing follows the last goal or move but a second of waiting.</summary>
     protected bool SkipsEnd => __debugMode && !__showStageComplete;
 
+    /// <summary>What a win is worth, however it was played.</summary>
+    public static int GetStarsCount() => 1;
+
+    /// <summary>A payment by chance for what is left: 1.2 to 2 coins for each move and special chip.</summary>
+    public static int GetCoinsCount(int movesCount, int powerupCount) => (int)MathF.Round((movesCount + powerupCount) * Rand.Between(1.2f, 2));
+
     /// <summary>Ends the bonus phase; what it would have brought is paid all the same.</summary>
     public void OnClickTapToSkip() => bonusPhase?.Finish();
 
@@ -118,7 +124,7 @@ public partial class LevelLogic
     void OpenCompleteLevelWindow(LevelTry attempt)
     {
         if (LevelWindows.Get<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL) is not { } window) return;
-        HUDController.ShowInventory();
+        HUDController.ShowInventory(ignoreBox: false);
         HUDController.HiddenLockBoosterButton(false);
         FieldAssistant.main.HideSlotRenderer(() =>
         {

@@ -57,6 +57,11 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
         else chip.animations.PlayLockedAnimation(chip.animController, queued: false);
     }
 
+    public void DoCrushEffect() => SessionAssistant.main.Pool.Show(Constants.BombCrushEffects[Radius], Transform.Position);
+
+    /// <summary>Soot on the ground, for a moment.</summary>
+    public void DoBlotEffect() => SessionAssistant.main.Pool.Show(Constants.BombBlotEffects[Radius], Transform.Position);
+
     /// <summary>Answers the message that destroys the chip.</summary>
     public Steps DestroyChipFunction()
     {
@@ -68,7 +73,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
 
         if (chip.id == SessionAssistant.main.dailyId) SessionAssistant.main.dailyTarget++;
         if (chip.animations != null) chip.animations.PlayDestroyAnimation(chip.animController, queued: false);
-        SessionAssistant.main.Pool.Show(Constants.BombCrushEffects[Radius], Transform.Position);
+        DoCrushEffect();
         AudioAssistant.Shot(Constants.BombCrushSounds[Radius]);
         if (Slot is not { } slot)
         {
@@ -124,13 +129,15 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
         _explosion = new MapExplosion(Radius);
     }
 
-    protected override void OnFirstFrame()
+    protected override void OnFirstFrame() => InitBombEnergyOnCurrentP();
+
+    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
+
+    void InitBombEnergyOnCurrentP()
     {
         var rates = DodController.Instance;
         if (rates == null) return;
         if (rates.currentP < 0) Energy *= EasyEnergy;
         else if (rates.currentP > DodController.P2) Energy *= HardEnergy;
     }
-
-    protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
 }

@@ -16,7 +16,9 @@ public sealed partial class BoostManager
 
     /// <summary>The same, in the places of chips that no goal is about.</summary>
     public static void ApplyChipConvert(Transform[] pos, int chipId, int pointsCount) =>
-        Convert(pos, chipId, pointsCount, chip => SessionAssistant.logic?.CollectionItem(chip.id) != true, rest: 0.1f);
+        Convert(pos, chipId, pointsCount, chip => NonCollectionItem(chip) && SessionAssistant.logic?.CanReplaceItem(chip.id) != false, rest: 0.1f);
+
+    static bool NonCollectionItem(Chip chip) => SessionAssistant.logic?.CollectionItem(chip.id) != true;
 
     static void Convert(Transform[] starts, int id, int count, Func<Chip, bool> mayGo, float rest)
     {

@@ -34,6 +34,11 @@ public sealed class DragonRocketFly : FlyAnimation
 
     public Particles Smoke => _smokeParticles;
 
+    /// <summary>Which way the turn from one direction to the other leads about the x axis; 1 for none.</summary>
+    public static int Sign(Vector3 from, Vector3 to) => GetRotationDirection(Vector3.Cross(from, to).X);
+
+    public static int GetRotationDirection(float x) => x < 0 ? -1 : 1;
+
     public void Initialize(int color) =>
         _bodyRenderer.Sprite = ResourceManager.GetResource<DragonRocketResource>(Constants.PATH_TO_DRAGON_ROCKET_FLY_BUILD_SETTINGS)!.GetSpriteByID(color);
 
@@ -54,6 +59,8 @@ public sealed class DragonRocketFly : FlyAnimation
         flight.OnDone(Hide);
         return flight.Length;
     }
+
+    public void Show() => _bodyRenderer.Enabled = true;
 
     public void Hide()
     {

@@ -1,7 +1,7 @@
 namespace Match3Engine;
 
 /// <summary>Matches like a chip of its colour. When it goes, it sends rockets to the earth that hides a goal, or anywhere.</summary>
-public sealed class Firework : ChipBehaviour
+public sealed partial class Firework : ChipBehaviour
 {
     const int Rockets = 3;
 

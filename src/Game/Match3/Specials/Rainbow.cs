@@ -49,6 +49,12 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
     /// <summary>Whether a swap with that chip sets a rainbow off.</summary>
     public static bool GoesOffWith(Chip other) => other.powerup != Chip.PowerupType.SwapRocket && other.bonus != Chip.BonusType.Bonus;
 
+    /// <summary>Ends a bolt before its time; it may be gone already.</summary>
+    public static void FadeLightning(SmoothLightning? lightning)
+    {
+        if (lightning != null) lightning.Fade();
+    }
+
     public void OnPointerClick(IHandlerVisitor visitor) => visitor.OnClick(this);
 
     protected override void OnCreate()

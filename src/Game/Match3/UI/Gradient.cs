@@ -3,8 +3,8 @@ namespace Match3Engine;
 /// <summary>Tints a picture from its lower to its upper edge.</summary>
 public sealed class Gradient : MeshEffect
 {
-    [Authored] Rgba topColor = Rgba.White;
-    [Authored] Rgba bottomColor = Rgba.Black;
+    [Authored] public Rgba topColor { get; private set; } = Rgba.White;
+    [Authored] public Rgba bottomColor { get; private set; } = Rgba.Black;
 
     protected override void Change(Mesh mesh)
     {

@@ -13,6 +13,9 @@ public sealed partial class HUDController
     public UIBoughtBoosterPanel BoughtBoosterPanel;
     public UITweenMoveAnimation UserPanelTrans;
 
+    /// <summary>The way to the next box; it comes and goes with the player's panel.</summary>
+    public SceneObject BoxPanel;
+
     /// <summary>The keeper as she watches the game.</summary>
     public UITweenMoveAnimation characterWin;
 
@@ -42,7 +45,7 @@ public sealed partial class HUDController
         ShowLightingButton();
         hud.PauseButton.Value = true;
         Show(hud.SettingsPanelTrans);
-        Show(hud.BoosterPanelTrans);
+        ShowBoosterButton();
         if (hud.BoughtBoosterPanel.IsReady) Show(hud.BoughtBoosterPanelTrans);
     }
 
@@ -54,7 +57,7 @@ public sealed partial class HUDController
         Hide(hud.characterWin, mode);
         Hide(hud.EnergyPanelTrans, mode);
         Hide(hud.SettingsPanelTrans, mode);
-        Hide(hud.BoosterPanelTrans, mode);
+        HideBoosterButton(mode);
         Hide(hud.BoughtBoosterPanelTrans, mode);
         ShowingHUD = false;
     }
@@ -70,10 +73,23 @@ public sealed partial class HUDController
         if (Instance is { } hud) Hide(hud.EnergyPanelTrans);
     }
 
-    /// <summary>The player's lives and coins, over the windows.</summary>
-    public static void ShowInventory()
+    public static void ShowBoosterButton()
     {
-        if (Instance is { } hud) Show(hud.UserPanelTrans);
+        if (Instance is { } hud) Show(hud.BoosterPanelTrans);
+    }
+
+    public static void HideBoosterButton(UIAnimationMode mode = UIAnimationMode.Default)
+    {
+        if (Instance is { } hud) Hide(hud.BoosterPanelTrans, mode);
+    }
+
+    /// <summary>The player's lives and coins, over the windows.</summary>
+    /// <param name="ignoreBox">Without the way to the next box.</param>
+    public static void ShowInventory(bool ignoreBox)
+    {
+        if (Instance is not { } hud) return;
+        hud.BoxPanel.SetActive(!ignoreBox);
+        Show(hud.UserPanelTrans);
     }
 
     public static void HideInventory()

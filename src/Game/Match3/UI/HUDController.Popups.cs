@@ -21,6 +21,7 @@ public sealed partial class HUDController
     static Action? skip;
 
     SceneObject? chainText;
+    SceneObject? ownBanner;
 
     /// <param name="position">In the world.</param>
     /// <param name="num">The chip's id, which chooses the look.</param>
@@ -58,6 +59,24 @@ public sealed partial class HUDController
         banner.Transform.LocalScale = new Vector3(0.01f);
         new Sequence().Then(Tween.Turn(banner.Transform, 0, SpinTime)).With(Tween.Scale(banner.Transform, 1, SpinTime));
         return banner;
+    }
+
+    /// <summary>The same banner, kept by the HUD until it is told to hide it.</summary>
+    public static void ShowShufflePopup()
+    {
+        if (Instance is not { } hud) return;
+        Destroy(hud.ownBanner);
+        hud.ownBanner = GetShufflePopup();
+    }
+
+    public static void HideShufflePopup()
+    {
+        if (Instance is not { } hud || hud.ownBanner == null) return;
+        var banner = hud.ownBanner;
+        new Sequence()
+            .Then(Tween.Turn(banner.Transform, SpinAngle, SpinTime))
+            .With(Tween.Scale(banner.Transform, 0.01f, SpinTime))
+            .OnDone(() => Destroy(banner));
     }
 
     /// <summary>Ends the bonus phase of the level that runs now.</summary>

@@ -19,9 +19,16 @@ public sealed class UICollectTaskInfo : Behaviour
     /// <summary>What was collected, after a lost level.</summary>
     public Label? redCount;
 
+    bool _onlyCount;
+
+    // What it was told last.
+    public int Count { get; private set; }
+    public int Need { get; private set; }
+
     /// <summary>A bare number.</summary>
     public void SetData(int count)
     {
+        (Count, _onlyCount) = (count, true);
         Show(Text(count), isComplete: false);
         ShowFailure(false);
     }
@@ -29,6 +36,7 @@ public sealed class UICollectTaskInfo : Behaviour
     /// <summary>What is left of the goal.</summary>
     public void SetData(int count, int need)
     {
+        (Count, Need, _onlyCount) = (count, need, false);
         Show(Text(Math.Max(0, need - count)), isComplete: count >= need);
         ShowFailure(false);
     }
@@ -36,10 +44,25 @@ public sealed class UICollectTaskInfo : Behaviour
     /// <summary>How far the player came.</summary>
     public void SetTwoData(int count, int need)
     {
+        (Count, Need, _onlyCount) = (count, need, false);
         var isComplete = count >= need;
         Show("/ " + Text(need), isComplete);
         ShowFailure(!isComplete);
         if (redCount != null) redCount.Text = Text(count);
+    }
+
+    /// <summary>Both numbers in one text, as "4/10".</summary>
+    public void SetProgress(int count, int need)
+    {
+        (Count, Need, _onlyCount) = (count, need, false);
+        Counter.Text = $"{Text(count)}/{Text(need)}";
+    }
+
+    /// <summary>Shows its numbers again, as a goal of a running level does.</summary>
+    public void RefreshData()
+    {
+        if (_onlyCount) SetData(Count);
+        else SetData(Count, Need);
     }
 
     public void SetIcon(int id)

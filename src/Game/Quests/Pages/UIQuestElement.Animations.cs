@@ -30,14 +30,14 @@ public partial class UIQuestElement
     {
         Transform.LocalScale = Vector3.Zero;
         spawnAnimation = Tween.Scale(Transform, 1, SpawnTime).After(SpawnDelay).Eased(Ease.OutBack);
-        PlaySound("ui_task");
+        PlaySound(Constants.UI_AUDIO_CLIP_NAME_TASK);
     }
 
     /// <summary>The price flies to the button, and the button goes.</summary>
     public void PlayStartQuestAnimation(Action onCompleted)
     {
         Append(Flights(), buttonDoAnimation).Then(onCompleted);
-        PlaySound("ui_task_get");
+        PlaySound(Constants.UI_AUDIO_CLIP_NAME_GET_TASK);
     }
 
     public void PlayFlyingCurrency(Action onComplete) => Flights().Then(onComplete);
@@ -59,7 +59,7 @@ public partial class UIQuestElement
             questsContainer.TakeBack(this);
             Window.UnlockInput();
         });
-        PlaySound("ui_task");
+        PlaySound(Constants.UI_AUDIO_CLIP_NAME_TASK);
     }
 
     static Sequence Append(Sequence sequence, TweenPlayer step) => sequence.Then(step.Motion.Restart).Gap(step.delay + step.time);

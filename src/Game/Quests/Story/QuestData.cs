@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>What the save keeps of the story: the day, and every quest that isn't locked.</summary>
 public sealed class QuestData : BaseData
 {
-    public string currentChapter = "training";
+    public string currentChapter = Constants.DEFAULT_CHAPTER;
     public int currentDay = 1;
     public List<SQuest> quests = [];
 

@@ -4,7 +4,7 @@ using static Brisvale.Game.RequestInfo;
 namespace Brisvale.Game;
 
 /// <summary>Lives between friends, and asks for one. They wait on the game server; nothing here is saved.</summary>
-public sealed class MessagesManager : TallowSingleton<MessagesManager>
+public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
 {
     const string SentList = "gifts.sendedlist";
     const string GiftPack = "FacebookGifts";
@@ -15,9 +15,6 @@ public sealed class MessagesManager : TallowSingleton<MessagesManager>
 
     /// <summary>With the number for the inbox's badge.</summary>
     public event Action<int>? UpdateMessagesCount;
-
-    /// <summary>Made at first need.</summary>
-    public static new MessagesManager Instance => CreateInstance(dontDestroyOnLoad: true);
 
     /// <summary>Gets the end of the newest fetch: whether something went wrong, and what has arrived.</summary>
     public Action<bool, List<RequestInfo>>? OnRequestsReady { get; set; }
@@ -61,8 +58,9 @@ public sealed class MessagesManager : TallowSingleton<MessagesManager>
     public void RequestSendedList(Action<Dictionary<string, long>?> callBack) => Post(SentList, null, reply => callBack(
         EntriesOf(reply)?.GroupBy(UserOf).ToDictionary(user => user.Key, user => user.Max(x => x["unixtime"]?.Long ?? 0))));
 
-    protected override void Init()
+    protected override void OnCreate()
     {
+        Scenes.Keep(Host);
         GameServer.Instance.OnChecked += SetWaiting;
         FacebookActions.OnFbLogout += () => SetWaiting(0);
     }

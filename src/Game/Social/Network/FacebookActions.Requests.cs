@@ -26,7 +26,8 @@ public static partial class FacebookActions
 
         Query(requestsIds[index], result =>
         {
-            if (result.Data?["data"]?.Text.Contains("inv") == true && result.Data["from"]?["id"]?.Text is { } id && !friendsIds.Contains(id)) friendsIds.Add(id);
+            if (result.Data?["data"]?.Text.Contains(Constants.FB_REQUEST_DATA_INVITE) == true
+                && result.Data["from"]?["id"]?.Text is { } id && !friendsIds.Contains(id)) friendsIds.Add(id);
             GetFBRequestInfo(requestsIds, friendsIds, index + 1);
         });
     }

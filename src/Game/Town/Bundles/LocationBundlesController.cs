@@ -72,7 +72,7 @@ public sealed partial class LocationBundlesController
         _tasksDict.Clear();
         foreach (var part in LocationAssetManager.Instance?.locationParts ?? [])
         {
-            var (name, common) = (part.bundleName, part.bundleName + "common");
+            var (name, common) = (part.bundleName, part.bundleName + Constants.BUNDLES_POSTFIX_COMMON);
             if (AssetBundlesLoader.IsServerContainsBundle(common)) _tasksDict.TryAdd(common, CreateTask(common, CurrentLocationIndex));
             _tasksDict.TryAdd(name, chapter is { } index ? CreateChapterTask(name, index) : CreateTask(name, CurrentLocationIndex));
             _tasksDict[name].AddLocationAsset(part);

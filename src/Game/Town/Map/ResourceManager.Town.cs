@@ -8,7 +8,7 @@ public static partial class ResourceManager
     public static DebrisDataBase? GetDebrisDataBase() => GetResource<DebrisDataBase>("Match3/DebrisDataBase");
 
     /// <param name="area">One of the valley, or an animal area.</param>
-    public static Sprite? GetAreaPhoto(string area) => GetResource<Sprite>(Constants.PATH_TO_AREAS_PHOTO, "photo_" + area);
+    public static Sprite? GetAreaPhoto(string area) => GetResource<Sprite>(Constants.PATH_TO_AREAS_PHOTO, Constants.PHOTO_FILE_PREFIX + area);
 
     public static LocationBuildingsCloudSettings? GetLocationBuildingCloudSettings() =>
         GetResource<LocationBuildingsCloudSettings>("LocationBuildingCloudSettings");

@@ -6,7 +6,6 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
     const string PUSH_ENABLE_TEXT_KEY = "SettingsWindow.PushEnabled";
     const string PUSH_DISABLED_TEXT_KEY = "SettingsWindow.PushDisabled";
     const string CHANGE_NAME_TEXT_KEY = "SettingsWindow.ChangeName";
-    const string NameKey = "name";
     const int NameLimit = 15;
 
     // Set by the template.
@@ -78,14 +77,14 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
         OnNameChanged, new UserInputPopupParameters { Text = Language.Get(CHANGE_NAME_TEXT_KEY), CharacterLimit = NameLimit, InitialValue = PlayerName() });
 
     static string PlayerName() =>
-        Game?.GetUserInput(NameKey) is { Length: > 0 } name
+        Game?.GetUserInput(Constants.USER_INPUT_NAME) is { Length: > 0 } name
             ? name
             : FacebookActions.Me?.FirstName ?? Language.Get("UserInput.DefaultName", Constants.LOCALIZATION_SHEET_DIALOGUES);
 
     void OnNameChanged(PopupCallbackParameters parameters)
     {
         if (parameters is not { CallbackType: PopupCallbackType.Accepted, CustomData: string { Length: > 0 } name }) return;
-        Game!.SetUserInput(NameKey, name);
+        Game!.SetUserInput(Constants.USER_INPUT_NAME, name);
         StorageController.Instance!.SaveAll(fromMatch3: false);
         UpdateNameText();
     }

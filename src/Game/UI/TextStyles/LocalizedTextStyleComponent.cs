@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>The same, and again when the language changes.</summary>
 public sealed class LocalizedTextStyleComponent : TextStyleComponent, ILocalize
 {
-    public override string GetStyleFolder() => "TextStyles/StylesTemplates";
+    public override string GetStyleFolder() => Constants.PATH_TO_TEXT_STYLES_TEMPLATES;
 
     public void OnLanguageSwitch() => ApplyStyle();
 }

@@ -8,7 +8,7 @@ public class TextStyleComponent : Behaviour
     public string styleName = "";
     public bool applyToChilds;
 
-    public virtual string GetStyleFolder() => "TextStyles/EuropeanLanguage";
+    public virtual string GetStyleFolder() => Constants.PATH_TO_TEXT_STYLES_EUROPEAN;
 
     public void ApplyStyle()
     {

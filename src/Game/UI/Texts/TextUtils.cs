@@ -6,7 +6,6 @@ namespace Brisvale.Game;
 /// <summary>Shapes texts for the screen.</summary>
 public static partial class TextUtils
 {
-    const string NameStyle = "name";
     public const string NameColor = "#FFF247FF";
 
     static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " " };
@@ -31,7 +30,7 @@ public static partial class TextUtils
         return UpTextStyle(Markup.Escape(string.IsNullOrEmpty(typed) ? FacebookActions.Me?.FirstName ?? word : typed), word);
     });
 
-    public static string UpTextStyle(string text, string textStyle) => $"<color={(textStyle == NameStyle ? NameColor : "")}>{text}</color>";
+    public static string UpTextStyle(string text, string textStyle) => $"<color={(textStyle == Constants.USER_INPUT_NAME ? NameColor : "")}>{text}</color>";
 
     /// <summary>Whether a number meets all of a list of conditions, such as "> 5,!= 7".</summary>
     public static bool ComplexNumberCompare(string input, int toCompare) => Array.TrueForAll(input.Split(','), x => NumberCompare(x, toCompare));

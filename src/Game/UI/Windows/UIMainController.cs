@@ -9,9 +9,6 @@ public sealed class UIMainController : Behaviour
     /// <summary>With a window's nameId behind it, the name of its template.</summary>
     public const string TemplatePrefix = "Window";
 
-    const float DEFAULT_SCREEN_RATIO = 1.7777778f;
-    const float FACTOR = 1.3333334f;
-
     static UIMainController? _instance;
 
     // Set by the template.
@@ -183,8 +180,7 @@ public sealed class UIMainController : Behaviour
     public void SetScreenScale()
     {
         if (float.IsNaN(templateMatch)) templateMatch = canvasScaler.Match;
-        var ratio = MathF.Max(screen.X, screen.Y) / MathF.Min(screen.X, screen.Y);
-        canvasScaler.Match = ratio > DEFAULT_SCREEN_RATIO ? (ratio - DEFAULT_SCREEN_RATIO) * FACTOR : templateMatch;
+        canvasScaler.Match = MatchCanvasController.MatchFor(screen) ?? templateMatch;
     }
 
     protected override void OnCreate()

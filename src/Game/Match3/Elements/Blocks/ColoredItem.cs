@@ -52,8 +52,7 @@ public sealed class ColoredItem : Chip, IGoalSource
     {
         _eventCountBorn = SessionAssistant.EventCount;
         _colorEnumeration = ReadColors(data.coloredItemTargetColors);
-        TakeColor();
-        for (var i = 0; i < parts.Length; i++) ShowPetal(i);
+        ForceUpdateColor();
     }
 
     /// <summary>To its next colour; false when it can't change now.</summary>
@@ -65,6 +64,16 @@ public sealed class ColoredItem : Chip, IGoalSource
         _currentIndex++;
         Run(_currentIndex < _colorEnumeration.Count ? ChangeColorRoutine() : DestroyFlowerRoutine());
         return true;
+    }
+
+    /// <summary>Counts for the goal as one of its colours does, but a whole flower flies there.</summary>
+    public void CollectFlower() => Tell.Goal(this, (int)Constants.ChipType.ColoredItem, nameof(ColoredItem));
+
+    /// <summary>Shows its present colour on all petals at once.</summary>
+    public void ForceUpdateColor()
+    {
+        TakeColor();
+        for (var i = 0; i < parts.Length; i++) ShowPetal(i);
     }
 
     /// <summary>Answers the message that destroys the chip: it stays.</summary>

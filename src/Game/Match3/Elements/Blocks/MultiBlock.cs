@@ -9,16 +9,15 @@ public sealed class MultiBlock : Block
     internal int width;
     internal int height;
 
-    readonly List<Covered> cells = [];
+    readonly List<ChipDefData> cells = [];
+
+    public int GetArea() => width * height;
 
     public override void Initialize()
     {
         CountHit();
         ShowLayers(sprites);
-        for (var x = slot.x; x < slot.x + width; x++)
-            for (var y = slot.y; y > slot.y - height; y--)
-                if (FieldAssistant.main.GetSlot(x, y) is { } cell)
-                    Cover(cell);
+        SetBlockArea();
         SetLevelArea();
     }
 
@@ -45,16 +44,25 @@ public sealed class MultiBlock : Block
         Destroy(Host);
     }
 
+    void SetBlockArea()
+    {
+        cells.EnsureCapacity(GetArea());
+        for (var x = slot.x; x < slot.x + width; x++)
+            for (var y = slot.y; y > slot.y - height; y--)
+                if (FieldAssistant.main.GetSlot(x, y) is { } cell)
+                    Cover(cell);
+    }
+
     void Cover(Slot cell)
     {
         var chip = cell.GetChip();
-        cells.Add(new Covered(cell, cell.gravity, chip is null ? default : ChipLocks.Of(chip)));
+        cells.Add(new ChipDefData(cell, cell.gravity, chip is null ? default : ChipLocks.Of(chip)));
         cell.gravity = false;
         cell.SetBlock(this);
         if (chip is not null) chip.LockGravity = chip.LockMatch = chip.LockReplace = chip.LockSwap = true;
     }
 
-    static void Uncover(Covered cell)
+    static void Uncover(ChipDefData cell)
     {
         cell.Slot.gravity = cell.Gravity;
         cell.Slot.SetBlock(null);
@@ -66,5 +74,5 @@ public sealed class MultiBlock : Block
         foreach (var cell in cells) FieldAssistant.main.field.blocks[cell.Slot.x, cell.Slot.y] = level;
     }
 
-    readonly record struct Covered(Slot Slot, bool Gravity, ChipLocks Locks);
+    readonly record struct ChipDefData(Slot Slot, bool Gravity, ChipLocks Locks);
 }

@@ -48,7 +48,9 @@ public sealed class IceMushroom : Chip, IGoalSource
     protected override bool DoMatchNear(int nearId) => DoExplode();
 
     /// <summary>Its ice has gone.</summary>
-    protected override void DoFocused()
+    protected override void DoFocused() => UnFreeze();
+
+    void UnFreeze()
     {
         _selfFreeze = false;
         Wake();

@@ -57,6 +57,9 @@ public sealed class HoneyAbility : Ability, IGoalSource
     /// <summary>Shows edges where no other honey lies.</summary>
     public void UpdateBorder() => border.Rejoin(X, Y, (x, y) => HoneyExtension.At(x, y) is not null);
 
+    /// <summary>Darker, from the next update of its border on.</summary>
+    public void SetLevel() => border.isLevel2Mud = true;
+
     protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
 
     void Attack()

@@ -34,6 +34,22 @@ public sealed class Lock : ChipBehaviour, IGoalSource
 
     public static int MaxPower => 2;
 
+    /// <summary>The goal that a lock with so many ropes counts for.</summary>
+    public static Constants.ChipType GetLockType(int level) => level switch
+    {
+        1 => Constants.ChipType.OneLevelLock,
+        2 => Constants.ChipType.TwoLevelLock,
+        _ => throw new ArgumentOutOfRangeException(nameof(level), "Lock type index must be 1 or 2"),
+    };
+
+    /// <summary>The template of what flies to that goal; empty for a copy of the lock's own picture.</summary>
+    public static string GetLockLevelBlueprint(Constants.ChipType lockType) => lockType switch
+    {
+        Constants.ChipType.OneLevelLock => "",
+        Constants.ChipType.TwoLevelLock => "Lock",
+        _ => throw new ArgumentOutOfRangeException(nameof(lockType), "Lock type must be OneLevelLock or TwoLevelLock"),
+    };
+
     public int Gives(int goal) => goal == (int)_lockType ? 1 : 0;
 
     public override Chip? GetChip() => slot.GetChip();
@@ -47,7 +63,7 @@ public sealed class Lock : ChipBehaviour, IGoalSource
             return;
         }
 
-        _lockType = power == 1 ? Constants.ChipType.OneLevelLock : Constants.ChipType.TwoLevelLock;
+        _lockType = GetLockType(power);
         SetLockPower(power);
         _defSlotGravity = slot.gravity;
         slot.gravity = false;

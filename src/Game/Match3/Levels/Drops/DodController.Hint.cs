@@ -52,7 +52,7 @@ public sealed partial class DodController
 
     void OnMovesUpdate()
     {
-        if (_taskItemLeft == 1 && collectLogic != null) Run(Check(collectLogic));
+        if (_taskItemLeft == 1 && collectLogic != null) Run(HammerToWinCheck(collectLogic));
     }
 
     void Clear()
@@ -62,7 +62,7 @@ public sealed partial class DodController
     }
 
     /// <summary>What flies and falls may still bring the item by itself.</summary>
-    Steps Check(CollectLevelLogic logic)
+    Steps HammerToWinCheck(CollectLevelLogic logic)
     {
         yield return Wait.Until(SessionAssistant.main.CanIFinish);
         if (logic == null || logic.IsFinished || _taskItemLeft != 1 || SessionAssistant.MovesCount < 1 || IsHammerLocked()) yield break;
@@ -72,7 +72,7 @@ public sealed partial class DodController
                 FindKeySlots(task.TargetId);
         // Honey would take the stroke.
         keySlotList.RemoveAll(x => x.GetAbility<HoneyAbility>() != null);
-        if (keySlotList.Count > 0) Show(keySlotList[Rand.Looks.Int(0, keySlotList.Count)]);
+        if (keySlotList.Count > 0) TriggerHammerEmoteOnSlot(keySlotList[Rand.Looks.Int(0, keySlotList.Count)]);
     }
 
     static bool IsHammerLocked() => GameController.Instance is { } game && game.IsBoosterLocked(BoosterType.Hammer);
@@ -95,8 +95,8 @@ public sealed partial class DodController
                 break;
         }
 
-        FindUnderLamp();
-        FindOverMap();
+        FindKeySlotForLampCollect();
+        FindKeySlotForTreasureMapCollect();
     }
 
     /// <summary>Lizards and fireworks have a colour too, but a stroke at them doesn't bring it.</summary>
@@ -108,7 +108,7 @@ public sealed partial class DodController
     }
 
     /// <summary>The chip between the last lamp and its collector.</summary>
-    void FindUnderLamp()
+    void FindKeySlotForLampCollect()
     {
         var lamps = FieldAssistant.main.ForceCachedItemsList(typeof(Lamp));
         if (lamps.Count != 1 || ((Lamp)lamps[0]).GetChip().parentSlot is not { } holder || holder.slot.bottomSlot is not { } below) return;
@@ -118,7 +118,7 @@ public sealed partial class DodController
     }
 
     /// <summary>The last grass over the last map.</summary>
-    void FindOverMap()
+    void FindKeySlotForTreasureMapCollect()
     {
         var maps = FieldAssistant.main.ForceCachedItemsList(typeof(TreasureMap));
         if (maps.Count != 1) return;
@@ -126,7 +126,7 @@ public sealed partial class DodController
         if (grass.Count == 1 && grass[0].GetBlocksOnSlot() == 1 && grass[0].GetChip() is { powerup: Chip.PowerupType.None }) keySlotList.Add(grass[0]);
     }
 
-    void Show(Slot slot)
+    void TriggerHammerEmoteOnSlot(Slot slot)
     {
         SessionAssistant.main.showHint = false;
         MovesLeftMax = Math.Max(MovesLeftMax, SessionAssistant.MovesCount);

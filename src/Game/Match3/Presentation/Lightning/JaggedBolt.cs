@@ -15,6 +15,15 @@ public abstract class JaggedBolt : Bolt
 
     protected JaggedBolt() => bend = 2;
 
+    /// <summary>From the template that has the name of its class; without colours it keeps those of its line.</summary>
+    protected static T Create<T>(int bend, Transform start, Transform end, (Rgba Start, Rgba End)? colors) where T : JaggedBolt
+    {
+        var bolt = ContentAssistant.main.GetItem<T>(typeof(T).Name, start.Position);
+        (bolt.bend, bolt.start, bolt.end, bolt.setColors) = (bend, start, end, colors is not null);
+        if (colors is { } both) (bolt.startColor, bolt.endColor) = both;
+        return bolt;
+    }
+
     /// <summary>What is drawn; the same number of points in every frame.</summary>
     protected abstract Vector3[] LineThrough(Vector3[] corners);
 

@@ -1,3 +1,5 @@
+using Brisvale.Game;
+
 namespace Match3Engine.Core.ObjectPool;
 
 /// <summary>Copies a template.</summary>
@@ -6,6 +8,6 @@ public sealed class BlueprintCreator(SceneObject prototype) : ICreator
     public IPoolObject Create()
     {
         var made = EngineObject.Clone(prototype);
-        return made.Get<IPoolObject>() ?? throw new InvalidOperationException($"{prototype.Name} has nothing that can be pooled");
+        return made.GetInterface<IPoolObject>() ?? throw new InvalidOperationException($"{prototype.Name} has nothing that can be pooled");
     }
 }

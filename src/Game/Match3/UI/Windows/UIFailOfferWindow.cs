@@ -40,7 +40,6 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
     {
         BtnGoldsPressed = false;
         base.OpenWindow();
-        AudioAssistant.Shot("GameOver");
     }
 
     public override void CloseWindow()

@@ -32,7 +32,7 @@ public abstract class UIGiveUpWindow : UIBaseWindow
         art.Show();
         HUDController.HideHUD(UIAnimationMode.Immediate);
         base.OpenWindow();
-        HUDController.ShowInventory();
+        HUDController.ShowInventory(ignoreBox: true);
         keeper.Play("keeper-lose");
     }
 

@@ -24,6 +24,10 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     public Label bestScoreNum;
     public FriendsRanking friends;
 
+    // One of the two is shown: on to the town, or, where the game is set so, to the next level.
+    public SceneObject quitButton;
+    public SceneObject nextButton;
+
     /// <summary>Shown for a new best score.</summary>
     public UISharingFacebookButton ShareButton;
 
@@ -56,6 +60,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     public void SetData(LevelTry attempt, int levelCoins)
     {
         (won, rewardsData) = (attempt, attempt.Rewards);
+        CheckMaxLevel();
         ClearUIRewards();
         CreateUIRewards();
         var hasStar = attempt.Type == Match3Type.Area || rewardsData.Exists(x => x.type == SoftCurrencyType.Stars);
@@ -72,7 +77,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         ShowScore(HUDController.GetScore());
         base.OpenWindow();
         friends.Show(won.Type, won.Key, won.Level);
-        HUDController.ShowInventory();
+        HUDController.ShowInventory(ignoreBox: false);
         foreach (var reward in rewardsData) ShowOwned(reward.type, less: reward.count);
         AudioAssistant.ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
         titleTween.Host.SetActive(false);
@@ -87,7 +92,24 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         Run(PlayAnimationsRoutine());
     }
 
+    /// <summary>On to the window before the next level, without the town between.</summary>
+    public void ButtonNextLevelAction()
+    {
+        if (!IsWindowVisible() || GameController.Instance is not { } game) return;
+        // A flight that Escape has begun would end in the town.
+        StopAll();
+        Leave(game, LoadNextLevel);
+    }
+
     public override void TryCloseWindowByEscapeButton() => ButtonContinueAction();
+
+    void CheckMaxLevel()
+    {
+        var settings = ResourceManager.GetGameSettings();
+        var goesOn = settings.useNextButtonInMatch3 && GameController.HasInstance && won.Level + 1 < settings.GetMaxMatch3Level(won.Type, won.Key);
+        nextButton.SetActive(goesOn);
+        quitButton.SetActive(!goesOn);
+    }
 
     void ShowScore(int score)
     {
@@ -194,19 +216,33 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     void QuitMatch3()
     {
-        CloseWindow();
-        if (GameController.Instance is not { } game)
+        if (GameController.Instance is { } game)
         {
-            // A level that was opened by itself can only be played again, or edited.
-            if (LevelTester.IsTesting) LevelTester.Leave();
-            else LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
+            Leave(game, game.QuitMatch3Level);
             return;
         }
 
+        // A level that was opened by itself can only be played again, or edited.
+        CloseWindow();
+        if (LevelTester.IsTesting) LevelTester.Leave();
+        else LevelWindows.Open(UIConstants.WINDOW_TRY_LEVEL_AGAIN);
+    }
+
+    /// <summary>The popups that belong to the win come first.</summary>
+    void Leave(GameController game, Action next)
+    {
+        CloseWindow();
         ShowSharePopup(game, () =>
         {
-            if (!TryOpenUnlockBoosterPopup(game, _ => game.QuitMatch3Level())) game.QuitMatch3Level();
+            if (!TryOpenUnlockBoosterPopup(game, _ => next())) next();
         });
+    }
+
+    void LoadNextLevel()
+    {
+        foreach (var reward in rewardsData) ShowOwned(reward.type, less: 0);
+        LevelLoadController.SetCurrentLevelNum();
+        LevelWindows.Open(UIConstants.WINDOW_TASK_FOR_LEVEL);
     }
 
     /// <summary>For a level that is worth telling of; else it goes on at once.</summary>

@@ -22,11 +22,13 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
         if (SceneLoader.IsSwitching || !IsWindowVisible()) return;
         GameController.Instance?.ClearSelectedBoosters();
         base.CloseWindow();
+        // It stood over the level that was just won.
+        if (SceneLoader.IsInLevel) GameController.Instance?.QuitMatch3Level();
     }
 
     public void StartLevel()
     {
-        if (!SceneLoader.IsSwitching && IsWindowVisible() && SceneLoader.Instance is { } loader) loader.TryStartMatch3(fromMatch3: false, showHud: false);
+        if (!SceneLoader.IsSwitching && IsWindowVisible() && SceneLoader.Instance is { } loader) loader.TryStartMatch3(fromMatch3: SceneLoader.IsInLevel, showHud: false);
     }
 
     protected override void CreateWindow()

@@ -22,6 +22,12 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
         ShowPrice();
     }
 
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        AudioAssistant.Shot("GameOver");
+    }
+
     public void ButtonAdvertisementAction() => GoOnWith(new ExtraBundle { MovesCount = AdvertisementManager.RewardMoves });
 
     /// <summary>Gives up at once.</summary>

@@ -3,7 +3,7 @@ using Match3Engine;
 namespace Brisvale.Game;
 
 /// <summary>After a level was given up: once more, or back to the town.</summary>
-public sealed class UITryLevelAgainWindow : UILevelStartWindow
+public sealed class UITryLevelAgainWindow : UILevelStartWindow, IOffersVideo
 {
     // Set by the template.
     public LevelKeeper keeper;
@@ -22,7 +22,7 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
         ShowLevel();
         base.OpenWindow();
         ShowFriends();
-        HUDController.ShowInventory();
+        HUDController.ShowInventory(ignoreBox: true);
         AudioAssistant.ShotWithFadeMusic("YouLose", 0.5f, 3, -3);
         keeper.Play("keeper-lose");
     }
@@ -31,12 +31,17 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
     public void ButtonRetryAction()
     {
         if (!IsWindowVisible()) return;
-        FieldCamera.HideField();
-        HUDController.HideInventory();
-        CloseWindow();
-        AudioAssistant.SwitchMusic2(HUDController.GetMusicMute());
+        MakeWay();
         if (UIMainController.Instance.GetWindow<UISceneLoadingScreen>(UIConstants.WINDOW_SCENE_LOADING_SCREEN) is { } screen) screen.OpenWindowWithCallback(Reload);
         else Reload();
+    }
+
+    /// <summary>A video has brought a life: the level is built anew at once.</summary>
+    public void ButtonAdvertisementAction()
+    {
+        MakeWay();
+        Reload();
+        FieldCamera.ShowField();
     }
 
     public void ButtonCloseAction()
@@ -58,6 +63,14 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow
         var infinite = GameController.Instance is { IsInfiniteLives: true };
         livesIcon.SetActive(!infinite);
         infinityLivesIcon.SetActive(infinite);
+    }
+
+    void MakeWay()
+    {
+        FieldCamera.HideField();
+        HUDController.HideInventory();
+        CloseWindow();
+        AudioAssistant.SwitchMusic2(HUDController.GetMusicMute());
     }
 
     static void Reload()

@@ -19,7 +19,7 @@ public sealed class MailSystem
 
     public bool ReadXml()
     {
-        if (AssetBundlesLoader.GetSettingsXMLAsset(null, "mails") is { } asset) return ReadXml(asset.Text);
+        if (AssetBundlesLoader.GetSettingsXMLAsset(null, Constants.FILE_PATH_MAILS) is { } asset) return ReadXml(asset.Text);
         Log.Error("Problem loading XML");
         return false;
     }

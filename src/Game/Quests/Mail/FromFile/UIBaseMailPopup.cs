@@ -26,7 +26,7 @@ public class UIBaseMailPopup : UIAnsweringPopup
 
     public virtual void SetMail(Mail mail)
     {
-        if (mailImage != null) mailImage.Show(StoryPictures.Get("MailSprites", mail.UISpriteName));
+        if (mailImage != null) mailImage.Show(StoryPictures.Get(Constants.PATH_TO_MAIL_SPRITES, mail.UISpriteName));
         if (titleTextElement != null) titleTextElement.Text = Language.Get(mail.TitleTextKey, Sheet);
         if (buttonTextElement != null) buttonTextElement.Text = Language.Get(mail.ButtonTextKey, Sheet);
         for (var i = 0; i < textElements.Length; i++)
