@@ -14,6 +14,9 @@ switch (args)
     case ["finish", var data]:
         Levels.FinishStory(data);
         return 0;
+    case ["tireless", var data]:
+        Soak.MakePlayer(data);
+        return 0;
     case ["levels", var data, var count, var smallest]:
         new Levels(data).Measure(int.Parse(count), double.Parse(smallest));
         return 0;
@@ -24,6 +27,7 @@ switch (args)
         new Requests(data, server.FirstOrDefault()).Measure();
         return 0;
     default:
-        Console.Error.WriteLine("usage: journey story SCENES SPEED | finish FOLDER | levels FOLDER COUNT SMALLEST_MIB | under FOLDER | requests FOLDER [SERVER]");
+        Console.Error.WriteLine("usage: journey story SCENES SPEED | finish FOLDER | tireless FOLDER | levels FOLDER COUNT SMALLEST_MIB | under FOLDER" +
+            " | requests FOLDER [SERVER]");
         return 2;
 }

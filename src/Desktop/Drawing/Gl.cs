@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Brisvale.Desktop;
 
-/// <summary>What raylib's layer over OpenGL can't do: to say how a texture is used before its pixels come.</summary>
+/// <summary>What raylib's layer over OpenGL can't do: to say how a texture is used before its pixels come, and to wait for the driver.</summary>
 static unsafe class Gl
 {
-    const int Texture2D = 0x0DE1, UnsignedByte = 0x1401, Red = 0x1903, Rgba = 0x1908, R8 = 0x8229, Rgba8 = 0x8058;
+    const int Texture2D = 0x0DE1, UnsignedByte = 0x1401, Red = 0x1903, Rgba = 0x1908, R8 = 0x8229, Rgba8 = 0x8058, Renderer = 0x1F01;
 
     static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
@@ -18,6 +18,16 @@ static unsafe class Gl
 
     static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> glTexSubImage2D =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)NativeLibrary.GetExport(Library, nameof(glTexSubImage2D));
+
+    static readonly delegate* unmanaged<int, nint> glGetString = (delegate* unmanaged<int, nint>)NativeLibrary.GetExport(Library, nameof(glGetString));
+
+    static readonly delegate* unmanaged<void> glFinish = (delegate* unmanaged<void>)NativeLibrary.GetExport(Library, nameof(glFinish));
+
+    /// <summary>There is no graphics card: the processor draws.</summary>
+    public static bool IsSoftware => Marshal.PtrToStringUTF8(glGetString(Renderer))?.StartsWith("llvmpipe") == true;
+
+    /// <summary>Returns when all that was sent is drawn.</summary>
+    public static void Finish() => glFinish();
 
     public static uint AddTexture()
     {

@@ -30,6 +30,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     readonly List<VertexBuffer>[] buffers = [[], [], []];
     readonly byte[] rows = new byte[256 << 10];
     readonly Queue<Action> warmUps = [];
+    readonly bool isSoftware = Gl.IsSoftware;
     readonly int blank;
     int frames, frame, buffer, letters;
     int untilTrim;
@@ -122,6 +123,9 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     void Open(int target, Rgba? clear)
     {
+        // PERF: a target that the software driver fills while other work is under way counts as unfinished ever after, and each
+        // frame that shows it then stops to wait for the driver's threads. That was a fifth of the town's frame.
+        if (target != 0 && isSoftware) Gl.Finish();
         current = target == 0 ? new Target(0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : targets[target];
         if (target == 0)
             Rlgl.DisableFramebuffer();

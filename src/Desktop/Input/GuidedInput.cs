@@ -13,7 +13,10 @@ sealed class GuidedInput : IInput
 
     const float Press = 0.06f, Swipe = 0.2f, LongPress = 2;
 
-    /// <summary>The first of these that a window has is pressed.</summary>
+    /// <summary>Presses after which a window that stays, or comes back, gets its next button.</summary>
+    const int Patience = 4;
+
+    /// <summary>The first of these that a window offers is pressed.</summary>
     static readonly string[] Ways =
     [
         "play", "panel/play", "panel/buttons/accept", "slide/panel/accept", "panel/accept", "panel/take", "panel/stop", "panel/button", "panel/submit",
@@ -21,6 +24,10 @@ sealed class GuidedInput : IInput
     ];
 
     readonly Queue<(double Time, Action<InputFrame> Do)> steps = [];
+
+    /// <summary>Presses in each window since the last level.</summary>
+    readonly Dictionary<string, int> answers = [];
+
     double free;
 
     public string Clipboard { get; set; } = "";
@@ -43,10 +50,11 @@ sealed class GuidedInput : IInput
         }
     }
 
-    static TutorialInput? Choose()
+    TutorialInput? Choose()
     {
         var root = UIMainController.Instance;
         var top = root.FindWindow(root.GetTopActiveWindowNameId());
+        if (top is UIMatch3Window) answers.Clear();
         return top switch
         {
             null or UIGameWindow or UIMatch3Window when SceneLoader.IsInLevel => Move(),
@@ -54,9 +62,19 @@ sealed class GuidedInput : IInput
             null or UIGameWindow or UIGameFUEWindow or UIMatch3FUEWindow => null,
             _ when !top.IsWindowCompletelyOpen() => null,
             UIQuestJournalWindow when DueQuest() is { } quest => On(ButtonOf(top, quest)),
-            _ => On(Array.Find(Array.ConvertAll(Ways, top.Transform.Child), x => x != null && x.Host.ActiveInScene)),
+            _ => On(NextWay(top)),
         };
     }
+
+    Transform? NextWay(UIBaseWindow window)
+    {
+        var offered = Array.FindAll(Array.ConvertAll(Ways, window.Transform.Child), CanPress);
+        int before = answers.GetValueOrDefault(window.nameId);
+        answers[window.nameId] = before + 1;
+        return offered.Length == 0 ? null : offered[before / Patience % offered.Length];
+    }
+
+    static bool CanPress(Transform? part) => part != null && part.Host.ActiveInScene && part.Host.Get<Button>() is not { Interactable: false };
 
     /// <summary>One that the stars pay for, or whose time is over.</summary>
     static Quest? DueQuest() => QuestSystem.Instance!.GetCurrentDay()?.GetAvailableQuests().Find(quest =>
