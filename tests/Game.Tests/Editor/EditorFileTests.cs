@@ -138,8 +138,8 @@ public sealed class EditorFileTests
 
     [Theory]
     [InlineData(null, "\"many\" is no whole number")]
-    [InlineData("belts/plate 1,1", "have no line")]
-    [InlineData("covers/hole 1,1", "hole for lizards")]
+    [InlineData("cells/plate 1,1", "have no line")]
+    [InlineData("lizards/any 1,1", "hole for lizards")]
     public void What_the_game_would_not_play_as_drawn_is_not_saved(string? stroke, string message)
     {
         using var designer = new Designer();

@@ -38,7 +38,8 @@ public sealed class EditorToolTests : IDisposable
     [InlineData("covers/box beds/blue chips/lemon chips/lamp", "tile=3 isChipBase=true")]
     [InlineData("beds/blue covers/box", "box=BOX_EMPTY bx_lvl=1")]
     [InlineData("lizards/blue", "clb_b_point=true clb_clr=2")]
-    [InlineData("covers/plus-hole covers/hole", "")]
+    [InlineData("lizards/plus-green", "clb_b_point=true clb_plus=true clb_clr=1")]
+    [InlineData("lizards/plus-any lizards/any", "")]
     [InlineData("cells/portal", "ptl_idx=-1")]
     [InlineData("cells/portal cells/portal", "ptl_idx=1")]
     [InlineData("cells/source cells/collector covers/grass", "isG=true isEx=true grs=1")]
@@ -73,6 +74,13 @@ public sealed class EditorToolTests : IDisposable
     }
 
     [Fact]
+    public void A_lawnmower_is_painted_and_turned_and_goes_by_its_own_tool()
+    {
+        designer.Draw("covers/mower-down 2,2 5,5", "chips/blueberry 2,2", "covers/mower-right 2,2", "covers/mower-down 5,5");
+        Assert.Equal([(2, 2, 2, (int)MoveDirection.Right)], designer.Board.fieldData.lawnMowers.Select(x => (x.x, x.y, x.color, x.orientDegrees)));
+    }
+
+    [Fact]
     public void Pairs_of_portals_never_share_a_number()
     {
         designer.Draw("cells/portal 0,0 1,0 0,5 0,5 1,5 1,5", "cells/pair 1,0 0,0 0,5");
@@ -86,16 +94,16 @@ public sealed class EditorToolTests : IDisposable
     [Fact]
     public void A_line_goes_on_counting_after_a_load_and_goes_with_one_of_its_plates()
     {
-        designer.Draw("belts/plate 1,4 2,4 3,4", "belts/line2 3,4 1,4");
+        designer.Draw("cells/plate 1,4 2,4 3,4", "belts/line2 3,4 1,4");
         designer.Do("save", 1);
         designer.Do("load", 1);
         // Slanted, over a cell without a plate, from a cell of the line, and then as it should be.
-        designer.Draw("belts/plate 1,3 2,3 3,3 1,1", "belts/line2 1,1 2,3 1,1 1,3 1,4 1,3 1,3 3,3");
+        designer.Draw("cells/plate 1,3 2,3 3,3 1,1", "belts/line2 1,1 2,3 1,1 1,3 1,4 1,3 1,3 3,3");
         Assert.Equal(
             [(3, 4, 1), (2, 4, 2), (1, 4, 3), (1, 3, 4), (2, 3, 5), (3, 3, 6)],
             designer.Board.GetLine(2).Select(slot => (slot.x, slot.y, slot.Data.transporter_step)));
 
-        designer.Draw("belts/plate 2,3");
+        designer.Draw("cells/plate 2,3");
         Assert.Empty(designer.Board.GetLine(2));
         Assert.True(designer.Board.GetSlot(3, 3)!.hasTransporter);
     }
@@ -107,9 +115,9 @@ public sealed class EditorToolTests : IDisposable
             "cells/cell 0,8 10,8", "cells/source 1,8 2,8 3,8 4,8 5,8 6,8 7,8 8,8 9,8", "chips/strawberry 1,7 2,7 3,6", "chips/apple 3,7",
             "chips/pebble 9,7", "chips/lamp 4,6", "chips/cap 5,6", "chips/firework 6,6", "chips/flower 10,5", "chips/bomb0 5,5", "chips/rainbow 9,5",
             "covers/rope 8,6", "covers/ice 9,6", "covers/box 1,0 1,0", "covers/stone 2,0", "covers/grass 1,7 2,7", "hidden/map0 1,7",
-            "covers/ground 2,6 3,1", "covers/diamond 2,6", "chips/bomb1 3,1", "covers/water 10,0", "covers/wall-right 2,4", "covers/mower 10,3",
+            "covers/ground 2,6 3,1", "covers/diamond 2,6", "chips/bomb1 3,1", "covers/water 10,0", "covers/wall-right 2,4", "covers/mower-down 10,3",
             "lizards/blue 8,0", "beds/yellow 9,0", "cells/collector 5,0", "cells/portal 8,1 9,3 9,3", "cells/pair 8,1 9,3",
-            "belts/plate 4,2 5,2 4,3 5,3", "belts/line1 4,3 5,3 5,2 4,2");
+            "cells/plate 4,2 5,2 4,3 5,3", "belts/line1 4,3 5,3 5,2 4,2");
         foreach (var (field, number) in new[] { ("balance/moves", 2), ("goals/first/count", 3), ("lizards/total", 1), ("lizards/first", 1), ("lizards/most", 1) })
             designer.Enter("settings/" + field, number);
         designer.Do("play", 1);

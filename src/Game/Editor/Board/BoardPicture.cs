@@ -34,7 +34,7 @@ public sealed class BoardPicture : Behaviour
         foreach (var hidden in board.fieldData.hiddenFragments) DrawHidden(hidden);
         foreach (var slot in board.Slots) new CellPicture(sketch, slot).DrawPieces();
         foreach (var slot in board.Slots) new CellPicture(sketch, slot).DrawWalls();
-        lines.Draw(sketch, board);
+        lines.GenerateTransportersLines(sketch, board);
         if (clicked is null) return;
         var frame = sketch.Put("ui/card-green", new Vector2(clicked.x, clicked.y), 1.04f);
         frame.Draw = PictureDraw.Sliced;

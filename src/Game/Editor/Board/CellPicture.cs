@@ -115,7 +115,7 @@ sealed class CellPicture(Sketch sketch, CreatorSlot slot)
     {
         if (slot.Lawnmower is { } mower) DrawLawnmower(mower);
         else if (cell.nugget > 0 && cell.slime == 0) Put("Nugget");
-        else if (cell.isGemBox) Put($"Flowerbed0{Math.Max(0, cell.tile)}");
+        else if (slot.hasFlowerbed) Put($"Flowerbed0{Math.Max(0, cell.tile)}");
         else if (cell.tile == (int)ChipType.BidirectionalDrill) Put("BidirectionalDrill");
         else if (cell.tile == (int)ChipType.ColorBottle) Put("ColorBottle-0");
         else if (cell.tile == (int)ChipType.MultiSlotBlock) PutLarge($"MultiSlotBlock-{Math.Clamp(cell.boxLevel, 1, 3)}");

@@ -24,6 +24,8 @@ public sealed partial class CreatorSlot
 
     public bool HasStone => !string.IsNullOrEmpty(Data.stone);
 
+    public bool hasFlowerbed => Data.isGemBox;
+
     public bool hasGround => !string.IsNullOrEmpty(Data.ground) && !HasStone;
 
     public bool hasGroundwithBomb => hasGround && Data.bombPower > 0 && GroundType == 0 && GroundDiamondType == 0 && Data.ground != Grounds[0][0];
@@ -58,16 +60,20 @@ public sealed partial class CreatorSlot
 
     public void AddOrRemoveFlowerbed(int flowerColor)
     {
-        var had = Data.isGemBox;
+        var had = hasFlowerbed;
         MakeRoom();
         if (!had) (Data.isGemBox, Data.tile) = (true, Math.Max(0, flowerColor));
     }
 
-    public void AddOrRemoveLawnmower()
+    /// <summary>One that looks another way is turned.</summary>
+    public void AddOrRemoveLawnmower(MoveDirection direction)
     {
-        var had = Lawnmower is not null;
+        var mower = Lawnmower;
         MakeRoom();
-        if (!had) board.fieldData.lawnMowers.Add(new LawnMowers { x = x, y = y, activationCharge = MowerCharges, truckSpd = MowerSpeed });
+        if (mower?.orientDegrees == (int)direction) return;
+        mower ??= new LawnMowers { x = x, y = y, activationCharge = MowerCharges, truckSpd = MowerSpeed };
+        mower.orientDegrees = (int)direction;
+        board.fieldData.lawnMowers.Add(mower);
     }
 
     /// <summary>Plain ground, with one layer of stones, with two, none.</summary>
@@ -93,7 +99,7 @@ public sealed partial class CreatorSlot
     /// <summary>Box, stone, flowerbed, lawnmower or any other device. The chip in a box stays.</summary>
     public void RemoveBlock()
     {
-        if (Data.isGemBox || (ChipType)Data.tile is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock) Data.tile = AnyColor;
+        if (hasFlowerbed || (ChipType)Data.tile is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock) Data.tile = AnyColor;
         (Data.box, Data.stone, Data.boxLevel, Data.boxColor) = (null, null, 0, AnyColor);
         (Data.isGemBox, Data.nugget) = (false, 0);
         if (Lawnmower is { } mower) board.fieldData.lawnMowers.Remove(mower);

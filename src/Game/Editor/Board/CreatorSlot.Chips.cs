@@ -34,20 +34,22 @@ public sealed partial class CreatorSlot
 
     bool TakesLock => TakesIce || HoldsChip && (ChipType)color is ChipType.Lamp or ChipType.ChipPendant;
 
-    /// <summary>A bomb goes into ground, and a plain colour paints a flowerbed.</summary>
+    /// <summary>A bomb goes into ground, and a plain colour paints a flowerbed or a lawnmower.</summary>
     public void AddChip(int id)
     {
         var chip = (ChipType)id;
+        var isFruit = chip is >= ChipType.ChipRed and <= ChipType.ChipCyan;
         if (hasGround && chip is >= ChipType.Bomb_R0 and <= ChipType.Bomb_R3) (Data.ground, Data.bombPower) = (GroundWithBomb, id - BombBase);
-        else if (Data.isGemBox && chip is >= ChipType.ChipRed and <= ChipType.ChipCyan) Data.tile = id;
-        else if (hasGround || Data.isGemBox || HasStone || Data.nugget > 0 || Lawnmower is not null) Refuse("There is no room for a chip.");
+        else if (isFruit && hasFlowerbed) Data.tile = id;
+        else if (isFruit && Lawnmower is { } mower) mower.color = id;
+        else if (hasGround || hasFlowerbed || HasStone || Data.nugget > 0 || Lawnmower is not null) Refuse("There is no room for a chip.");
         else Lay(chip);
     }
 
     /// <summary>With its rope and its ice.</summary>
     public void RemoveChip()
     {
-        if (Data.isGemBox) return;
+        if (hasFlowerbed) return;
         if (hasGroundwithBomb) SetGround(0, 0);
         ForgetChip();
         RemoveLock();

@@ -2,30 +2,28 @@ using System.Linq;
 
 namespace Brisvale.Game;
 
-/// <summary>The look of the conveyors' lines: a numbered mark on each cell, and a stroke to the next one.</summary>
+/// <summary>The look of the conveyors' lines: a numbered marker on each cell, and an arrow to the next one.</summary>
 public sealed class TransporterLinesCore : Behaviour
 {
-    const float MarkSize = 0.5f, StrokeWidth = 0.11f;
+    const float MarkerSize = 0.42f, Rim = 0.07f, StrokeWidth = 0.11f, ArrowSize = 0.36f;
 
-    /// <summary>Of the mark of a cell that isn't locked.</summary>
-    const float LightAlpha = 0.55f;
+    static readonly Rgba EndRim = new(0.12f, 0.1f, 0.25f, 1);
 
     // Set by the scene, one for each line. Higher lines begin with the first one again.
     public Rgba[] LineColors = [];
-    public string[] badges = [];
 
-    public void Draw(Sketch sketch, CreatorFieldAssistant board)
+    /// <summary>For cells that aren't locked, and for the line's tool while it is chosen.</summary>
+    public Rgba[] LightLineColors = [];
+
+    public Rgba LineColor(int id, bool light) => (light ? LightLineColors : LineColors)[(id - 1) % LineColors.Length];
+
+    public void GenerateTransportersLines(Sketch sketch, CreatorFieldAssistant board)
     {
         foreach (var id in board.Slots.Select(x => x.Data.transporter_idx).Where(id => id > 0).Distinct())
         {
             var line = board.GetLine(id);
-            var look = (id - 1) % LineColors.Length;
-            for (var i = 0; i < line.Count; i++) DrawStroke(sketch, line[i], line[(i + 1) % line.Count], LineColors[look]);
-            foreach (var slot in line)
-            {
-                var mark = sketch.Badge(badges[look], $"{slot.Data.transporter_step}", new Vector2(slot.x, slot.y), MarkSize);
-                if (!slot.Data.transporter_isTile) mark.Color = mark.Color.WithAlpha(LightAlpha);
-            }
+            for (var i = 0; i < line.Count; i++) DrawStroke(sketch, line[i], line[(i + 1) % line.Count], LineColor(id, light: false));
+            foreach (var slot in line) DrawMarker(sketch, slot, isStart: slot == line[0], isFinal: slot == line[^1]);
         }
     }
 
@@ -33,6 +31,18 @@ public sealed class TransporterLinesCore : Behaviour
     static void DrawStroke(Sketch sketch, CreatorSlot from, CreatorSlot to, Rgba color)
     {
         Vector2 a = new(from.x, from.y), b = new(to.x, to.y);
-        if (Vector2.DistanceSquared(a, b) == 1) sketch.Put(null, (a + b) / 2, Vector2.Max(Vector2.Abs(b - a), new Vector2(StrokeWidth))).Color = color;
+        if (Vector2.DistanceSquared(a, b) != 1) return;
+        var (middle, angle) = ((a + b) / 2, float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X)));
+        sketch.Put(null, middle, new Vector2(1, StrokeWidth), angle).Color = color;
+        sketch.Put("ui/glyph-play", middle, new Vector2(ArrowSize), angle).Color = color;
+    }
+
+    /// <summary>The start stands on a corner; the final one has a dark rim.</summary>
+    void DrawMarker(Sketch sketch, CreatorSlot slot, bool isStart, bool isFinal)
+    {
+        var (cell, at, angle) = (slot.Data, new Vector2(slot.x, slot.y), isStart ? 45 : 0);
+        sketch.Put(null, at, new Vector2(MarkerSize + Rim * (isFinal ? 2 : 1)), angle).Color = isFinal ? EndRim : Rgba.White;
+        sketch.Put(null, at, new Vector2(MarkerSize), angle).Color = LineColor(cell.transporter_idx, light: !cell.transporter_isTile);
+        sketch.Write($"{cell.transporter_step}", at, MarkerSize * 0.66f);
     }
 }

@@ -1,7 +1,12 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
-/// <summary>A red lawnmower that drives down.</summary>
+/// <summary>A lawnmower. It is red until the tool of a fruit paints it.</summary>
 public sealed class AddLawnmowerAction : BaseCreatorAction
 {
-    public override void DoAction(CreatorSlot slot) => slot.AddOrRemoveLawnmower();
+    // Set by the template.
+    public MoveDirection direction;
+
+    public override void DoAction(CreatorSlot slot) => slot.AddOrRemoveLawnmower(direction);
 }

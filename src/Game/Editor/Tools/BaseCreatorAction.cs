@@ -24,9 +24,9 @@ public abstract class BaseCreatorAction : Behaviour
 
     public void SetAction() => CreatorControlAssistant.Instance!.SetDelegate(this);
 
-    public void ActiveHover() => Frame.SetActive(true);
+    public virtual void ActiveHover() => Frame.SetActive(true);
 
-    public void DisActiveHover() => Frame.SetActive(false);
+    public virtual void DisActiveHover() => Frame.SetActive(false);
 
     /// <summary>Most tools need a dry cell of the board.</summary>
     public virtual bool WorksOn(CreatorSlot slot) => slot.Data is { exists: true, isWater: false };

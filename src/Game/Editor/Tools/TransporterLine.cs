@@ -5,9 +5,22 @@ public sealed class TransporterLine : BaseCreatorAction
 {
     // Set by the template.
     public int LineId;
+    public Picture swatch;
 
     /// <summary>It goes with its board.</summary>
     CreatorSlot? StartPoint;
+
+    public override void ActiveHover()
+    {
+        base.ActiveHover();
+        SetColor(light: true);
+    }
+
+    public override void DisActiveHover()
+    {
+        base.DisActiveHover();
+        SetColor(light: false);
+    }
 
     public override bool WorksOn(CreatorSlot slot) => slot.exist;
 
@@ -29,6 +42,10 @@ public sealed class TransporterLine : BaseCreatorAction
             else Board.OnRefused.Raise("A piece runs straight over two or more free plates.");
         }
     }
+
+    protected override void OnFirstFrame() => SetColor(light: false);
+
+    void SetColor(bool light) => swatch.Color = Board.picture.lines.LineColor(LineId, light);
 
     static bool TransporterLineClearWay(List<CreatorSlot> way) => way.Count > 1 && way.TrueForAll(x => x is { hasTransporter: true, Data.transporter_idx: 0 });
 

@@ -34,7 +34,7 @@ public sealed class UICreatorWindow : Behaviour
 
     public void LoadLevel()
     {
-        if (ReadLevelNumber() is { } level) AskIfChanged(string.Format(LoadText, level), () => Load(level));
+        if (ReadLevelNumber() is { } level) AskIfChanged(string.Format(LoadText, level), () => FastLoadLevel(level));
     }
 
     public void SaveLevel()
@@ -54,7 +54,7 @@ public sealed class UICreatorWindow : Behaviour
         if (ReadLevelNumber() is not { } level) return;
         AskIfChanged(string.Format(PlayText, level), () =>
         {
-            if (Board.Ischanged ? Save(level) : Load(level)) LevelTester.Play(level);
+            if (Board.Ischanged ? Save(level) : FastLoadLevel(level)) LevelTester.Play(level);
         });
     }
 
@@ -115,7 +115,7 @@ public sealed class UICreatorWindow : Behaviour
         return null;
     }
 
-    bool Load(int level)
+    bool FastLoadLevel(int level)
     {
         if (!Board.LoadLevel(level)) return Tell(string.Format(NoLevelText, level));
         Board.Ischanged = false;
