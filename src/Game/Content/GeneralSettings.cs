@@ -15,6 +15,9 @@ public sealed class GeneralSettings : DataAsset
     /// <summary>Signs what is sent to the game server, 128 letters and digits.</summary>
     public string signingKey = "";
 
+    /// <summary>What the made-up player of a test build shows the server.</summary>
+    public string DebugActoken = "";
+
     public string geolocationUrl = "";
     public string geolocationKey = "";
     public string termsUrl = "";

@@ -52,6 +52,7 @@ public sealed partial class GameController
             CheckAbLevelLoader();
         }
 
+        UploadToGameCenter(args.Old);
         road = Run(StartShowCompleteMapLevel(args, isNewLevel, road));
     }
 

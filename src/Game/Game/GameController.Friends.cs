@@ -3,6 +3,8 @@ namespace Brisvale.Game;
 /// <summary>What logging in to the social network, and inviting friends, brings the player.</summary>
 public sealed partial class GameController
 {
+    static readonly int[] AchievementLevels = [5, 15];
+
     public void OnFbLogin(bool succes)
     {
         if (!succes) return;
@@ -53,6 +55,16 @@ public sealed partial class GameController
         Achievements.CreateInstance(dontDestroyOnLoad: true);
         // Made now, so that it hears what the first check of the server finds waiting.
         _ = MessagesManager.Instance;
+        IGameCenter.Current?.Init();
+    }
+
+    /// <summary>The first levels count towards one achievement, those up to a later one towards the next.</summary>
+    static void UploadToGameCenter(int wonLevel)
+    {
+        if (IGameCenter.Current is not { } center) return;
+        center.UploadLevel(wonLevel);
+        var goal = Array.Find(AchievementLevels, level => wonLevel <= level);
+        if (goal > 0) center.CompleteAchieve($"LevelComplete{goal}", 100.0 * wonLevel / goal);
     }
 
     /// <summary>A player who has signed in this early is never asked for a name.</summary>

@@ -67,6 +67,8 @@ public sealed partial class GameServer
         // The server is back after it failed to tell its save.
         if (_conflictResolver.HasFailed) UploadSave(LocalStorage.GetSavedCopy());
         OnNewFBPaymentsReceived(state);
+        // Whoever has just given a friend the code shouldn't have to start the game again for the thanks.
+        InviteListLoad();
         OnChecked?.Invoke(state.requests + state.gifts);
     }
 }

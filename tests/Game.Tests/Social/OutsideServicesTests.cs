@@ -13,7 +13,7 @@ public sealed class OutsideServicesTests : IDisposable
 
     public void Dispose()
     {
-        (INotificationSystem.Current, SocialServicesPlatform) = (null, null);
+        (INotificationSystem.Current, SocialServicesPlatform, IGameCenter.Current) = (null, null, null);
         game.Dispose();
     }
 
@@ -121,7 +121,7 @@ public sealed class OutsideServicesTests : IDisposable
     public void A_lost_life_ends_the_row_and_a_games_service_hears_of_each_achievement_once()
     {
         var (service, achievements) = (new Service(), Achievements.Instance!);
-        SocialServicesPlatform = service;
+        SocialServicesPlatform = new IOSGameCenterSocialServicesPlatform(service);
         foreach (var level in new[] { 1, 2, 2 }) achievements.LevelComleted(level);
         game.Game.RemoveOneHeart();
         foreach (var level in new[] { 3, 4 }) achievements.LevelComleted(level);
@@ -133,7 +133,7 @@ public sealed class OutsideServicesTests : IDisposable
         achievements.BoosterUnlocked(BoosterType.Lightning);
         achievements.BoosterUnlocked(BoosterType.DynamiteAndLightning);
 
-        Assert.Equal(["row_of_3", "own_booster", "rainbow", "rainbow_and_bomb"], service.Heard.Select(x => x.IosId));
+        Assert.Equal(["row_of_3=100", "own_booster=100", "rainbow=100", "rainbow_and_bomb=100"], service.Heard);
     }
 
     [Fact]
@@ -165,36 +165,90 @@ public sealed class OutsideServicesTests : IDisposable
         GplayServices.InitAndConnect(isManually: false, () => attempts.Add("after leaving"));
 
         var service = new Service();
-        SocialServicesPlatform = service;
+        SocialServicesPlatform = new KilnNativeSocialServicesPlatform(service);
         GplayServices.InitAndConnect(isManually: true, () => attempts.Add("while there"));
         PostLevelToLeaderBoard(12);
+        CompleteAchievement(AchievementIds.CompleteTutorial);
 
         Assert.Equal(["asked", "next start"], attempts);
-        Assert.Equal((12, ConstantsSocial.LEADERBOARD_LEVELS_ID_ANDROID), service.Score);
+        Assert.Equal([ConstantsSocial.LEADERBOARD_LEVELS_ID_ANDROID + "=12"], service.Heard);
+        Assert.Equal("7", SocialServicesPlatform.GetLocalUserId());
     }
 
-    sealed class Service : ISocialServicePlatform
+    [Theory]
+    [InlineData(4, "LevelRank=4 LevelComplete5=80")]
+    [InlineData(6, "LevelRank=6 LevelComplete15=40")]
+    [InlineData(16, "LevelRank=16")]
+    public void A_level_that_is_won_goes_to_the_game_center_once_the_player_is_signed_in(int level, string heard)
     {
-        public List<AchievementData> Heard { get; } = [];
+        var service = new Service { LocalUser = null };
+        var center = new IOSGameCenter(service);
+        IGameCenter.Current = center;
+        game.Progress.Match3Level = level - 1;
+        game.Game.AddMatch3Level();
+        center.ShowLeaderboardUI();
+        center.Init();
+        game.Game.AddMatch3Level();
+        center.ShowLeaderboardUI();
+        center.ShowAchievementsUI();
+        Assert.Equal(heard + " leaderboard achievements", string.Join(' ', service.Heard));
+        Assert.Equal((true, "Username: Ann\nUser ID: 7\nIsUnderage: False"), (center.GameCenterState, center.userInfo));
+    }
 
-        public (long Value, string Board) Score { get; private set; }
+    [Fact]
+    public void The_made_up_player_signs_in_only_to_a_test_build_and_finds_friends_to_ask()
+    {
+        var settings = ResourceManager.GetGeneralSettings();
+        settings.environment = GeneralSettings.Environment.Production;
+        FacebookActions.DebugLoginFacebook = true;
+        Assert.False(FacebookActions.IsFacebookLoggedIn());
 
-        public bool IsAuthenticated() => true;
+        settings.environment = GeneralSettings.Environment.Development;
+        FacebookActions.DebugLoginFacebook = true;
+        List<FacebookActions.FriendInfo>? friends = null;
+        FacebookActions.OnFacebookFriendsReady += list => friends = list;
+        FacebookActions.GetFbFriends();
+        game.Play(0.5f);
+        Assert.Equal(("789", "DebugName"), (FacebookActions.GetUserId(), FacebookActions.Me!.Name));
+        Assert.Equal(["1", "2", "3", "4", "5"], friends!.Select(x => x.Id));
 
-        public bool IsAchievementsSupported() => true;
+        FacebookActions.DebugLoginFacebook = false;
+        Assert.Equal((false, null), (FacebookActions.IsFacebookLoggedIn(), FacebookActions.Me));
+    }
 
-        public void ReportScore(long score, string board, Action<bool> callback)
+    [Fact]
+    public void Inviting_without_a_login_leads_to_the_sign_in()
+    {
+        UIMainController.Instance.GetWindow(UIInviteFriendsWindow.WindowName)!.OpenWindow();
+        game.Press(UIInviteFriendsWindow.WindowName, "panel/go");
+        game.Await<UIFacebookloginPopUp>(UIConstants.POPUP_FB_LOGIN);
+        Assert.False(UIMainController.Instance.IsWindowVisible(UIInviteFriendsWindow.WindowName));
+    }
+
+    sealed class Service : IGamesService
+    {
+        static readonly GamesUser Ann = new("7", "Ann", IsUnderage: false);
+
+        public List<string> Heard { get; } = [];
+
+        public GamesUser? LocalUser { get; set; } = Ann;
+
+        public void Authenticate(Action<bool> done)
         {
-            Score = (score, board);
-            callback(true);
+            LocalUser = Ann;
+            done(true);
         }
 
-        public void ShowAchievementsUI() { }
+        public void ReportScore(long score, string board, Action<bool> done) => ReportProgress(board, score, done);
 
-        public void ReportProgress(AchievementData achievementData, Action<bool> callback)
+        public void ReportProgress(string achievementId, double percent, Action<bool> done)
         {
-            Heard.Add(achievementData);
-            callback(true);
+            Heard.Add($"{achievementId}={percent}");
+            done(true);
         }
+
+        public void ShowAchievementsUI() => Heard.Add("achievements");
+
+        public void ShowLeaderboardUI() => Heard.Add("leaderboard");
     }
 }

@@ -33,10 +33,12 @@ public sealed class CanvasPaymentTests : StoreStage, IPayDialog
         system.OnPaymentsConsumedOnServer();
         Assert.Equal(["9"], system.GetConsumedOnClientPaymentIds());
 
+        var item = new ProductItem(new("heap", Product("heap").RewardsList, 1), new("heap", "Heap", 0.9m, "EUR"));
+        Assert.Equal("0.90 EUR", $"{item.GetPrice()} {item.GetCurrency()}");
         foreach (var (cancelled, status) in new[] { (true, "completed"), (false, "failed"), (false, "completed") })
         {
             answer = new(cancelled, null, $$"""{ "response": { "status": "{{status}}" } }""");
-            new FbPayments(this).BuyProduct(new("heap", Product("heap").RewardsList, 1));
+            new FbPayments(this).BuyProduct(item);
         }
 
         Assert.Equal(coins + 30, Coins);

@@ -23,9 +23,7 @@ public sealed class PurchaseTests : StoreStage
     {
         Arrive();
         var coins = Coins;
-        Hub.PaymentSystem = new AppStorePaymentSystem(new LocalStore());
-        Hub.InitializePaymentSystem();
-        Settle();
+        OpenStore(other: true);
         Buy("coins_1");
         Assert.Equal((coins + 500, 0), (Coins, Unconfirmed));
 
@@ -34,6 +32,50 @@ public sealed class PurchaseTests : StoreStage
         payments.ProcessPurchase(new() { ProductId = "coins_1", Receipt = """{ "TransactionID": "7", "Payload": "c2VhbGVk" }""" });
         Settle();
         Assert.Equal((coins + 500, "Validation_Failed"), (Coins, payments.FailReason));
+    }
+
+    [Theory]
+    [InlineData(true, true, 7)]
+    [InlineData(true, false, 0)]
+    [InlineData(false, true, 0)]
+    public void A_lasting_product_is_restored_to_a_save_that_lacks_it_by_the_store_that_can(bool canRestore, bool saveIsLost, int gained)
+    {
+        Arrive();
+        Hub.ReadProductsData("""
+            { "ProductsData": [{ "productKey": "pass", "price": 1, "rewards": [{ "id": "Coins", "amount": 7 }],
+                                 "gpProductId": "pass", "iosProductId": "pass", "productType": "nonconsumable" }] }
+            """);
+        OpenStore(canRestore);
+        foreach (var key in new[] { "pass", "coins_1" })
+        {
+            Buy(key);
+            CloseAll();
+        }
+
+        var coins = Coins;
+        if (saveIsLost) StorageController.Instance!.data.iapData.deliveredTransactions.Clear();
+        OpenStore(canRestore);
+        Hub.RestorePurchases();
+        Assert.Equal(canRestore, Windows.FindWindow(Waiting)!.IsWindowVisible());
+        Settle();
+        game.Play(0.6f);
+        Assert.Equal((coins + gained, false), (Coins, Windows.FindWindow(Waiting)!.IsWindowVisible()));
+    }
+
+    [Fact]
+    public void A_promoted_purchase_is_granted_once_however_often_it_is_handed_over()
+    {
+        Arrive();
+        var coins = Coins;
+        Hub.BuyProductID(Product("coins_1"));
+        game.Press(Till, "panel/buy");
+        var paid = Waits.Single();
+        var payments = (MobileStorePaymentSystem)Hub.PaymentSystem;
+        foreach (var purchase in new[] { paid, null, paid }) payments.ProcessPromotePurchase(purchase);
+        game.Step(3);
+        Assert.Equal(coins + 500, Coins);
+        Settle();
+        Assert.Equal((coins + 500, 0), (Coins, Unconfirmed));
     }
 
     /// <summary>Three changes of the disk replace a file: the store's, then the save, then the store's again.</summary>
@@ -202,11 +244,20 @@ public sealed class PurchaseTests : StoreStage
         Assert.Equal(Bank, Windows.GetTopActiveWindowNameId());
     }
 
+    void OpenStore(bool other)
+    {
+        Hub.PaymentSystem = other ? new AppStorePaymentSystem(new LocalStore()) : new GoogleSStorePaymentSystem(new LocalStore());
+        Hub.InitializePaymentSystem();
+        Settle();
+    }
+
     sealed class BrokenStore : IStoreService
     {
         public void Initialize(IStoreListener listener, IReadOnlyList<StoreListing> listings) => listener.OnInitialized([]);
 
         public void InitiatePurchase(StoreProduct product) => throw new InvalidOperationException("out of order");
+
+        public void RestoreTransactions(Action<bool> done) => done(false);
 
         public void ConfirmPendingPurchase(StorePurchase purchase) { }
     }

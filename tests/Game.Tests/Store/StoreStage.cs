@@ -21,8 +21,10 @@ public abstract class StoreStage : IDisposable
     protected static IapController Hub => IapController.Instance;
 
     /// <summary>What the store hasn't been told to forget.</summary>
-    protected static int Unconfirmed =>
-        Files.ReadGood(Files.Persistent + LocalStore.FileName) is { } file ? Json.Read<LocalStore.Ledger>(Encoding.UTF8.GetString(file)).pending.Count : 0;
+    protected static List<StorePurchase> Waits =>
+        Files.ReadGood(Files.Persistent + LocalStore.FileName) is { } file ? Json.Read<LocalStore.Ledger>(Encoding.UTF8.GetString(file)).pending : [];
+
+    protected static int Unconfirmed => Waits.Count;
 
     protected SpecialOffersController Offers => game.Game.SpecialOffers!;
 

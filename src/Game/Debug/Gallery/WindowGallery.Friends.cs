@@ -9,7 +9,7 @@ public sealed partial class WindowGallery
     {
         EnterTown("all-areas-open");
         ResourceManager.GetGeneralSettings().SetBaseURL(MadeUpFriends.Address);
-        Show("FacebookSignIn", "BackForFb", "InvitePopup", "PushEnablePopup", "RateUsPopup", "FollowUSPopup");
+        Show("FacebookSignIn", "BackForFb", "InvitePopup", "InviteFriends", "PushEnablePopup", "RateUsPopup", "FollowUSPopup");
         Show<UISignInDialog>("SignInDialog", _ => FacebookActions.LoginToFbWithoutWindow());
         Show<UIMatch3TaskWindow>("TasksForLevel", _ => Hud.OnStartMatch3ButtonClick(), "signed-out");
         Show<UILivesInboxPopup>("LivesInboxPopup", x => x.OpenWindow(), "empty");

@@ -9,8 +9,6 @@ public sealed class UIStartScreenWindow : UIBaseWindow
 
     public void OnStartButtonClick() => SceneLoader.Instance?.StartGame();
 
-    public void OnFacebookButtonClick() => SceneLoader.Instance?.StartFacebook();
-
     public override void TryCloseWindowByEscapeButton() => UIMainController.Instance.ShowQuitGameWindow();
 
     protected override void CreateWindow()

@@ -5,6 +5,9 @@ public interface ISocialServicePlatform
 {
     bool IsAuthenticated();
 
+    /// <summary>Empty while nobody is signed in.</summary>
+    string GetLocalUserId();
+
     void ReportScore(long score, string board, Action<bool> callback);
 
     bool IsAchievementsSupported();

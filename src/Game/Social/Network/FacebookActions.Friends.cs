@@ -35,7 +35,7 @@ public static partial class FacebookActions
     public static List<FriendInfo>? KnownFriends => Now.Person.Friends;
 
     /// <summary>The player as friends see them; none until the profile is here.</summary>
-    public static FriendInfo? Me => userProfileIsEmpty() ? null : ParseUserProfileToFriendInfo();
+    public static FriendInfo? Me => DebugLoginFacebook ? DebugMyInfo : userProfileIsEmpty() ? null : ParseUserProfileToFriendInfo();
 
     /// <summary>Fetches the profile and the friends, and tells the game server of both.</summary>
     public static void SendUserProfile(bool forceUpdate)
@@ -66,7 +66,7 @@ public static partial class FacebookActions
     /// <param name="done">Hears after the listeners whether this query went well.</param>
     public static void GetFbFriends(Action<bool>? done = null) => Query(FriendsQuery, result =>
     {
-        var friends = ParseFriends(result);
+        var friends = DebugLoginFacebook ? GetDebugFriends() : ParseFriends(result);
         foreach (var friend in friends ?? [])
             if (GetUserDataById(friend.Id) is { } known)
                 (friend.UserId, friend.GameName) = (known.UserId, known.GameName);

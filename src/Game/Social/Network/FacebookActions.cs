@@ -165,7 +165,7 @@ public static partial class FacebookActions
             if (Login != login) return;
             if (!result.IsSuccess) Log.Info($"{query.Split('?')[0]}: {result.Error}");
             done(result);
-            if (!result.LoginEnded) return;
+            if (!result.LoginEnded || DebugLoginFacebook) return;
             EndLogin(login);
             GameServer.Instance.ForgetSocialLogin();
         });
@@ -196,5 +196,6 @@ public static partial class FacebookActions
         public List<FriendInfo> Invitable = [];
         public List<string> Inviters = [];
         public int TotalFriends;
+        public bool IsMadeUp;
     }
 }

@@ -28,6 +28,8 @@ public sealed class UILivesPopup : UIAnsweringPopup
         if (GameController.Instance is { } game) game.OnIsInfiniteLivesChange -= OnInfinityLivesChanged;
     }
 
+    static string GetInfinityLivesTimeLeftString() => UIGameWindow.GetTimeFormat(GameController.Instance!.GetInfinityLivesTimeLeft());
+
     void OnInfinityLivesChanged(bool on)
     {
         infinityIcon.SetActive(on);
@@ -43,5 +45,5 @@ public sealed class UILivesPopup : UIAnsweringPopup
         mainText.Text = SocialTexts.Get(LIVES_FULL);
     }
 
-    void ShowTimeLeft() => mainText.Text = SocialTexts.Get(LIVES_INFINITY, UIGameWindow.GetTimeFormat(GameController.Instance!.GetInfinityLivesTimeLeft()));
+    void ShowTimeLeft() => mainText.Text = SocialTexts.Get(LIVES_INFINITY, GetInfinityLivesTimeLeftString());
 }

@@ -10,11 +10,13 @@ public sealed class DepositorSegment(JsonTree json) : OfferSegment(json)
     readonly float LastDepositValueMin = Bound(json, "ldvmin"), LastDepositValueMax = Bound(json, "ldvmax");
     readonly float MaxDepositValueMin = Bound(json, "mdvmin"), MaxDepositValueMax = Bound(json, "mdvmax");
 
-    public override bool IsActive() =>
-        IAPHistory.IsDepositor()
-        && IAPHistory.GetDaysWithoutPurchase() is var days && LastDepositTimeMin <= days && days <= LastDepositTimeMax
-        && IsWithin(IAPHistory.LastDepositValue, LastDepositValueMin, LastDepositValueMax)
-        && IsWithin(IAPHistory.MaxDepositValue, MaxDepositValueMin, MaxDepositValueMax);
+    public override bool IsActive() => IAPHistory.IsDepositor() && CheckLastDepositTime() && CheckLastDepositValue() && CheckMaxDepositValue();
+
+    bool CheckLastDepositTime() => IAPHistory.GetDaysWithoutPurchase() is var days && LastDepositTimeMin <= days && days <= LastDepositTimeMax;
+
+    bool CheckLastDepositValue() => IsWithin(IAPHistory.LastDepositValue, LastDepositValueMin, LastDepositValueMax);
+
+    bool CheckMaxDepositValue() => IsWithin(IAPHistory.MaxDepositValue, MaxDepositValueMin, MaxDepositValueMax);
 
     static float Bound(JsonTree json, string key) => (float)(json[key]?.Double ?? 0);
 

@@ -5,5 +5,7 @@ public sealed class NonDepositorSegment(JsonTree json) : OfferSegment(json)
 {
     readonly int RegTimeMin = json.Whole("regmin"), RegTimeMax = json.Whole("regmax");
 
-    public override bool IsActive() => !IAPHistory.IsDepositor() && IAPHistory.GetDaysWithoutPurchase() is var days && RegTimeMin <= days && days <= RegTimeMax;
+    public override bool IsActive() => !IAPHistory.IsDepositor() && CheckRegDays();
+
+    bool CheckRegDays() => IAPHistory.GetDaysWithoutPurchase() is var days && RegTimeMin <= days && days <= RegTimeMax;
 }

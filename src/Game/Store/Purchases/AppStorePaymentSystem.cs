@@ -1,11 +1,13 @@
 namespace Brisvale.Game;
 
 /// <summary>For a store whose receipts only the game server can look into.</summary>
-public sealed class AppStorePaymentSystem(IStoreService store) : MobileStorePaymentSystem(store)
+public sealed class AppStorePaymentSystem(IStoreService store) : MobileStorePaymentSystem(store), IPaymentSystem
 {
     public override string GetPlatformName() => "ios";
 
     public override int GetPaymentMethodId() => 10;
+
+    public void RestorePurchases() => RestoreTransactions();
 
     protected override string? GetPayload(string receiptString) => AppStoreReceipt.Read(receiptString)?.Payload;
 }

@@ -9,6 +9,9 @@ public interface IPaymentSystem
 
     void BuyProduct(IAPProduct? iapProduct);
 
+    /// <summary>Asks for the lasting products that were bought before. Most ways of paying have no such step.</summary>
+    void RestorePurchases() => Log.Info("RestorePurchases FAIL. Not supported on this platform. Current = " + GetType().Name);
+
     IAPProduct CreateProductByStoreData(JsonTree node);
 
     IAPProduct CreateProductBySpecialOffer(ISpecialOfferProduct offer);

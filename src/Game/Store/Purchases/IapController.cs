@@ -32,8 +32,7 @@ public sealed partial class IapController : TallowSingleton<IapController>
 
     public void InitializePaymentSystem()
     {
-        foreach (var offer in Offers?.GetSpecialOffersProducts() ?? [])
-            ProductsStorage.AddSpecialOfferProduct(PaymentSystem.CreateProductBySpecialOffer(offer));
+        ReadSpecialOffers();
         PaymentSystem.InitializePaymentSystem(this);
     }
 
@@ -60,6 +59,8 @@ public sealed partial class IapController : TallowSingleton<IapController>
         this.callbackWhenSuc = (iapProduct.Key, callbackWhenSuc);
         PaymentSystem.BuyProduct(iapProduct);
     }
+
+    public void RestorePurchases() => PaymentSystem.RestorePurchases();
 
     /// <summary>The attempt to buy it is over, one way or the other; gives up its callback.</summary>
     public Action? OnPurchaseEnded(string productKey)
@@ -94,4 +95,10 @@ public sealed partial class IapController : TallowSingleton<IapController>
     }
 
     protected override void Init() => ReadProductsData(ResourceManager.GetProductData()?.Text);
+
+    void ReadSpecialOffers()
+    {
+        foreach (var offer in Offers?.GetSpecialOffersProducts() ?? [])
+            ProductsStorage.AddSpecialOfferProduct(PaymentSystem.CreateProductBySpecialOffer(offer));
+    }
 }

@@ -77,7 +77,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
         try
         {
-            UIMainController.Instance.GetWindow(UIConstants.WINDOW_WAIT_BACKGROUND)?.OpenWindow();
+            StartWaiting();
             _iapController.Internal.GenerateInternalId(iapProduct.Key);
             store.InitiatePurchase(sold);
         }
@@ -90,9 +90,47 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) => Fail(product.Id, reason.ToString());
 
-    public PurchaseProcessingResult ProcessPurchase(StorePurchase purchase)
+    public PurchaseProcessingResult ProcessPurchase(StorePurchase purchase) =>
+        receivedReceipts.Add(purchase.Receipt) ? Accept(purchase) : PurchaseProcessingResult.Pending;
+
+    /// <summary>One that the player began on the store's own pages. Its receipt may have been here before.</summary>
+    public void ProcessPromotePurchase(StorePurchase? purchase)
     {
-        if (!receivedReceipts.Add(purchase.Receipt)) return PurchaseProcessingResult.Pending;
+        if (purchase is not null && Accept(purchase) == PurchaseProcessingResult.Complete) store.ConfirmPendingPurchase(purchase);
+    }
+
+    /// <summary>One at a time, the oldest first.</summary>
+    public void ValidateNext()
+    {
+        if (!_isValidatingNow && _pendingItems.TryDequeue(out var item)) ValidatePendingItem(item);
+    }
+
+    /// <summary>What the game server needs to see of a receipt; none when it can't be read.</summary>
+    protected abstract string? GetPayload(string receiptString);
+
+    /// <summary>What comes back takes the road of any purchase, so a save that has it gets nothing more.</summary>
+    protected void RestoreTransactions()
+    {
+        if (!isInitialized)
+        {
+            Log.Warning("RestorePurchases FAIL. Not initialized.");
+            return;
+        }
+
+        StartWaiting();
+        store.RestoreTransactions(result =>
+        {
+            StopWaiting();
+            Log.Info($"RestorePurchases continuing: {result}. If no further messages, no purchases available to restore.");
+        });
+    }
+
+    static void StartWaiting() => UIMainController.Instance.GetWindow(UIConstants.WINDOW_WAIT_BACKGROUND)?.OpenWindow();
+
+    static void StopWaiting() => UIMainController.Instance.CloseIfVisible(UIConstants.WINDOW_WAIT_BACKGROUND);
+
+    PurchaseProcessingResult Accept(StorePurchase purchase)
+    {
         if (Storage.data.iapData.deliveredTransactions.Contains(purchase.Identity))
         {
             unsaved.Add(purchase);
@@ -112,18 +150,11 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
         return PurchaseProcessingResult.Pending;
     }
 
-    /// <summary>One at a time, the oldest first.</summary>
-    public void ValidateNext()
+    void ValidatePendingItem(IAPPendingItem item)
     {
-        if (_isValidatingNow || !_pendingItems.TryDequeue(out var item)) return;
         _isValidatingNow = true;
         GameServer.Instance.ValidatePurchase(item.DepositData, result => OnValidated(item, result));
     }
-
-    /// <summary>What the game server needs to see of a receipt; none when it can't be read.</summary>
-    protected abstract string? GetPayload(string receiptString);
-
-    static void StopWaiting() => UIMainController.Instance.CloseIfVisible(UIConstants.WINDOW_WAIT_BACKGROUND);
 
     IAPMobileProduct? Product(string key) => _iapController.ProductsStorage.GetItemByProductKey(key) as IAPMobileProduct;
 
@@ -155,6 +186,8 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     void ConfirmPurchase(StorePurchase purchase)
     {
         StopWaiting();
+        // A promoted purchase may also have come the usual way while it waited.
+        if (Storage.data.iapData.deliveredTransactions.Contains(purchase.Identity)) return;
         if (Product(purchase.ProductId) is not { } product)
         {
             Log.Warning("There is no product in productStorage: " + purchase.ProductId);

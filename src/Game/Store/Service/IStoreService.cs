@@ -21,6 +21,9 @@ public interface IStoreService
 
     void InitiatePurchase(StoreProduct product);
 
+    /// <summary>Hands over again what was bought for good, and then tells whether it could.</summary>
+    void RestoreTransactions(Action<bool> done);
+
     /// <summary>The goods have arrived: the store forgets the purchase.</summary>
     void ConfirmPendingPurchase(StorePurchase purchase);
 }

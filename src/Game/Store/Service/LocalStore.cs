@@ -12,15 +12,18 @@ public sealed class LocalStore : IStoreService
     const float AnswerSeconds = 0.3f;
 
     IStoreListener listener = null!;
+    IReadOnlyList<StoreListing> listings = [];
     Ledger? ledger;
 
     static string Path => Files.Persistent + FileName;
 
-    List<StorePurchase> Pending => (ledger ??= Files.ReadGood(Path, data => Json.Read<Ledger>(Encoding.UTF8.GetString(data))) ?? new()).pending;
+    Ledger Books => ledger ??= Files.ReadGood(Path, data => Json.Read<Ledger>(Encoding.UTF8.GetString(data))) ?? new();
+
+    List<StorePurchase> Pending => Books.pending;
 
     public void Initialize(IStoreListener listener, IReadOnlyList<StoreListing> listings)
     {
-        this.listener = listener;
+        (this.listener, this.listings) = (listener, listings);
         Answer(() =>
         {
             try
@@ -50,9 +53,17 @@ public sealed class LocalStore : IStoreService
 
     public void ConfirmPendingPurchase(StorePurchase purchase)
     {
+        if (!Pending.Remove(purchase)) return;
+        if (listings.Any(x => x.Id == purchase.ProductId && x.Type != StoreProductType.Consumable)) Books.owned.Add(purchase);
         // When the file stays as it was, the purchase comes once more and is known by then.
-        if (Pending.Remove(purchase)) TryWrite();
+        TryWrite();
     }
+
+    public void RestoreTransactions(Action<bool> done) => Answer(() =>
+    {
+        foreach (var purchase in Books.owned.ToArray()) Deliver(purchase);
+        done(true);
+    });
 
     static void Answer(Action answer) => InvokeHelper.Invoke(answer, Wait.RealSeconds(AnswerSeconds));
 
@@ -104,5 +115,8 @@ public sealed class LocalStore : IStoreService
     public sealed class Ledger
     {
         public List<StorePurchase> pending = [];
+
+        /// <summary>Confirmed, and not used up.</summary>
+        public List<StorePurchase> owned = [];
     }
 }
