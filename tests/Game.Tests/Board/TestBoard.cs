@@ -23,7 +23,9 @@ sealed class TestBoard : IDisposable
 
     readonly App app;
     readonly Camera camera;
-    readonly List<string> errors = [];
+
+    // The content check tells what is wrong with a file.
+    readonly LogWatch log = new(line => LogWatch.IsError(line) && !line.Text.StartsWith("templates/"));
 
     /// <param name="picture">The rows from the top down.</param>
     /// <param name="seed">Same seed, same game.</param>
@@ -71,7 +73,6 @@ sealed class TestBoard : IDisposable
         scene.Add<ControlAssistant>();
         scene.Add<BoostManager>();
         scene.Add<FieldAssistant>().slotOffset = 1;
-        Log.Written += Note;
     }
 
     public FieldData Level { get; private init; } = null!;
@@ -83,7 +84,7 @@ sealed class TestBoard : IDisposable
     public static Camera Camera => Camera.Main!;
 
     /// <summary>What the log complained about.</summary>
-    public IReadOnlyList<string> Errors => errors;
+    public IReadOnlyList<string> Errors => log.Lines;
 
     /// <summary>Nobody is busy, and nothing can move any more.</summary>
     public bool AtRest => Session.CanIFinish() && Session.chipMatching == 0;
@@ -226,7 +227,7 @@ sealed class TestBoard : IDisposable
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        log.Dispose();
         LevelLoadController.currLevelBalance = null;
         app.Dispose();
     }
@@ -282,11 +283,5 @@ sealed class TestBoard : IDisposable
             }
 
         return cell;
-    }
-
-    void Note(LogLine line)
-    {
-        // The content check tells what is wrong with a file.
-        if (line.Kind is LogKind.Error or LogKind.Exception && !line.Text.StartsWith("templates/")) errors.Add(line.Text);
     }
 }

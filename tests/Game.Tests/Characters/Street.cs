@@ -7,18 +7,18 @@ namespace Brisvale.Game.Tests;
 sealed class Street : IDisposable
 {
     readonly TestPlayer player = new();
+    readonly LogWatch log = new(line => line.Kind != LogKind.Log);
 
     public Street()
     {
         Zone = Graph([(0, 0), (2, 0), (4, 0), (6, 0), (8, 0), (10, 0), (5, 9)], (0, 1), (1, 2), (2, 3), (3, 4), (4, 5));
         Zone.Map[6].nodeName = "island";
         Zone.Init();
-        Log.Written += Hear;
     }
 
     public WaypointPathfinder Zone { get; }
 
-    public List<string> Complaints { get; } = [];
+    public List<string> Complaints => log.Lines;
 
     public GameController Game => player.Game;
 
@@ -84,12 +84,7 @@ sealed class Street : IDisposable
 
     public void Dispose()
     {
-        Log.Written -= Hear;
+        log.Dispose();
         player.Dispose();
-    }
-
-    void Hear(LogLine line)
-    {
-        if (line.Kind != LogKind.Log) Complaints.Add(line.Text);
     }
 }

@@ -1,5 +1,4 @@
 using System.Linq;
-using Match3Engine;
 using Match3Level;
 
 namespace Brisvale.Game.Tests;
@@ -10,11 +9,12 @@ sealed class Designer : IDisposable
     public const string Levels = "/player/leveldesign/mainlevels/";
     public const string BalanceFile = "/player/leveldesign/Match3Levels.xml";
 
+    readonly LogWatch log = new();
+
     public Designer(IFileStore? disk = null)
     {
         App = new App(new Platform { Files = disk ?? new QuietFiles() }, seed: 3);
-        Log.Written += Hear;
-        (LevelLoadController.Match3Type, LevelLoadController.LevelKey, CreatorFieldAssistant.currentLevel) = (Match3Type.Default, "", -1);
+        CreatorFieldAssistant.currentLevel = -1;
         Scenes.Load(CreatorFieldAssistant.Scene);
         Step(2);
     }
@@ -23,7 +23,7 @@ sealed class Designer : IDisposable
 
     public IFileStore Disk => App.Platform.Files;
 
-    public List<string> Errors { get; } = [];
+    public List<string> Errors => log.Lines;
 
     public CreatorFieldAssistant Board => CreatorFieldAssistant.main;
 
@@ -43,7 +43,7 @@ sealed class Designer : IDisposable
     {
         for (var left = 6000; !holds(); left--, Step())
             if (left == 0)
-                throw new TimeoutException($"{otherwise}; errors: [{string.Join(" | ", Errors)}]");
+                throw new TimeoutException($"{otherwise}; errors: [{log}]");
     }
 
     public void Press(string path) => Press(Window.Transform.Child(path) ?? throw new ArgumentException($"There is no {path}"));
@@ -86,11 +86,6 @@ sealed class Designer : IDisposable
     public void Dispose()
     {
         App.Dispose();
-        Log.Written -= Hear;
-    }
-
-    void Hear(LogLine line)
-    {
-        if (line.Kind is LogKind.Error or LogKind.Exception) Errors.Add(line.Text);
+        log.Dispose();
     }
 }

@@ -1,34 +1,19 @@
 using Match3Engine;
-using Xunit;
 
 namespace Brisvale.Game.Tests;
 
 /// <summary>The whole game, with a player who has come some way. Monday 1 June 2026, noon, unless a test says otherwise.</summary>
-public abstract class RewardsStage : IDisposable
+public abstract class RewardsStage : GameStage
 {
     protected const string AwardPopup = UIShowGetAwardPopup.WindowName;
 
-    protected readonly HeadlessGame game = new();
-
-    protected static UIGameWindow Hud => UIGameWindow.Current!;
-
     protected static GeneralSettings General => ResourceManager.GetGeneralSettings();
 
-    protected static UIMainController Windows => UIMainController.Instance;
-
     protected static int ShownCoins => int.Parse(Hud.currencyController.GetCurrencyItem(SoftCurrencyType.Coins).text.Text.Replace(" ", ""));
-
-    protected int Coins => game.Game.GetCoins();
 
     /// <summary>All that can be granted, to see whether something was.</summary>
     protected string Owned => $"{Coins} coins, boosters {string.Join(' ', game.Progress.Boosters)}, " +
         $"unlimited until {game.Progress.InfinityLivesFinishTime}, inbox {RequestsManager.Instance!.requests.Count}";
-
-    public void Dispose()
-    {
-        game.Dispose();
-        GC.SuppressFinalize(this);
-    }
 
     /// <summary>In the town, before that level.</summary>
     protected void Arrive(int level = 1)
@@ -84,8 +69,6 @@ public abstract class RewardsStage : IDisposable
         game.Press(UIConstants.WINDOW_TASK_FOR_LEVEL, "panel/play");
         game.Until(() => SceneLoader.IsInLevel && LevelTry.Current != null && SessionAssistant.logic != null, "no level");
     }
-
-    protected void AssertNoErrors() => Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
 
     void Enter()
     {

@@ -1,22 +1,15 @@
 using System.Text;
 using Match3Engine;
-using Xunit;
 
 namespace Brisvale.Game.Tests;
 
 /// <summary>The whole game, with a player who shops by pressing real buttons.</summary>
-public abstract class StoreStage : IDisposable
+public abstract class StoreStage : GameStage
 {
     protected const string Bank = UIBankShopPopup.WindowName;
     protected const string Till = UILocalStoreDialog.WindowName;
     protected const string Thanks = UIConstants.POPUP_THANKS_FOR_PURCHASE;
     protected const string Waiting = UIConstants.WINDOW_WAIT_BACKGROUND;
-
-    protected HeadlessGame game = new();
-
-    protected static UIGameWindow Hud => UIGameWindow.Current!;
-
-    protected static UIMainController Windows => UIMainController.Instance;
 
     protected static IapController Hub => IapController.Instance;
 
@@ -27,14 +20,6 @@ public abstract class StoreStage : IDisposable
     protected static int Unconfirmed => Waits.Count;
 
     protected SpecialOffersController Offers => game.Game.SpecialOffers!;
-
-    protected int Coins => game.Game.GetCoins();
-
-    public void Dispose()
-    {
-        game.Dispose();
-        GC.SuppressFinalize(this);
-    }
 
     protected static IAPProduct Product(string key) => Hub.ProductsStorage.GetItemByProductKey(key)!;
 
@@ -114,6 +99,4 @@ public abstract class StoreStage : IDisposable
         SessionAssistant.logic!.MovesCount = 0;
         game.Await<UIOutOfMovesWindow>(UIConstants.WINDOW_OUT_OF_MOVES);
     }
-
-    protected void AssertNoErrors() => Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
 }

@@ -8,11 +8,10 @@ namespace Brisvale.Game.Tests;
 /// <summary>A player who has just reached a level, at the beginning of its lesson.</summary>
 sealed class Pupil : IDisposable
 {
-    readonly List<string> errors = [];
+    readonly LogWatch log = new();
 
     public Pupil(int level, TutorialMode mode = TutorialMode.On)
     {
-        Log.Written += Hear;
         LevelLoadController.SetMatch3Type(Match3Type.Default);
         LevelLoadController.SetKey("");
         Stage = new LevelStage(level, mode);
@@ -75,7 +74,7 @@ sealed class Pupil : IDisposable
     {
         for (var frames = 0; !holds(); frames++)
         {
-            Assert.True(frames < seconds * 60, $"{otherwise}; errors: {string.Join(" | ", errors)}");
+            Assert.True(frames < seconds * 60, $"{otherwise}; errors: {log}");
             Stage.Step();
         }
     }
@@ -87,7 +86,7 @@ sealed class Pupil : IDisposable
         Assert.Null(Core.InputModule.Handlers.HammerBoosterHandlerVisitor.GetInstance().OnSlotClick);
         Assert.False(Window.IsWindowVisible());
         Assert.Null(Lesson.fueInProgress);
-        Assert.Empty(errors);
+        Assert.Empty(log.Lines);
     }
 
     /// <summary>The level is the player's own.</summary>
@@ -106,8 +105,7 @@ sealed class Pupil : IDisposable
     public void Dispose()
     {
         Stage.Dispose();
-        (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = (Match3Type.Default, "");
-        Log.Written -= Hear;
+        log.Dispose();
     }
 
     static bool IsFreeToMove() => AnimationAssistant.main.SwapChecker is null && SessionAssistant.main.CanIFinish() && !ControlAssistant.IsLocked;
@@ -117,10 +115,5 @@ sealed class Pupil : IDisposable
         if (FieldAssistant.main.allSlots.Find(x => x.GetChip() is { powerup: Chip.PowerupType.Bomb }) is { } bomb)
             Stage.Do(TutorialInput.At(Cell(bomb.x, bomb.y), TutorialInput.Gesture.DoubleClick));
         else if (SessionAssistant.main.FindMoves() is [var move, ..]) Drag(Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
-    }
-
-    void Hear(LogLine line)
-    {
-        if (line.Kind is LogKind.Error or LogKind.Exception) errors.Add(line.Text);
     }
 }

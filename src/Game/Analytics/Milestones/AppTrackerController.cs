@@ -79,9 +79,3 @@ public sealed class AppTrackerController : TallowSingleton<AppTrackerController>
         if (Settings.logEnabled) Log.Info("TRACK FB event: " + fbToken);
     }
 }
-
-public sealed class AppTrackerSettings
-{
-    public bool logEnabled;
-    public List<TrackerEvent> events = [];
-}

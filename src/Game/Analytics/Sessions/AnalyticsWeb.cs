@@ -83,23 +83,3 @@ public sealed class AnalyticsWeb : Behaviour
         return Http.Post($"{url}{path}?game_id={_gameId}", Encoding.UTF8.GetBytes(json.ToString()), new Headers { ["Content-Type"] = "application/json" });
     }
 }
-
-public static class AnalyticsEnums
-{
-    public enum SNTypeEnum
-    {
-        UNDEFINED = -1,
-        MOBILE_ANDROID = 1,
-        MOBILE_IPHONE = 2,
-        FACEBOOK = 3,
-        VK = 4,
-    }
-
-    public enum ClientType
-    {
-        UNDEFINED = -1,
-        WEB = 1,
-        IPHONE = 2,
-        ANDROID = 3,
-    }
-}

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Brisvale.Game;
 
 /// <summary>The events of one session. That session authorises their upload, also when a newer one has begun.</summary>
@@ -26,18 +24,4 @@ public sealed class GameServerOfflineEventsPack(string sessionId = "") : IGameSe
 
     string Session(GameServerAuthType authType) =>
         authType == GameServerAuthType.Session ? SessionId : throw new NotImplementedException("Auth not implemented");
-}
-
-/// <summary>The body of such an upload.</summary>
-public sealed class OfflineEventsPackDTO(List<GameServerOfflineEvent> actions)
-{
-    const int version = 3;
-
-    readonly long time = DateTimeUtils.GetCurrentTimeInMs();
-
-    public JsonTree ToJson() => new JsonTree()
-        .Add("actions", JsonTree.List(actions.Select(x => x.ToJson())))
-        .Add("time", time)
-        .Add("version", version)
-        .Add("build_version", ResourceManager.GetGeneralSettings().GetBuildNumber());
 }

@@ -1,11 +1,5 @@
 namespace Backoffice.SessionData;
 
-/// <summary>A list whose entries become members of the event that holds it.</summary>
-public interface ISessionData
-{
-    void WriteInto(JsonTree target);
-}
-
 /// <summary>A whole number, a fraction or a text.</summary>
 public readonly record struct SParam(int intValue, float floatValue, string? stringValue, SParam.ValueType type)
 {

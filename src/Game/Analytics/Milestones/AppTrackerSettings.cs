@@ -1,0 +1,7 @@
+namespace AppTracker;
+
+public sealed class AppTrackerSettings
+{
+    public bool logEnabled;
+    public List<TrackerEvent> events = [];
+}

@@ -1,0 +1,7 @@
+namespace Backoffice.SessionData;
+
+/// <summary>A list whose entries become members of the event that holds it.</summary>
+public interface ISessionData
+{
+    void WriteInto(JsonTree target);
+}
