@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace Brisvale.Engine;
 
 /// <summary>
-/// A pack of texts, data assets, templates, puppets and single pictures that a server can replace. A key is a full path ("Assets/Resources/X.asset") or a
-/// file's name; case and extension don't matter. Pictures and sounds that its assets name are the built-in ones.
+/// A pack of texts, data assets, templates, puppets, materials and single pictures that a server can replace. A key is a full path
+/// ("Assets/Resources/X.asset") or a file's name; case and extension don't matter. Pictures and sounds that its assets name are the built-in ones.
 /// </summary>
 public sealed class Bundle
 {
@@ -107,6 +107,7 @@ public sealed class Bundle
         if (type == typeof(SceneObject)) return library.BundledTemplate(name);
         if (type == typeof(Texture)) return Texture.From(pack.Read(name));
         if (type == typeof(Sprite)) return Load<Texture>(name) is { } texture ? Sprite.Of(texture) : null;
+        if (type == typeof(Material)) return MaterialFile.Read(name, pack.Read(name)!);
         if (type == typeof(PuppetData)) return MoveFiles.Load(type, name, pack.Read(name)!);
         return type.IsAssignableTo(typeof(DataAsset)) ? library.BundledData(name) : null;
     }

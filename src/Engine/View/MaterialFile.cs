@@ -10,11 +10,13 @@ namespace Brisvale.Engine;
 /// </summary>
 static class MaterialFile
 {
-    public static Material? Read(string file)
+    public static Material? Read(string file) => Read(file, ContentFiles.Read(file)!);
+
+    public static Material? Read(string file, byte[] bytes)
     {
         try
         {
-            var xml = XDocument.Load(new System.IO.MemoryStream(ContentFiles.Read(file)!)).Root!;
+            var xml = XDocument.Load(new System.IO.MemoryStream(bytes)).Root!;
             var material = new Material((string?)xml.Attribute("shader") ?? Material.Common) { Name = System.IO.Path.GetFileNameWithoutExtension(file) };
             foreach (var attribute in xml.Attributes()) Set(material, attribute.Name.LocalName, attribute.Value, file);
             return material;

@@ -133,7 +133,7 @@ public sealed partial class GameController
 
     public static void LoadNavigationPointsToScene()
     {
-        if (ResourceManager.GetResource<SceneObject>(Constants.PATH_TO_NAVIGATIONPATH) is { } template) Clone(template);
+        if (ResourceManager.GetNavigationPoints() is { } template) Clone(template);
     }
 
     public void AddAnimationObject(AnimationObject animationObject)

@@ -24,6 +24,11 @@ public static partial class ResourceManager
     /// <summary>Pictures and texts of the goals.</summary>
     public static TaskDataBase? GetTaskSettings() => GetResource<TaskDataBase>(Match3Engine.Constants.PATH_TO_TASK_SETTINGS);
 
+    public static ChipIndexDataBase? GetChipIndexSettings() => GetResource<ChipIndexDataBase>("Match3/ChipIndexDataBase");
+
+    /// <summary>None without a word: a language needs no picture.</summary>
+    public static LanguageIconSettings? GetLanguageIconSettings() => Assets.Load<LanguageIconSettings>("LanguageIconSettings");
+
     /// <summary>Who speaks before and after which level.</summary>
     public static DialogueResource? GetDialogueResource() => GetResource<DialogueResource>("Match3/DialogueResource");
 
@@ -49,6 +54,9 @@ public static partial class ResourceManager
         Log.Error("asset is null " + reference);
         return null;
     }
+
+    /// <summary>A picture or template of the story: the one of a download, else the built-in one.</summary>
+    public static T? GetCommonResource<T>(string path) where T : EngineObject => AssetBundlesLoader.FindCommonResource<T>(path) ?? GetResource<T>(path);
 
     /// <summary>Loads each thing once; a missing one is logged every time.</summary>
     /// <param name="path">Below the built-in resources.</param>

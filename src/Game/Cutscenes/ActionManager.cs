@@ -34,7 +34,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     public bool ReadFromDatacard(string? folder, string? name, Quest? parent, bool clear)
     {
         if (string.IsNullOrEmpty(folder) || string.IsNullOrEmpty(name)) return false;
-        if (AssetBundlesLoader.GetDatacard(folder, name) is QuestObject asset) return ReadFromDatacard(asset, parent, clear);
+        if (AssetBundlesLoader.GetActionAsset(folder, name) is QuestObject asset) return ReadFromDatacard(asset, parent, clear);
         Log.Error($"Asset not found {name}", this);
         return false;
     }

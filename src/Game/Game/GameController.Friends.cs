@@ -11,8 +11,7 @@ public sealed partial class GameController
         UIMainController.Instance.CloseIfVisible(UIConstants.POPUP_FB_LOGIN);
         var isFirst = !Progress.EverLoginToFacebook;
         Progress.EverLoginToFacebook = true;
-        if (isFirst) ShowFacebookAwardInqueue();
-        if (isFirst && Progress.MaxMatch3Level <= General.DialogWelcomRepeatLevel) CalmTown.DoWhenFree(GreetByProfile, once: Progress);
+        if (isFirst) RewardFirstLogin();
         AnalyticsController.Instance?.TrackConnectToFacebook(Reported.Level, Reported.MaterialsLevel);
     }
 
@@ -51,6 +50,7 @@ public sealed partial class GameController
     void MakeSocial()
     {
         FacebookActions.InitFbSdk();
+        ActionShowGetFacebookAward.ReadyShowAction = false;
         Progress.EverLoginToFacebook |= FacebookActions.IsFacebookLoggedIn();
         Achievements.CreateInstance(dontDestroyOnLoad: true);
         // Made now, so that it hears what the first check of the server finds waiting.
@@ -65,6 +65,19 @@ public sealed partial class GameController
         center.UploadLevel(wonLevel);
         var goal = Array.Find(AchievementLevels, level => wonLevel <= level);
         if (goal > 0) center.CompleteAchieve($"LevelComplete{goal}", 100.0 * wonLevel / goal);
+    }
+
+    /// <summary>One who hasn't been greeted yet gets the coins at once too, and sees them at the end of the greeting.</summary>
+    void RewardFirstLogin()
+    {
+        if (Progress.EverShowInputDialog || Progress.MaxMatch3Level > General.DialogWelcomRepeatLevel)
+        {
+            ShowFacebookAwardInqueue();
+            return;
+        }
+
+        ActionShowGetFacebookAward.ReadyShowAction = TryAddRewardFBCoins(GameSettings.facebook_login_reward_coins);
+        CalmTown.DoWhenFree(GreetByProfile, once: Progress);
     }
 
     /// <summary>A player who has signed in this early is never asked for a name.</summary>

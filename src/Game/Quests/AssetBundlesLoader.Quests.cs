@@ -9,7 +9,7 @@ public sealed partial class AssetBundlesLoader
 
     public static TrainingSettings? GetTrainingSettings(string? path, string assetName) => GetSettings<TrainingSettings>(path, assetName);
 
-    public static EventPackSettings? GetEventPackSettings(string? path, string assetName) => GetSettings<EventPackSettings>(path, assetName);
+    public static EventPackSettings? GetEventPackSettingsAsset(string? path, string assetName) => GetSettings<EventPackSettings>(path, assetName);
 
     public static QuestsDatabase? GetQuestsDatabase(string? path, string assetName) => GetSettings<QuestsDatabase>(path, assetName, mayStayLocal: true);
 }

@@ -6,7 +6,7 @@ namespace Brisvale.Game;
 /// <summary>The figures for the counters: a gain counts there once it has landed. OnUpdateCurrencyChanged tells of that.</summary>
 public sealed partial class GameController
 {
-    public AllGiftsPacks AllGiftsPacks => ResourceManager.GetAllGiftsPacks();
+    public AllGiftsPacks AllGiftsPacks => ResourceManager.GetAllGiftsPack();
 
     public EventController EventController { get; } = new();
 

@@ -4,11 +4,11 @@ namespace Brisvale.Game;
 
 public static partial class ResourceManager
 {
-    public static AllGiftsPacks GetAllGiftsPacks() => RewardSettings<AllGiftsPacks>("AllGiftsPacks");
+    public static AllGiftsPacks GetAllGiftsPack() => RewardSettings<AllGiftsPacks>("AllGiftsPacks");
 
     public static DailyBonusSettings GetDailyBonusSettings() => RewardSettings<DailyBonusSettings>("DailyBonusSettings");
 
-    public static DailySetting GetDailySetting() => RewardSettings<DailySetting>("DailySetting");
+    public static DailySetting GetDailySettings() => RewardSettings<DailySetting>("DailySetting");
 
     public static MapBoxAwardSettings GetMapBoxAwardSettings() => RewardSettings<MapBoxAwardSettings>("MapBoxAwardSettings");
 
@@ -16,7 +16,10 @@ public static partial class ResourceManager
 
     public static FireworkSettings GetFireworkSettings() => RewardSettings<FireworkSettings>("FireworkSettings");
 
-    public static TurnplateSetting GetTurnplateSetting() => Essential<TurnplateSetting>("TurnplateSetting");
+    /// <summary>None unless a download brings one.</summary>
+    public static SaleSettings? GetSaleSettings() => AssetBundlesLoader.Find<SaleSettings>(Constants.COMMON_SETTINGS_BUNDLE_NAME, "SaleSettings");
+
+    public static TurnplateSetting GetTurnplateSettings() => Essential<TurnplateSetting>("TurnplateSetting");
 
     public static FreeBoxSettings GetFreeBoxSettings() => Essential<FreeBoxSettings>("FreeBoxSettings");
 
@@ -28,10 +31,11 @@ public static partial class ResourceManager
 
     public static RobotLevelScoreSettings GetRobotLevelScoreSettings() => Essential<RobotLevelScoreSettings>("RobotLevelScoreSettings");
 
-    public static SpecialEventSettings GetSpecialEventsSettings() => RewardSettings<SpecialEventSettings>("SpecialEventsSettings");
+    public static SpecialEventSettings GetSpecialEventsSettings() => RewardSettings<SpecialEventSettings>("SpecialEventsSettings", mayStayLocal: true);
 
     public static BagItemResource GetBagItemSettings() => Essential<BagItemResource>("Match3/BagItemResource");
 
     /// <summary>Settings that a download may replace. Without their file they are empty.</summary>
-    static T RewardSettings<T>(string name) where T : DataAsset, new() => AssetBundlesLoader.GetSettings<T>(null, name) ?? new T();
+    static T RewardSettings<T>(string name, bool mayStayLocal = false) where T : DataAsset, new() =>
+        AssetBundlesLoader.GetSettings<T>(null, name, mayStayLocal) ?? new T();
 }

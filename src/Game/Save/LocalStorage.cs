@@ -153,7 +153,7 @@ public sealed class LocalStorage
     static byte[] Write(byte[] json, (string Phrase, string Vector) cipher)
     {
         // Not by way of a string: one so long makes the next frames wait for a collection.
-        var secret = StringCipher.Encrypt(json, cipher.Phrase, cipher.Vector);
+        var secret = StringCipher.EncryptToBytes(json, cipher.Phrase, cipher.Vector);
         var text = new byte[Base64.GetMaxEncodedToUtf8Length(secret.Length)];
         Base64.EncodeToUtf8(secret, text, out _, out _);
         return text;

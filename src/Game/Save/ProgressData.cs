@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -194,4 +195,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
         public int lastSaveTime;
         public int coinsSpent;
     }
+
+    /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>
+    public void UpdateSyncValue() => syncValue = RandomNumberGenerator.GetInt32(int.MinValue, int.MaxValue).ToString();
 }

@@ -13,13 +13,13 @@ public static class StringCipher
 
     /// <summary>As Base64.</summary>
     public static string Encrypt(string plainText, string passPhrase) =>
-        Convert.ToBase64String(Encrypt(Encoding.UTF8.GetBytes(plainText), passPhrase, initVector));
+        Convert.ToBase64String(EncryptToBytes(Encoding.UTF8.GetBytes(plainText), passPhrase, initVector));
 
     public static string Decrypt(string cipherText, string passPhrase) =>
         Encoding.UTF8.GetString(Decrypt(Convert.FromBase64String(cipherText), passPhrase, initVector));
 
     /// <summary>Needs no settings, so it may run on any thread.</summary>
-    public static byte[] Encrypt(byte[] plain, string passPhrase, string vector)
+    public static byte[] EncryptToBytes(byte[] plain, string passPhrase, string vector)
     {
         using var aes = Cipher(passPhrase);
         return aes.EncryptCbc(plain, Encoding.ASCII.GetBytes(vector));

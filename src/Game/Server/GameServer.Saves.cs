@@ -54,7 +54,7 @@ public sealed partial class GameServer
 
         if (_conflictResolver.CurrentResolveStatus == ResolveStatus.ResolvingSavesOnMismatch)
             _conflictResolver.ResolveSaveConflictOnMismatch(account, null);
-        else if (!account.IsSynchronized() || _conflictResolver.CurrentResolveStatus == ResolveStatus.ResolvingSaves)
+        else if (!account.IsSynchronized() || _conflictResolver.CurrentResolveStatus != ResolveStatus.Resolved)
             _conflictResolver.ResolveSaveConflictOnStart(account, null);
         else
             return true;

@@ -9,5 +9,7 @@ public static partial class ResourceManager
 
     public static StorePictures GetStorePictures() => BundleFirst<StorePictures>("StorePictures") ?? Essential<StorePictures>("StorePictures");
 
+    public static LivesSettings GetLivesSettings() => Essential<LivesSettings>("LivesSettings");
+
     public static DailyDealsShopSettings GetDailyDealsShopSettings() => Essential<DailyDealsShopSettings>("DailyDealsShopSettings");
 }

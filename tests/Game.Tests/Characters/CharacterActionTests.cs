@@ -161,6 +161,51 @@ public sealed class CharacterActionTests : IDisposable
         App.Find<SpawnBox>()!.OnCompleteAnimationEvent();
         Assert.Equal(["thimble"], SavedNames);
         Assert.True(stage.ActionQueue[0].IsCompleted());
+
+        App.Find<SpawnBox>()!.OnDestroyAnimationEvent();
+        street.Wait(0.1f);
+        Assert.True(App.Find<SpawnBox>() == null && street.Game.GetCharacterByName("thimble") != null);
+    }
+
+    [Fact]
+    public void The_saved_list_can_be_made_anew_of_those_who_are_in_town()
+    {
+        street.Saved.Remember(street.Put("tansy", 0));
+        EngineObject.DestroyNow(street.Game.GetCharacterByName("tansy")!.Host);
+        street.Put("thimble", 2);
+
+        street.Saved.LoadAllCharacters();
+
+        Assert.Equal(["thimble"], SavedNames);
+    }
+
+    [Fact]
+    public void A_held_gesture_ends_when_the_animations_are_reset()
+    {
+        var tansy = street.Put("tansy", 0).AnimController!;
+        Street.Stage(new AnimationNode { CharacterName = "tansy", Animation = "sit", Time = 60 }).Update();
+        street.Wait(1);
+        Assert.StartsWith("Sit", tansy.Animator!.Current.Name);
+
+        tansy.ResetAnimations();
+        street.Wait(1);
+
+        Assert.StartsWith("Stand", tansy.Animator.Current.Name);
+    }
+
+    [Fact]
+    public void Things_of_the_town_can_be_forgotten_and_its_hand_made_waypoints_brought_in()
+    {
+        Templates.Add("""<Object name="Vane"><MachinePlayer data="cast/extra" /><Puppet data="cast/duck" /><AnimationObject objectName="vane" /></Object>""");
+        Templates.Make("Vane");
+        street.Wait(0.1f);
+        Assert.Single(street.Game.GetAnimationObjectByName("vane"));
+
+        street.Game.ClearAnimationObjList();
+        GameController.LoadNavigationPointsToScene();
+
+        Assert.Empty(street.Game.GetAnimationObjectByName("vane"));
+        Assert.True(PathfinderManager.HasInstance);
     }
 
     [Fact]

@@ -96,8 +96,38 @@ public sealed class PathfinderTests : IDisposable
             """);
         var editor = Templates.Make("Ways").Get<EditorWaypointPathfinder>()!;
         editor.pathfinder = new WaypointPathfinder();
-        editor.FillData();
+        var manager = PathfinderManager.CreateInstance(dontDestroyOnLoad: false);
+        manager.editorWaypointPathfinders = [editor];
+        manager.FillAllData();
         Assert.Equal(isBaked ? [0f, 3f] : [], Xs(editor.pathfinder.FindPath(X(0), X(3))));
+    }
+
+    [Fact]
+    public void Once_a_frames_time_is_spent_the_other_requests_wait_for_the_next_run()
+    {
+        var (zone, time, served) = (Line(), new StoppedClock(), 0);
+        Clock.Source = time;
+        for (var i = 0; i < 3; i++) zone.Enqueue(new QueuePath(X(0), X(4), [], TakeTenMilliseconds, ignoreLock: true));
+
+        InvokeHelper.Invoke(zone.PathfinderUpdate());
+        for (var i = 0; i < 5; i++) app.Step(1 / 60f);
+        Assert.Equal(2, served);
+
+        InvokeHelper.Invoke(zone.PathfinderUpdate());
+        Assert.Equal(3, served);
+
+        void TakeTenMilliseconds(bool found) => (time.Utc, served) = (time.Utc.AddMilliseconds(10), served + 1);
+    }
+
+    [Fact]
+    public void A_zones_graph_serves_a_request_before_the_call_returns()
+    {
+        var zone = PathfinderManager.ZonePathfinder(PathfinderManager.WaypointsZone.Quests)!;
+        var (path, market, isFound) = (new List<IWaypoint>(), zone.GetNamedPoint("market"), false);
+
+        zone.InsertInQueue(zone.GetNamedPoint("square"), market, path, found => isFound = found, ignoreLockedPoint: true);
+
+        Assert.Equal((true, market), (isFound, path[^1].position));
     }
 
     static float[,] AllDistances(WaypointData[] map)
@@ -112,5 +142,12 @@ public sealed class PathfinderTests : IDisposable
                 foreach (var b in all)
                     least[a, b] = Math.Min(least[a, b], least[a, via] + least[via, b]);
         return least;
+    }
+
+    sealed class StoppedClock : ITimeSource
+    {
+        public DateTime Utc { get; set; } = DateTime.UnixEpoch;
+
+        public TimeSpan LocalOffset => TimeSpan.Zero;
     }
 }

@@ -148,6 +148,28 @@ public sealed class TestSceneTests : IDisposable
         Assert.All(["piece", "child", "window", "popup"], name => Assert.Contains(log, x => x.Text.Contains($"\"{name}\" below \"shelf\"")));
     }
 
+    [Fact]
+    public void A_golem_that_is_hit_begins_to_break_before_its_skin_changes()
+    {
+        Open("ChipAnimationTest");
+        var golem = App.Find<chipAniDebug>()!;
+
+        golem.OnClickHitButton();
+        Assert.Equal(("broken3-2", "Stone statue3"), (golem.ChipSkeleton.Current, golem.ChipSkeleton.Skin));
+        Play(0.1f);
+
+        Assert.Equal("Stone statue2", golem.ChipSkeleton.Skin);
+    }
+
+    [Fact]
+    public void A_plain_request_goes_to_the_plain_address()
+    {
+        Open("TestClient");
+        App.Find<client_test>()!.OnPlainGet();
+        Play(0.1f);
+        Assert.Equal("/GET/encode", Assert.Single(server.Asked).Url.AbsolutePath);
+    }
+
     void Open(string scene)
     {
         Scenes.Load(scene);

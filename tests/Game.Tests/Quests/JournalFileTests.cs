@@ -40,7 +40,7 @@ public sealed class JournalFileTests : IDisposable
 
         var fragment = journal.GetRandomPhotoFragment()!;
         Assert.Equal(("mill", "2", -7, 301), (fragment.HistoricalPhotoId, fragment.Id, fragment.PointX, fragment.Size.FragmentType));
-        journal.UnlockPhotoFragment(fragment);
+        journal.UnlockPhotoFragments([fragment]);
 
         Assert.Null(journal.GetRandomPhotoFragment());
         Assert.Equal([true, true], journal.GetAllHistoricalPhotos().Select(x => x.IsAllFragmentsUnlocked()));
@@ -79,9 +79,43 @@ public sealed class JournalFileTests : IDisposable
         var popup = UIMainController.Instance.GetWindow<UIMultiRewardPopup>("MultiRewardPopup")!;
         popup.OpenMailPopup(mail, _ => mail.ReceiveAllRewards());
         Assert.Equal(3, popup.layourGroup.ChildCount);
+        Assert.Equal("40", popup.layourGroup.Child(0)!.Host.Get<UIRewardItem>()!.textElement.Text);
         popup.CloseWindow();
         popup.CloseWindow();
 
         Assert.Equal((coins + 40, hammers + 3), (player.Game.GetCoins(), player.Game.GetBoosterCount(BoosterType.Hammer)));
+    }
+
+    [Fact]
+    public void A_list_of_areas_opens_those_that_the_journal_has()
+    {
+        player.Game.Journal.ApplyAreaProgress(["penguins", "dragons"]);
+
+        Assert.Equal(["penguins"], player.Game.Journal.GetJournalAnimalAreas().Where(x => x.Value.Unlocked).Select(x => x.Key));
+    }
+
+    [Fact]
+    public void The_shop_finds_its_shelves_and_items_by_key_kind_and_place()
+    {
+        var storage = Shop.ShopController.Instance!.shopPacksStorage;
+        var last = storage.GetAllShopPacks()[^1];
+
+        Assert.All([storage.GetShopPack(last.key), storage.GetShopPack(last.type), storage.GetShopPack(storage.Length - 1)], x => Assert.Same(last, x));
+        Assert.Same(last.GetShopItem(1), last.GetShopItem(last.shopItems[1].key));
+        Assert.Null(last.GetShopItem("moon"));
+        Assert.Empty(storage.GetShopPacks(Shop.ShopPackType.Skins));
+    }
+
+    [Fact]
+    public void Training_is_over_only_when_every_scene_has_played()
+    {
+        var training = Training.TrainingController.Instance!;
+        foreach (var item in training.settings.trainings)
+        {
+            Assert.False(training.IsAllTrainingFinished());
+            item.cutsceneState = Training.TrainingItem.CutsceneState.Finished;
+        }
+
+        Assert.True(training.IsAllTrainingFinished());
     }
 }

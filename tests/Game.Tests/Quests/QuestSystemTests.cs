@@ -181,6 +181,30 @@ public sealed class QuestSystemTests : IDisposable
         Assert.Equal([Complete, Complete, Locked, Complete, Available, Complete], States());
     }
 
+    [Fact]
+    public void A_group_that_waits_has_nothing_to_do_but_isnt_complete()
+    {
+        Story.ReadXml(OneDay(Quest("a", "b") + Quest("b"), Event("winter", Quest("snow", "snow"))));
+        var day = Story.GetCurrentDay()!;
+
+        Assert.False(Assert.Single(day.GetCompletedQuestGroups()).GroupIsCompleted());
+        Q("a").Start();
+        Assert.True(Assert.Single(day.GetCompletedQuestGroups()).GroupIsCompleted());
+        Assert.Equal((false, true), (day.AllLockedQuests(), Assert.Single(Story.GetCurrentEventPacks()).AllLockedQuests()));
+    }
+
+    [Fact]
+    public void A_timer_goes_on_from_the_end_time_that_it_had()
+    {
+        var end = BeginSite().GetEndTime();
+        player.Wait(20);
+        var quest = BeginSite();
+
+        quest.RestartTimer(end);
+
+        Assert.Equal(10, quest.GetRemainingTime());
+    }
+
     static Quest Q(string id) => Story.GetQuestByName(id)!;
 
     static List<Quest.State> States() => new List<Quest>(Story.AllQuests.Values).ConvertAll(x => x.Status);

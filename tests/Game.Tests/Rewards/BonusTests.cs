@@ -58,7 +58,7 @@ public sealed class BonusTests : RewardsStage
     public void The_wheel_pays_the_segment_under_its_pointer_also_at_15_frames_a_second(int segment)
     {
         Arrive(level: 12);
-        foreach (var entry in ResourceManager.GetTurnplateSetting().Rewards) entry.probability = entry.index == segment ? 100 : 0;
+        foreach (var entry in ResourceManager.GetTurnplateSettings().Rewards) entry.probability = entry.index == segment ? 100 : 0;
         Press(Hud.turnplateBtn);
         var wheel = game.Await<UITurnplateWindow>(Wheel);
         game.Play(segment * 0.4f);

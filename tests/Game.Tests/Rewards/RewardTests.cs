@@ -68,7 +68,7 @@ public sealed class RewardTests : IDisposable
     {
         var weighted = Enumerable.Range(1, 7).Select(day => $"DailyBonus{day}")
             .Concat(ResourceManager.GetGameSettings().rewardDays.Select(days => $"MissingFor{days}DaysGifts")).Append("AdsGifts");
-        var packs = ResourceManager.GetAllGiftsPacks();
+        var packs = ResourceManager.GetAllGiftsPack();
         Assert.All(weighted, name => Assert.NotEmpty(Assert.IsType<WeightedGiftsPack>(packs.GetPack(name)).giftList));
         var gifts = packs.giftsPacks.SelectMany(x => x is GiftsPack all ? all.giftList : ((WeightedGiftsPack)x).giftList.Cast<GiftNode>());
         Assert.All(gifts, gift => Assert.True(gift.GetBlueprint() != null, gift.blueprintName));

@@ -215,6 +215,44 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal((5, 500), FiguresOnServer(new TestClient(server) { Token = Client.GetAccount().Token }));
     }
 
+    [Theory]
+    [InlineData(false, ResolveStatus.ResolvingSaves)]
+    [InlineData(true, ResolveStatus.ResolvingSavesOnInternetBecameAvailable)]
+    public void In_the_town_and_when_the_network_is_back_an_equal_save_stays_the_local_one(bool isReconnected, ResolveStatus meanwhile)
+    {
+        desk.Start().Reach(5, 500).LogIn();
+        SaveElsewhere(5, 500);
+        BaseResolverBehaviour behaviour = isReconnected ? new OnConnectResolverBehaviour() : new OnMapResolverBehaviour();
+        var (resolver, results) = (new SavesConflictResolver(Client), new List<ResolveResult>());
+
+        resolver.ResolveSaveConflict(new ConflictCase { account = Client.GetAccount(), behaviour = behaviour, callback = results.Add });
+        Assert.Equal(meanwhile, resolver.CurrentResolveStatus);
+        desk.Settle();
+
+        Assert.Equal([ResolveResult.KeepLocalSaves], results);
+        Assert.False(behaviour.IsAutoMergeRequired());
+        Client.SocialLogin = null;
+        Assert.Equal(!isReconnected, behaviour.IsAutoMergeRequired());
+    }
+
+    [Fact]
+    public void The_state_is_checked_again_and_again_until_that_is_switched_off_and_a_notification_goes_with_the_session()
+    {
+        desk.Start().LogIn();
+        Client.StartUpdater();
+        Client.EnableAutoChecker(1);
+        desk.Line.Sent.Clear();
+        desk.Game.Play(2.5f);
+        Assert.Equal(2, desk.Line.Paths.Count(path => path == "state.check"));
+
+        Client.DisableAutoChecker();
+        Client.ScheduleFBNotification("lives", 0);
+        desk.Game.Play(2.5f);
+
+        Assert.Equal(2, desk.Line.Paths.Count(path => path == "state.check"));
+        Assert.Equal("""{"template":"lives"}""", Assert.Single(desk.Line.BodiesOf("notifications.enqueue")).ToString());
+    }
+
     static string AccountOf(TestClient person) => person.Ask("facebook.userinfo", new { facebookId = person.Person })["userId"]!.ToString();
 
     /// <summary>Brings the device's save of level 50 and 1000 coins up against such a one on the server; gives the device's record.</summary>

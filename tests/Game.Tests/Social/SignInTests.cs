@@ -137,6 +137,31 @@ public sealed class SignInTests
         Assert.Equal([14, 29, 44], shownAt);
     }
 
+    [Fact]
+    public void One_who_signs_in_before_the_greeting_has_the_coins_at_once_and_sees_them_at_its_end()
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        var coins = game.Game.GetCoins();
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        game.Press(Settings, "panel/player/signIn");
+        SignIn(game, "Ann", "");
+        Assert.Equal(coins + 200, game.Game.GetCoins());
+
+        game.Escape();
+        game.Until(() => ActionManager.IsPlaying, "nobody greets her");
+        Assert.True(game.IsClosed(UIShowGetAwardPopup.WindowName));
+        game.Play(2);
+        ActionManager.Instance!.SkipDialogActions();
+        var popup = game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
+        Assert.True(ActionManager.IsPlaying);
+
+        popup.CloseWindow();
+        game.Until(() => !ActionManager.IsPlaying, "the greeting doesn't end");
+        Assert.Equal(coins + 200, game.Game.GetCoins());
+        Assert.Empty(game.Errors);
+    }
+
     static void SignIn(HeadlessGame game, string name, string password)
     {
         var dialog = game.Await<UISignInDialog>(Dialog);

@@ -33,7 +33,7 @@ public sealed class BundledArtTests : IDisposable
         Assert.Null(other.Sprite);
 
         var unload = new UnloadLocationAssetTask("location_1");
-        unload.AddLocationAsset(part);
+        unload.AddLocationAssets([part]);
         Finish(unload);
         Assert.Null(coin.Sprite);
         Assert.False(AssetBundlesLoader.IsAssetBundleLoaded("location_1"));
@@ -75,10 +75,13 @@ public sealed class BundledArtTests : IDisposable
     [Fact]
     public void Chapter_bundles_are_asked_for_up_to_the_current_chapter()
     {
-        foreach (var name in (string[])["people_one", "people_three", "people_four"]) Offer(name, PackServer.Of());
+        foreach (var name in (string[])["people_one", "people_three", "people_four", "characters_two"]) Offer(name, PackServer.Of());
+        GlobalStorageController.Instance.LocalStorage.GetLocalSaves().questData.currentChapter = "three";
+        string[] chapters = ["one", "two", "three", "four"];
         var tasks = new List<BaseBundleAssetTask>();
-        LoadChapterAssetsBundleTask.CreateCharacterTasks("people_{0}", ["one", "two", "three", "four"], "three", tasks);
-        Assert.Equal(["people_one", "people_three"], tasks.ConvertAll(task => task.BundleName));
+        LoadChapterAssetsBundleTask.CreateCharacterTasks("people_{0}", chapters, tasks);
+        LoadCharacterBundleTask.CreateCharacterTasks(chapters, tasks);
+        Assert.Equal(["people_one", "people_three", "characters_two"], tasks.ConvertAll(task => task.BundleName));
     }
 
     [Theory]
@@ -149,7 +152,8 @@ public sealed class BundledArtTests : IDisposable
         Assert.Equal("Urn", things.GetAsset("vase")!.Name);
 
         var coin = Assets.Load<Sprite>("icons/coin")!;
-        var sets = new SpriteAssetDataBase { spriteAssetDatas = [new() { Name = "Empty" }, new() { Name = "Icons", m_Sprites = [coin] }] };
+        var sets = new SpriteAssetDataBase { spriteAssetDatas = [new() { Name = "Empty" }, new() { Name = "Icons" }] };
+        sets.spriteAssetDatas[1].AddSprite(coin);
         Assert.Same(coin, sets.FindSprite("icons/coin"));
         Assert.Same(coin, sets.FindSprite("icons/coin", "Icons"));
         Assert.Null(sets.FindSprite("icons/coin", "Empty"));
@@ -169,10 +173,138 @@ public sealed class BundledArtTests : IDisposable
         Assert.False(AssetBundlesLoader.IsBundleCached("old"));
     }
 
+    [Fact]
+    public void Of_a_stages_variants_the_style_goes_before_the_language()
+    {
+        foreach (var variant in (string[])["", ".en", ".winter-hd"])
+            Offer("urns" + variant, PackServer.Of(("Assets/Urn.xml", $"""<Object name="Urn"><Object name="painted{variant}" /></Object>""")));
+        var stages = new SceneObject("stages").Add<GlobalLoadStageManager>();
+        (stages.tankAlbedoStyle, stages.tankAlbedoResolution, stages.language) = ("winter", "hd", "en");
+
+        stages.LoadBlueprint("urns", "Urn");
+        for (var i = 0; i < 10; i++) app.Step(0.1f);
+
+        Assert.True(App.FindObject("painted.winter-hd") != null);
+        stages.unLoadStageWithName("urns");
+        Assert.False(AssetBundlesLoader.IsAssetBundleLoaded("urns.winter-hd"));
+    }
+
+    [Theory]
+    [InlineData(PictureQuality.Low, 0.25f)]
+    [InlineData(PictureQuality.High, 0.5f)]
+    public void The_ground_has_the_material_for_its_window_while_it_is_shown(PictureQuality quality, float saturation)
+    {
+        Assets.Quality = quality;
+        Fetch("location_1", PackServer.Of(("Assets/Materials/Ground.xml", """<Material _Sat="0.5" />""")));
+        Fetch("location_1sd", PackServer.Of(("Assets/Materials/SD/Ground.xml", """<Material _Sat="0.25" />""")));
+        Templates.Add("""
+            <Object name="Ground">
+              <SpriteView /><LocationMaterialAsset meshRenderer="#self" bundleName="location_1" materialPath="Assets/Materials" materialName="Ground" />
+            </Object>
+            """);
+
+        var ground = Templates.Make("Ground").Get<SpriteView>()!;
+
+        Assert.Equal(saturation, ground.Material!.Get("_Sat"));
+        ground.Host.SetActive(false);
+        Assert.Null(ground.Material);
+    }
+
+    [Fact]
+    public void A_character_has_the_built_in_material_until_its_bundle_is_open()
+    {
+        Templates.Add("""<Object name="Ghost"><SpriteView /><CharacterMaterialAsset meshRenderer="#self" bundleName="ghosts" materialPath="grey" /></Object>""");
+        Assert.Same(Assets.Load<Material>("grey"), Templates.Make("Ghost").Get<SpriteView>()!.Material);
+
+        Fetch("ghosts", PackServer.Of(("Assets/Resources/grey.xml", """<Material _Sat="0.3" />""")));
+
+        Assert.Equal(0.3f, Templates.Make("Ghost").Get<SpriteView>()!.Material!.Get("_Sat"));
+    }
+
+    [Fact]
+    public void A_download_replaces_pictures_and_tutorials_of_the_story_and_the_rest_stays()
+    {
+        const string common = "Assets/Resources/Blueprints/ResBundles/";
+        var dot = new Texture(2, 1, new byte[8]).Png();
+        var other = StoryPictures.AreaPhoto("area1");
+        AssetBundlesLoader.ClearBundleParams();
+
+        Fetch("commonresources", Bundle.Make(
+        [
+            (common + "UI/AreasPhoto/photo_area0.png", dot),
+            (common + "FUEBlueprints/open_shop.xml", """<Ui name="open_shop"><Ui name="newer" /></Ui>"""u8.ToArray()),
+        ]));
+        Fetch("post", Bundle.Make([("Assets/Resources/Senders/stranger.png", dot), ("Assets/Bench.xml", """<Ui name="Bench" />"""u8.ToArray())]));
+
+        Assert.Equal(new Vector2(2, 1), StoryPictures.AreaPhoto("area0")!.Size);
+        Assert.Same(other, StoryPictures.AreaPhoto("area1"));
+        Assert.NotNull(UIGameFUEWindow.GetFUE("open_shop")!.Transform.Child("newer"));
+        Assert.NotNull(UIGameFUEWindow.GetFUE("open_bag"));
+        Assert.Equal(new Vector2(2, 1), StoryPictures.At("Senders/stranger", "post")!.Size);
+        Assert.Equal("Bench", new Shop.BuildingShopItem { iconBlueprintBundleName = "post", iconBlueprintPath = "Assets/Bench" }.GetIconBlueprint()!.Name);
+    }
+
+    [Fact]
+    public void Newer_settings_bring_a_sale_and_businesses_but_a_developer_can_keep_the_built_in_events()
+    {
+        var events = ResourceManager.GetSpecialEventsSettings();
+        Assert.Null(ResourceManager.GetSaleSettings());
+        AssetBundlesLoader.ClearBundleParams();
+
+        Fetch("settings", PackServer.Of(
+            ("Assets/Resources/SaleSettings.xml", """<SaleSettings year="2031" />"""),
+            ("Assets/Resources/SettingsBundles/Stalls.xml", """<BusinessSettings buildingFUEName="cart" />"""),
+            ("Assets/Resources/SettingsBundles/SpecialEventsSettings.xml", "<SpecialEventSettings />")));
+
+        Assert.Equal(2031, ResourceManager.GetSaleSettings()!.year);
+        Assert.Equal("cart", AssetBundlesLoader.GetBusinessPackSettingsAsset(null, "Stalls")!.buildingFUEName);
+        Assert.NotSame(events, ResourceManager.GetSpecialEventsSettings());
+        ResourceManager.GetGeneralSettings()._useLocalResources = true;
+        Assert.Same(events, ResourceManager.GetSpecialEventsSettings());
+        Assert.NotNull(ResourceManager.GetLivesSettings().icon);
+    }
+
+    [Fact]
+    public void The_list_tells_where_a_bundle_lies_and_under_which_version_it_is_kept()
+    {
+        Fetch("art", PackServer.Of());
+
+        Assert.Equal(PackServer.Address + "v2-bundles/android/gv14/v9/art.bundle", AssetBundlesLoader.GetBundleURL("art"));
+        Assert.Equal((9, 1400009), (AssetBundlesLoader.GetBundleVersion("art"), AssetBundlesLoader.GetBundleFullVersion("art")));
+        Assert.Equal(1400009, StorageController.CreateInstance(dontDestroyOnLoad: true).GetFullBundleVersion(9));
+        Assert.Throws<KeyNotFoundException>(() => AssetBundlesLoader.GetBundleURL("lost"));
+
+        AssetBundlesLoader.UnloadAssetBundles();
+        ResourceManager.ClearCache();
+        Assert.False(AssetBundlesLoader.IsAssetBundleLoaded("art") || AssetBundlesLoader.IsAssetBundleLoaded("settings"));
+        Assert.Equal(5, ResourceManager.GetGameSettings().maxHearts);
+    }
+
+    [Fact]
+    public void A_run_of_downloads_has_tasks_only_until_all_are_there()
+    {
+        AssetBundlesLoader.ClearBundleParams();
+        Offer("audio", PackServer.Of());
+        var loader = new BackGroundBundlesLoader();
+
+        loader.LoadInitialBundles(1, null, null);
+        Assert.True(loader.HasTasks() && !loader.AllBundlesLoaded());
+
+        for (var i = 0; i < 10; i++) app.Step(0.1f);
+        Assert.True(loader.AllBundlesLoaded() && !loader.HasTasks());
+    }
+
+    void Fetch(string name, byte[] bytes)
+    {
+        Offer(name, bytes);
+        Finish(new LoadInitialBundleTask(name));
+    }
+
     void Offer(string name, byte[] bytes)
     {
-        server.Offer(name, 1, bytes);
-        AssetBundlesLoader.AddBundleParams(BundleList.Read($"{{\"data\": {{\"{name}\": 1}}}}")![0]);
+        // Newer than any that ships with the game.
+        server.Offer(name, 9, bytes);
+        AssetBundlesLoader.AddBundleParams(BundleList.Read($"{{\"data\": {{\"{name}\": 9}}}}")![0]);
     }
 
     void Finish(BaseBundleAssetTask task)

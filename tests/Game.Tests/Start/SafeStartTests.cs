@@ -46,7 +46,7 @@ public sealed class SafeStartTests : IDisposable
     public void A_record_without_sense_gives_way_to_the_backup(string json)
     {
         game.Game.AddCoins(0, ignoreSave: false);
-        var secret = StringCipher.Encrypt(Encoding.UTF8.GetBytes(json), Constants.PP, StringCipher.initVector);
+        var secret = StringCipher.EncryptToBytes(Encoding.UTF8.GetBytes(json), Constants.PP, StringCipher.initVector);
         game.Kill();
         game.Disk.Write(Save, Encoding.UTF8.GetBytes(Convert.ToBase64String(secret)));
         game.EnterTown();

@@ -22,7 +22,7 @@ public sealed class SaveTests : IDisposable
         var record = Json.Read<SaveUserData>(Encoding.UTF8.GetString(plain));
         Assert.Equal(512, record.progressData.Coins);
         Assert.Equal("Änn", record.userData.userInputs[0].name);
-        Assert.Equal(elsewhere, Convert.ToBase64String(StringCipher.Encrypt(plain, phrase, vector)));
+        Assert.Equal(elsewhere, Convert.ToBase64String(StringCipher.EncryptToBytes(plain, phrase, vector)));
     }
 
     [Fact]

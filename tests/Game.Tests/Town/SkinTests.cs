@@ -90,4 +90,32 @@ public sealed class SkinTests : IDisposable
         building.UpdateHolonSkin("land", BuildingTransitionType.None);
         Assert.Equal(brightness, field.Find<SpriteView>()!.Color.R);
     }
+
+    [Fact]
+    public void A_look_can_be_a_material_with_particles_and_a_machine_that_stands_still_once_it_is_shown()
+    {
+        Templates.Add("""
+            <Object name="Statue">
+              <SpriteView />
+              <BuildingSmartHolon buildingSkinComponents="#stone; #alive" />
+              <Object name="stone" active="false">
+                <BuildingSkinMeshMaterialComponent material="grey" targetSkinnedMeshRenderer="#root" />
+                <Particles sprite="effects/twinkle" auto="false" /><BuildingParticles particles="#self" />
+              </Object>
+              <Object name="alive" active="false"><BuildingSkinPlayableComponent /></Object>
+            </Object>
+            """);
+        var statue = Templates.Make("Statue");
+        var (holon, alive) = (statue.Get<BuildingHolon>()!, statue.Transform.Child("alive")!.Host.Get<BuildingSkinPlayableComponent>()!);
+
+        holon.UpdateSkin("stone", BuildingTransitionType.Progress);
+        Assert.Same(Assets.Load<Material>("grey"), statue.Get<SpriteView>()!.Material);
+        Assert.True(statue.Find<Particles>()!.Playing);
+
+        alive.UpdateAnimator();
+        holon.UpdateSkin("alive", BuildingTransitionType.Progress);
+        Assert.False(alive.m_Animator!.Enabled);
+        alive.UpdateAnimator();
+        Assert.True(alive.m_Animator.Enabled);
+    }
 }

@@ -52,6 +52,11 @@ public sealed class TownDecorTests : IDisposable
         Assert.True(bubble.Host.Active);
         Game.Until(() => Vector3.Distance(Game.Game.MainCharacter!.GetPosition(), door) < 0.5f, "she doesn't come");
 
+        manager.HideClouds();
+        Assert.False(bubble.Host.Active);
+        manager.ShowClouds();
+        Assert.True(bubble.Host.Active);
+
         Get("market").MakeCustomizeable();
         Game.Step();
         Assert.False(bubble.Host.Active);

@@ -160,4 +160,18 @@ public sealed class TownExtrasTests : IDisposable
         Game.Utc += TimeSpan.FromDays(1);
         Assert.True(stall.Ready());
     }
+
+    [Fact]
+    public void A_tap_on_an_events_building_does_what_its_template_binds()
+    {
+        Templates.Add("""<Object name="Stall"><HitBox size="3 3 3" /><EventBuildingInteract /></Object>""");
+        var (stall, taps) = (Templates.Make("Stall", at: Get("market").Object!.Transform.Position + new Vector3(0, 6, -9)), 0);
+        stall.Get<EventBuildingInteract>()!.m_event.Add(() => taps++);
+        town.LookAt("market");
+
+        Game.Click(OnScreen(stall.Transform.Position));
+        town.Hold(OnScreen(stall.Transform.Position), 0.7f);
+
+        Assert.Equal(1, taps);
+    }
 }

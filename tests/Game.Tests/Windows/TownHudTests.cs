@@ -127,6 +127,52 @@ public sealed class TownHudTests : IDisposable
         Assert.Equal("!", badge.number.Text);
         counters.RemoveNotifier(UINotificationNames.Names.AreasMenu);
         Assert.False(badge.notifier.Active);
+
+        counters.ClearNotificationObjects();
+        counters.AddNotifier(UINotificationNames.Names.JournalNode, 3);
+        Assert.False(badge.notifier.Active);
+    }
+
+    [Fact]
+    public void Top_and_bottom_leave_and_return_each_by_itself()
+    {
+        EnterAt(level: 1);
+        Hud.HideTopElements();
+        Assert.Equal((false, true), (Hud.IsTopShown, Hud.IsBottomShown));
+
+        Hud.HideBottomElements();
+        Hud.ShowTopElements();
+        Assert.Equal((true, false), (Hud.IsTopShown, Hud.IsBottomShown));
+
+        Hud.ShowBottomElements();
+        Assert.True(Hud.IsTopShown && Hud.IsBottomShown);
+    }
+
+    [Fact]
+    public void The_play_button_glints_only_during_its_jump_each_time()
+    {
+        EnterAt(level: 2);
+        for (var win = 0; win < 2; win++)
+        {
+            Hud.DoPlayBtnTween(null);
+            game.Play(0.3f);
+            Assert.Equal(0.5f, Hud.sweepImg.Material!.Get("_ShineLocation"), 0.1f);
+            game.Play(0.5f);
+            Assert.Null(Hud.sweepImg.Material);
+        }
+    }
+
+    [Fact]
+    public void A_random_prompt_comes_whether_it_is_due_or_not()
+    {
+        EnterAt(level: 1);
+        var prompts = ResourceManager.GetTooltipsAsset()!.tooltips;
+        prompts.Clear();
+        prompts.AddRange(new Tooltips.TooltipPushEnable { levelInfo = new() { match3Level = 99 } }, new Tooltips.TooltipFollowUs());
+
+        Tooltips.TooltipsController.Instance!.ShowRandomTooltip();
+
+        game.Await<UIBaseWindow>(UIConstants.POPUP_PUSH_ENABLE);
     }
 
     public void Dispose() => game.Dispose();

@@ -14,7 +14,7 @@ sealed class CutsceneNamesRule : StoryRule
     protected override void CheckStory()
     {
         journal.ReadXml();
-        buildings = AssetBundlesLoader.GetSettings<BuildingsSettings>(null, "BuildingsSettings")?.building ?? [];
+        buildings = AssetBundlesLoader.GetBuildingSettings(null, "BuildingsSettings")?.building ?? [];
         foreach (var (at, scene) in AllScenes())
             foreach (string missing in Nodes(scene).Select(Missing).OfType<string>().Distinct())
                 Fault(at, "there is no " + missing);
@@ -57,7 +57,7 @@ sealed class CutsceneNamesRule : StoryRule
             }
 
             string pack = day.ParentChapter.Id + (node is DailyRewardNode ? $"Day{day.Id}Reward" : "Reward");
-            if (ResourceManager.GetAllGiftsPacks().GetPack(pack) == null) Fault(quest, $"there is no gift pack \"{pack}\"");
+            if (ResourceManager.GetAllGiftsPack().GetPack(pack) == null) Fault(quest, $"there is no gift pack \"{pack}\"");
         }
     }
 

@@ -42,7 +42,7 @@ sealed record Step(Source At, StepKind Kind, string[] Who, string What, string H
         Form(StepKind.OpenArea, "open area {what}"),
         Form(StepKind.OpenTab, "open (?<what>shop|training)"),
         Form(StepKind.Teach, "teach {what}"),
-        Form(StepKind.Reward, "reward (?<what>day|chapter)"),
+        Form(StepKind.Reward, "reward (?<what>day|chapter|login)"),
         Form(StepKind.Coins, @"reward (?<what>\d+) coins"),
         Form(StepKind.AskName, "ask name"),
         Form(StepKind.ThenPlay, "then play"),

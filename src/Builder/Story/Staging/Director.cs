@@ -135,6 +135,7 @@ sealed partial class Director
                     new { inputStringKey = "name", defaultValue = "Friend", localizationTextKey = "UserInput.Name", characterLimit = LongestName });
                 break;
             case StepKind.Letter: nodes.Play("ShowMailNode", new { mailName = step.What, waitForClose = true }); break;
+            case StepKind.Reward when step.What == "login": nodes.Play("ShowGetFacebookAwardNode"); break;
             case StepKind.Reward: nodes.Play(step.What == "day" ? "DailyRewardNode" : "ChapterRewardNode"); break;
             case StepKind.OpenArea:
                 nodes.Play("UnlockAnimalAreaJournalNode", new { areaId = step.What, rewardValue = AnimalAreaCoins, currencyType = SoftCurrencyType.Coins });

@@ -15,7 +15,7 @@ public sealed class PassersDataBase : DataAsset
 
     /// <summary>None, and a line in the log, when it is missing; also none when it is empty.</summary>
     public static PassersDataBase? Load(string name) =>
-        AssetBundlesLoader.GetDatacard(Folder, name) is PassersDataBase { data.Collection.Count: > 0 } found ? found : null;
+        AssetBundlesLoader.GetPasserDataBase(name) is { data.Collection.Count: > 0 } found ? found : null;
 
     public PassersData GetRandomPasserData() => data.GetRandomWeightedItem();
 }

@@ -10,6 +10,9 @@ public sealed partial class WaypointPathfinder : DataAsset
         ClosestWaypoint = 1,
     }
 
+    /// <summary>Seconds.</summary>
+    const float ShortestBudget = 1 / 60f;
+
     public WaypointData[] Map = [];
     public WaypointMethod SearchMethod = WaypointMethod.ClosestWaypoint;
 
@@ -74,12 +77,15 @@ public sealed partial class WaypointPathfinder : DataAsset
     /// <summary>Leaves the request to <see cref="PathfinderUpdate"/>.</summary>
     public void Enqueue(QueuePath request) => queue.Enqueue(request);
 
-    /// <summary>Serves the waiting requests, one a frame.</summary>
+    /// <summary>Serves the waiting requests, one a frame, until they have taken a frame's time in all. The rest waits for the next call.</summary>
     public Steps PathfinderUpdate()
     {
-        while (queue.TryDequeue(out var request))
+        var budget = TimeSpan.FromSeconds(Math.Max(Clock.RealDelta, ShortestBudget));
+        while (budget > TimeSpan.Zero && queue.TryDequeue(out var request))
         {
+            var start = Clock.Utc;
             Serve(request);
+            budget -= Clock.Utc - start;
             yield return Wait.Frame;
         }
     }

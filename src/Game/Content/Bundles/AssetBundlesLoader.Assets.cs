@@ -16,6 +16,9 @@ public sealed partial class AssetBundlesLoader
 
     public static DataAsset? GetDatacard(string? path, string assetName) => GetSettings<DataAsset>(path, assetName);
 
+    /// <summary>A cutscene, or what somebody does all day.</summary>
+    public static IStagesContainer? GetActionAsset(string? path, string assetName) => GetDatacard(path, assetName) as IStagesContainer;
+
     public static TextAsset? GetSettingsXMLAsset(string? path, string assetName) => GetSettings<TextAsset>(path, assetName);
 
     public static AudioContainer? GetAudioContainer(string assetName) =>
@@ -63,6 +66,15 @@ public sealed partial class AssetBundlesLoader
     public static T? GetLocationAtlasAsset<T>(string bundleName, string assetName) where T : EngineObject =>
         (GetAssetBundleVariant() == AssetBundlesVariant.GraphicsSD ? Opened(bundleName)?.Load<T>($"{LocationAtlases}/SD/{assetName}.asset") : null)
         ?? GetBundleAsset<T>(bundleName, $"{LocationAtlases}/{assetName}.asset");
+
+    /// <summary>A material of the town; in a small window its low-resolution twin, which has a bundle of its own, if that is open.</summary>
+    public static Material? GetLocationAsset(string bundleName, string assetName, string assetPath) =>
+        (GetAssetBundleVariant() == AssetBundlesVariant.GraphicsSD ? Opened(bundleName + "sd")?.Load<Material>($"{assetPath}/SD/{assetName}.mat") : null)
+        ?? GetBundleAsset<Material>(bundleName, $"{assetPath}/{assetName}.mat");
+
+    /// <summary>A picture or template that a download of "commonresources" brings in place of the built-in one; none without a word.</summary>
+    public static T? FindCommonResource<T>(string path) where T : EngineObject =>
+        Opened(Constants.COMMON_RESOURCES_BUNDLE_NAME)?.Load<T>(Bundle.Resources + Join(ResourceObjects, null, path));
 
     public static Texture? GetTextureAsset(string path) => GetBundleAsset<Texture>(TexturesBundle, path);
 

@@ -17,15 +17,21 @@ public sealed class GlobalLoadStageManager : Behaviour
     /// <summary>Shown while a stage loads.</summary>
     public SceneObject? loadingAniObj;
 
+    /// <summary>They choose among the variants of a bundle.</summary>
+    public string tankAlbedoStyle = "", tankAlbedoResolution = "", language = "";
+
+    /// <summary>In the order in which they are tried.</summary>
+    string[] activeVariants => [$"{tankAlbedoStyle}-{tankAlbedoResolution}", language];
+
     public void LoadStageWithName(string stageName)
     {
-        if (Stages.TryGetValue(stageName, out var bundle)) Run(BeginLoading(bundle, stageName));
+        if (Stages.TryGetValue(stageName, out var bundle)) Run(BeginLoading(VariantOf(bundle), stageName));
         else Log.Error($"fatal error: there is no stage \"{stageName}\"", this);
     }
 
-    public void unLoadStageWithName(string stageBundle) => AssetBundlesLoader.UnloadAssetBundle(stageBundle, unloadAllLoadedObjects: false);
+    public void unLoadStageWithName(string stageBundle) => AssetBundlesLoader.UnloadAssetBundle(VariantOf(stageBundle), unloadAllLoadedObjects: false);
 
-    public void LoadBlueprint(string bundleName, string blueprintName) => Run(InstantiateHolonAsync(bundleName, blueprintName));
+    public void LoadBlueprint(string bundleName, string blueprintName) => Run(InstantiateHolonAsync(VariantOf(bundleName), blueprintName));
 
     protected override void OnCreate()
     {
@@ -38,6 +44,10 @@ public sealed class GlobalLoadStageManager : Behaviour
         var task = new LoadInitialBundleTask(bundleName);
         for (task.Do(); !task.IsCompleted; task.Do()) yield return Wait.Frame;
     }
+
+    /// <summary>A variant is listed as "bundle.variant"; without one that fits it is the bundle itself.</summary>
+    string VariantOf(string bundleName) =>
+        Array.Find(Array.ConvertAll(activeVariants, x => $"{bundleName}.{x}"), AssetBundlesLoader.IsServerContainsBundle) ?? bundleName;
 
     Steps BeginLoading(string bundleName, string sceneName)
     {

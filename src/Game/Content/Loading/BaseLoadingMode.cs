@@ -8,8 +8,13 @@ public enum LoadingMode
 }
 
 /// <summary>What the bar of the loading screen follows.</summary>
-public abstract class BaseLoadingMode
+/// <param name="textKey">Of what it does, in the sheet "Common".</param>
+public abstract class BaseLoadingMode(string textKey)
 {
+    public string GetLoadingStartAnimationText() => Language.Get(textKey + "...", Constants.LOCALIZATION_SHEET_COMMON);
+
+    public string GetLoadingEndAnimationText() => Language.Get(textKey, Constants.LOCALIZATION_SHEET_COMMON);
+
     /// <summary>From 0 to 1.</summary>
     public abstract float GetProgressValue();
 
@@ -17,13 +22,13 @@ public abstract class BaseLoadingMode
 }
 
 /// <summary>The scene.</summary>
-public sealed class DefaultLoadingMode : BaseLoadingMode
+public sealed class DefaultLoadingMode() : BaseLoadingMode("LoadingScreen.Loading")
 {
     public override float GetProgressValue() => SceneLoader.GetSceneLoadingProgressValue();
 }
 
 /// <summary>The bundles of the start.</summary>
-public sealed class ResourcesLoadingMode : BaseLoadingMode
+public sealed class ResourcesLoadingMode() : BaseLoadingMode("LoadingScreen.ResourcesLoading")
 {
     static BackGroundBundlesLoader Bundles => SceneLoader.Instance!.Bundles;
 
@@ -33,9 +38,9 @@ public sealed class ResourcesLoadingMode : BaseLoadingMode
 }
 
 /// <summary>The bundles of the town's parts.</summary>
-public sealed class LocationsLoadingMode : BaseLoadingMode
+public sealed class LocationsLoadingMode() : BaseLoadingMode("LoadingScreen.LocationsLoading")
 {
     public override float GetProgressValue() => GameController.Instance?.Locations.GetLoadingProgressValue() ?? 0;
 
-    public override string GetProgressText() => GameController.Instance?.Locations.GetLoadingProgressString() ?? "";
+    public override string GetProgressText() => $"{GetProgressValue() * 100:0}%";
 }

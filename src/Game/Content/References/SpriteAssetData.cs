@@ -5,6 +5,8 @@ public sealed class SpriteAssetData : DataAsset
 {
     public List<Sprite> m_Sprites = [];
 
+    public void AddSprite(Sprite sprite) => m_Sprites.Add(sprite);
+
     /// <summary>None when it isn't among them.</summary>
     public Sprite? GetSprite(string name) => m_Sprites.Find(x => x.Name == name);
 }

@@ -16,8 +16,10 @@ public sealed class UIIconsBubble : UIBubble
         var names = text.Split(Separators, StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < icons.Length; i++)
         {
-            icons[i].Sprite = i < names.Length ? Assets.Load<Sprite>(Folder + names[i]) : null;
+            icons[i].Sprite = i < names.Length ? Icon(Folder + names[i]) : null;
             icons[i].Host.SetActive(icons[i].Sprite != null);
         }
     }
+
+    static Sprite? Icon(string path) => AssetBundlesLoader.FindCommonResource<Sprite>(path) ?? Assets.Load<Sprite>(path);
 }

@@ -9,7 +9,7 @@ public sealed partial class UICharacterDialogueWindow
     readonly Dictionary<string, BaseDialogueHolon> _dialogueObjects = [];
 
     /// <summary>The template of somebody in a mood, such as "tansy-happy"; its origin is the middle of its lower edge.</summary>
-    public static SceneObject? GetPortrait(string name) => ResourceManager.GetResource<SceneObject>(Constants.PATH_TO_DIALOGUE_BLUEPRINTS, name);
+    public static SceneObject? GetPortrait(string name) => ResourceManager.GetCommonResource<SceneObject>($"{Constants.PATH_TO_DIALOGUE_BLUEPRINTS}/{name}");
 
     public void PlayDialogueAnimation(string dialogueObjectName, DialogueObjectActionType type, string actionValue) =>
         GetDialogueObject(dialogueObjectName)?.DoAction(type, actionValue);

@@ -59,6 +59,21 @@ public sealed class chipAniDebug : Behaviour
 
     public void PlayBrokenAni() => PlaySkeletonAnim(level switch { 3 => Broken3, 2 => Broken2, _ => Broken1 });
 
+    /// <summary>It breaks, and is one level lower; after the last it is whole again.</summary>
+    public void OnClickHitButton()
+    {
+        PlayBrokenAni();
+        level--;
+        Run(WaitBeforeChangeSkeletonSkin());
+    }
+
+    /// <summary>The skin of its level comes once the animation has begun.</summary>
+    public Steps WaitBeforeChangeSkeletonSkin()
+    {
+        yield return Wait.Seconds(0.0167f);
+        SetSkeletonSkin(level);
+    }
+
     public void OnClickTestButton() => Run(JumpToLeft());
 
     public void OnClickResetButton()

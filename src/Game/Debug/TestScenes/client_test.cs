@@ -8,12 +8,19 @@ public sealed class client_test : Behaviour
     /// <summary>Asked when the game has no server of its own; ends with a slash.</summary>
     public string address = "http://127.0.0.1:5180/";
 
+    /// <summary>Where plain requests go, and what the scene's button asks for there.</summary>
+    public string urlGet = "http://127.0.0.1:8080/GET/", suffix_string_GET = "encode";
+
     /// <summary>The answer to the last login that went through. It holds the new account's token, so it is never logged.</summary>
     public string? suffix_string_POST_Returned { get; private set; }
 
-    string Server => GameServer.HasAddress ? ConstantsNetwork.GetBaseURL() : address;
+    string Api => (GameServer.HasAddress ? ConstantsNetwork.GetBaseURL() : address) + ConstantsNetwork.NEW_API_REQUEST;
 
     public void OnGet() => CheckVersion(static () => { });
+
+    public void OnPlainGet() => Run(GetStepper(suffix_string_GET, static (reply, error) => Log.Info(error ?? reply)));
+
+    public Steps GetStepper(string getStr, Action<string, string?> callBack) => Send(urlGet + getStr, null, [], callBack);
 
     public void OnPost() => Run(PostStepper());
 
@@ -31,10 +38,10 @@ public sealed class client_test : Behaviour
 
     /// <param name="path">Of the server's requests.</param>
     /// <param name="callBack">Gets the answer, and the error or none.</param>
-    public void Request(string path, Action<string, string?> callBack) => Run(Send(path, null, [], callBack));
+    public void Request(string path, Action<string, string?> callBack) => Run(Send(Api + path, null, [], callBack));
 
     /// <summary>Posts without a signature; no JSON is sent as an empty object.</summary>
-    public void Request(string path, JsonTree? json, Action<string, string?> callBack) => Run(Send(path, Body(json), [], callBack));
+    public void Request(string path, JsonTree? json, Action<string, string?> callBack) => Run(Send(Api + path, Body(json), [], callBack));
 
     static byte[] Body(JsonTree? json) => Encoding.UTF8.GetBytes(json?.ToString() ?? "{}");
 
@@ -42,16 +49,15 @@ public sealed class client_test : Behaviour
     {
         var body = Body(null);
         var headers = new Headers { ["X-Signature"] = StringCipher.ComputeHmac(body, ConstantsNetwork.GetServerKeyBytes()) };
-        return Send(ConstantsNetwork.LINK_LOGIN, body, headers, (reply, error) =>
+        return Send(Api + ConstantsNetwork.LINK_LOGIN, body, headers, (reply, error) =>
         {
             if (error is null) suffix_string_POST_Returned = reply;
             Log.Info(error is null ? $"The login's status is {JsonTree.Parse(reply)?["status"]?.Text}" : $"The login failed: {error}");
         });
     }
 
-    Steps Send(string path, byte[]? body, Headers headers, Action<string, string?> callBack)
+    static Steps Send(string url, byte[]? body, Headers headers, Action<string, string?> callBack)
     {
-        var url = Server + ConstantsNetwork.NEW_API_REQUEST + path;
         if (!Uri.TryCreate(url, UriKind.Absolute, out var target) || !target.IsLoopback)
         {
             callBack("", $"{url} isn't on this machine");

@@ -6,7 +6,7 @@ public static partial class ResourceManager
 {
     /// <summary>None for an area that the settings don't name.</summary>
     public static LevelMapResource? GetLevelMapResource(AreaType area) =>
-        Array.Find(AssetBundlesLoader.GetSettings<LevelMapSettings>(null, "LevelMapSettings")?.Items ?? [], x => x.AreaType == area) is { } item
+        Array.Find(AssetBundlesLoader.GetLevelMapSettings(null, "LevelMapSettings")?.Items ?? [], x => x.AreaType == area) is { } item
             ? AssetBundlesLoader.Find<LevelMapResource>(AssetBundlesLoader.GetBundleResourceNameByArea(area), "LevelMap/" + item.Resource)
               ?? GetResource<LevelMapResource>("LevelMap", item.Resource)
             : null;

@@ -80,7 +80,7 @@ public sealed partial class UIGameWindow
     {
         CheckHideOrShowTaskBtn();
         ShowBagButton(Progress.MaxMatch3Level > ResourceManager.GetGeneralSettings().BagOpenLevel);
-        NotificationBag(Progress.BagHint);
+        NotificationBag(GameController.Instance!.CheckNotifination());
         sharingButton.SetActive(ResourceManager.GetGameSettings().sharingSettings.enableNativeShare);
         _gpButton.SetActive(GplayServices.Connected);
         UpdateEvents();

@@ -19,6 +19,8 @@ public sealed partial class UIGameWindow
     public SceneObject playButtonChange;
     public TweenPlayer playBtnTween;
     public TweenPlayer playBtnTextTween;
+    public Picture sweepImg;
+    public Material sweepMat;
     public Label nextAreaText;
     public Label LevelProgressTextElement;
     public Picture MapMain;
@@ -117,6 +119,15 @@ public sealed partial class UIGameWindow
         OnAnimationsCompleted = null;
         callback?.Invoke();
     }
+
+    /// <summary>A glint runs over the button while it jumps; the template calls both.</summary>
+    public void AddSweep()
+    {
+        sweepImg.Material = sweepMat;
+        Tween.Value(0, 1, playBtnTween.Motion.Length, at => sweepMat.Set("_ShineLocation", at), sweepImg).Eased(Ease.Linear);
+    }
+
+    public void RemoveSweep() => sweepImg.Material = null;
 
     public void UpdateMatch3Button() => additionalMatch3Play.SetActive(GameController.Instance?.Journal?.UnlockAnyAnimalArea() ?? false);
 }

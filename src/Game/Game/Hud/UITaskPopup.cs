@@ -23,7 +23,7 @@ public sealed class UITaskPopup : UIPopupWindow
         base.OpenWindow();
         var area = Progress.GetCurrentAreaType();
         areaName.Text = Language.Get($"Area.{area}", Constants.LOCALIZATION_SHEET_MATCH3);
-        areaImage.Sprite = ResourceManager.GetAreaPhoto(area.ToString());
+        areaImage.Sprite = StoryPictures.AreaPhoto(area.ToString());
         boxScrollbar.Fill = fragments.SetData(area);
         CheckActTime();
         timer.StartUpdater(CheckActTime, 1);

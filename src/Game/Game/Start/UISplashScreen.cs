@@ -16,9 +16,11 @@ public sealed class UISplashScreen : Behaviour
         foreach (var splash in splashes)
         {
             splash.OnStart.Raise();
-            if (splash.fadeInDuration > 0) yield return Tween.Fade(splash.image, 1, splash.fadeInDuration);
+            var times = splash.ovverideTimes.FindLast(static x => OperatingSystem.IsOSPlatform(x.platform));
+            var (fadeIn, fadeOut) = (times?.fadeInDuration ?? splash.fadeInDuration, times?.fadeOutDuration ?? splash.fadeOutDuration);
+            if (fadeIn > 0) yield return Tween.Fade(splash.image, 1, fadeIn);
             splash.OnShow.Raise();
-            if (splash.fadeOutDuration > 0) yield return Tween.Fade(splash.image, 0, splash.fadeOutDuration);
+            if (fadeOut > 0) yield return Tween.Fade(splash.image, 0, fadeOut);
             splash.OnEnd.Raise();
         }
 
@@ -32,8 +34,19 @@ public sealed class UISplashScreen : Behaviour
         /// <summary>Seconds; with 0 it stays as it is.</summary>
         public float fadeInDuration, fadeOutDuration;
 
+        /// <summary>Of those for this system the last one holds.</summary>
+        public List<OvveridePlatformTime> ovverideTimes = [];
+
         public readonly Signal OnStart = new();
         public readonly Signal OnShow = new();
         public readonly Signal OnEnd = new();
+    }
+
+    public sealed class OvveridePlatformTime
+    {
+        /// <summary>Such as "Linux" or "Windows".</summary>
+        public string platform = "";
+
+        public float fadeInDuration, fadeOutDuration;
     }
 }

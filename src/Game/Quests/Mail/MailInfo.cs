@@ -8,6 +8,9 @@ public abstract class MailInfo : Node
     public string key = "";
     public string senderIconPath = "";
 
+    /// <summary>For a picture that comes with a download.</summary>
+    public string senderIconBundle = "";
+
     /// <summary>The template that shows it.</summary>
     public abstract UIMailObject GetBlueprint();
 }
@@ -25,6 +28,7 @@ public sealed class MailWithText : MailInfo
 public sealed class MailWithPhoto : MailInfo
 {
     public string photoPath = "";
+    public string photoBundle = "";
     public UIMailWithPhoto blueprint;
 
     public override UIMailObject GetBlueprint() => blueprint;

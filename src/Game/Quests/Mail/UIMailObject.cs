@@ -18,7 +18,7 @@ public abstract class UIMailObject : Behaviour
         origin = originInfo;
         var key = origin.key + ".LetterText";
         if (Language.Has(key, Sheet)) letterText.Text = TextOf(key);
-        senderImage.Show(StoryPictures.At(origin.senderIconPath));
+        senderImage.Show(StoryPictures.At(origin.senderIconPath, origin.senderIconBundle));
     }
 
     public virtual void OnActionButtonClick() => CloseWindow();

@@ -10,6 +10,6 @@ public sealed class UIMailWithPhoto : UIMailObject
     {
         if (originInfo is not MailWithPhoto mail) return;
         base.SetOrigin(mail);
-        mainImage.Show(StoryPictures.At(mail.photoPath));
+        mainImage.Show(StoryPictures.At(mail.photoPath, mail.photoBundle));
     }
 }

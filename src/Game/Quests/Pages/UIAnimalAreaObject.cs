@@ -23,7 +23,7 @@ public sealed class UIAnimalAreaObject : UIObject<JournalAnimalArea>
         var unlocked = Origin.Unlocked;
         textElement.Text = Origin.LocalizedName;
         description.Text = unlocked ? Origin.LocalizedDescription : Origin.UnavailableName;
-        photo.Show(unlocked ? ResourceManager.GetAreaPhoto(Origin.Id) : null);
+        photo.Show(unlocked ? StoryPictures.AreaPhoto(Origin.Id) : null);
         lockImage.SetActive(!unlocked);
         checkmark.SetActive(unlocked && Origin.CurrentLevel == Origin.MaxLevels);
     }

@@ -14,7 +14,7 @@ public sealed class UIChapterPage : Behaviour
         number.Text = string.Format(Language.Get("Chapter", JournalController.Sheet), chapter.No);
         title.Text = TextOf(chapter.Id, "Name");
         caption.Text = TextOf(chapter.Id, "Line");
-        photo.Show(ResourceManager.GetAreaPhoto($"area{Math.Max(0, chapter.LocationIndex - 1)}"));
+        photo.Show(StoryPictures.AreaPhoto($"area{Math.Max(0, chapter.LocationIndex - 1)}"));
     }
 
     /// <summary>Empty for a chapter that has no such text.</summary>

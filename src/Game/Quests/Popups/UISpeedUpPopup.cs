@@ -53,7 +53,7 @@ public sealed class UISpeedUpPopup : UIPopupWindow
     public void UpdateCharacterImage()
     {
         RemovePreviousCharacterImage();
-        if (_targetQuest.SpeedupCharacter != "" && Templates.Get("DialogueBlueprints/" + _targetQuest.SpeedupCharacter) is { } portrait)
+        if (_targetQuest.SpeedupCharacter != "" && UICharacterDialogueWindow.GetPortrait(_targetQuest.SpeedupCharacter) is { } portrait)
             _goCharacterImage = Clone(portrait, characterImageRoot);
     }
 

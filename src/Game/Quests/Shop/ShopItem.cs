@@ -25,6 +25,9 @@ public abstract class ShopItem : DataAsset
     /// <summary>The template of its icon.</summary>
     public string iconBlueprintPath = "";
 
+    /// <summary>For an icon that comes with a download.</summary>
+    public string iconBlueprintBundleName = "";
+
     /// <summary>A locked item opens when all hold.</summary>
     public List<ConditionNode> conditions = [];
 
@@ -67,7 +70,11 @@ public abstract class ShopItem : DataAsset
         return true;
     }
 
-    public virtual SceneObject? GetIconBlueprint() => iconBlueprintPath == "" ? null : ResourceManager.GetResource<SceneObject>(iconBlueprintPath);
+    public virtual SceneObject? GetIconBlueprint()
+    {
+        if (iconBlueprintBundleName != "") return AssetBundlesLoader.GetBundleAsset<SceneObject>(iconBlueprintBundleName, iconBlueprintPath);
+        return iconBlueprintPath == "" ? null : ResourceManager.GetResource<SceneObject>(iconBlueprintPath);
+    }
 
     public virtual BasePack? GetPack() => giftPackName == "" ? null : GameController.Instance!.AllGiftsPacks.GetPack(giftPackName);
 

@@ -25,6 +25,7 @@ public sealed class UIShopTypeContainer : UIContainerWithPool<UIShopTypeObject, 
     public void UpdateContainerByDefault()
     {
         if (FirstOrDefault().Value is { } first) first.OnChoise();
+        else shopItemsPanel.ClearContainers();
     }
 
     public void OnChoiseShopType(ShopType type, UIShopTypeObject tab)

@@ -131,7 +131,7 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
 
     void ReadEventConditions()
     {
-        if (EventPacks.Count == 0 || AssetBundlesLoader.GetEventPackSettings(null, "EventPackSettings") is not { } eventSettings) return;
+        if (EventPacks.Count == 0 || AssetBundlesLoader.GetEventPackSettingsAsset(null, "EventPackSettings") is not { } eventSettings) return;
         foreach (var (id, pack) in EventPacks)
         {
             if (eventSettings.GetConditions(id) is { } conditions) pack.Conditions = conditions;

@@ -26,7 +26,7 @@ public sealed class UIDailyBonusPopup : UIAdvertisementPopup
     /// <param name="day">From 0.</param>
     /// <param name="position">The first gift stands in for one that is no longer there.</param>
     public static GiftNode? GetOriginByIndex(int day, int position) =>
-        ResourceManager.GetAllGiftsPacks().GetPack(PackOfDay(day + 1)) is WeightedGiftsPack { giftList: [_, ..] list }
+        ResourceManager.GetAllGiftsPack().GetPack(PackOfDay(day + 1)) is WeightedGiftsPack { giftList: [_, ..] list }
             ? list[position >= 0 && position < list.Count ? position : 0]
             : null;
 

@@ -34,7 +34,7 @@ public sealed partial class LevelTry
         var contest = ResourceManager.GetFireworkSettings();
         game.FireworkFlyCount = contest.IsJoined ? fireworkCount : 0;
         if (game.FireworkFlyCount > 0) contest.AddScore(fireworkCount);
-        if (ResourceManager.GetDailySetting().IsRunning()) DailyTaegetItem.Collect(SessionAssistant.main.dailyTarget);
+        if (ResourceManager.GetDailySettings().IsRunning()) DailyTaegetItem.Collect(SessionAssistant.main.dailyTarget);
         if (IsFirstWin && Strongbox.IsOpen) strongboxBefore = Strongbox.Coins;
         DropIntoStrongbox(Coins);
     }

@@ -22,7 +22,7 @@ public sealed class UILossWarning : Behaviour
         var act = ResourceManager.GetWinningStreakAwardSettings();
         var rewards = act.GetAwards(act.ActiveStreak);
         var fireworks = rewards.Count > 0 ? 0 : attempt.fireworkCount;
-        var bombs = rewards.Count + fireworks > 0 || !ResourceManager.GetDailySetting().IsRunning() ? 0 : SessionAssistant.main.dailyTarget;
+        var bombs = rewards.Count + fireworks > 0 || !ResourceManager.GetDailySettings().IsRunning() ? 0 : SessionAssistant.main.dailyTarget;
 
         RewardViews.Fill(LoseWinningStreakAwardRoot, rewards, light: false);
         Show(loseFirework, fireworks);

@@ -13,7 +13,7 @@ public class UIAdvertisementPopup : UIPopupWindow
 
     public virtual string PackName => "AdsGifts";
 
-    public WeightedGiftsPack? GiftsPack => ResourceManager.GetAllGiftsPacks().GetPack(PackName) as WeightedGiftsPack;
+    public WeightedGiftsPack? GiftsPack => ResourceManager.GetAllGiftsPack().GetPack(PackName) as WeightedGiftsPack;
 
     public List<UIAnimatedGift> Gifts
     {

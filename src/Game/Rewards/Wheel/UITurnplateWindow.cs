@@ -41,7 +41,7 @@ public sealed class UITurnplateWindow : UIRewardWindow
         close.Interactable = true;
         for (var i = 0; i < chunks.Length; i++)
         {
-            chunks[i].SetImage(ResourceManager.GetTurnplateSetting().GetSpriteByIndex(i));
+            chunks[i].SetImage(ResourceManager.GetTurnplateSettings().GetSpriteByIndex(i));
             chunks[i].amount.Text = TurnplateSetting.GetRewards(i) is [var only] ? only.GetUIText() : RewardTexts.Get("Award.Title.jackpot");
         }
         Light(0);
@@ -79,7 +79,7 @@ public sealed class UITurnplateWindow : UIRewardWindow
     static int SegmentAt(float degrees) =>
         ((int)MathF.Round(degrees / anglePerItem) % TurnplateSetting.Segments + TurnplateSetting.Segments) % TurnplateSetting.Segments;
 
-    static int RandomIndex() => ResourceManager.GetTurnplateSetting().GetSegment(Rand.Int(0, 100));
+    static int RandomIndex() => ResourceManager.GetTurnplateSettings().GetSegment(Rand.Int(0, 100));
 
     static Award GetReawrd(int segment)
     {

@@ -12,7 +12,15 @@ public enum AutoMergeBehaviour
 /// <summary>How a conflict is handled and worded, by its occasion.</summary>
 public abstract class BaseResolverBehaviour
 {
-    public abstract AutoMergeBehaviour GetAutoMergeBehaviour();
+    /// <summary>Both saves may have gone on since they were the same.</summary>
+    public virtual bool IsMismatchBehaviour() => false;
+
+    public virtual AutoMergeBehaviour GetAutoMergeBehaviour() => AutoMergeBehaviour.KeepLocalSaves;
+
+    public abstract string GetDebugName();
+
+    /// <summary>No other device can be the player's.</summary>
+    public bool IsAutoMergeRequired() => !IsMismatchBehaviour() && !FacebookActions.IsFacebookLoggedIn();
 
     public virtual ResolveStatus GetResolvingStatus() => ResolveStatus.ResolvingSaves;
 
@@ -24,13 +32,33 @@ public abstract class BaseResolverBehaviour
 /// <summary>After a login.</summary>
 public sealed class OnStartResolverBehaviour : BaseResolverBehaviour
 {
-    public override AutoMergeBehaviour GetAutoMergeBehaviour() => AutoMergeBehaviour.KeepLocalSaves;
+    public override string GetDebugName() => "OnStart";
+}
+
+/// <summary>While the player is in the town.</summary>
+public sealed class OnMapResolverBehaviour : BaseResolverBehaviour
+{
+    public override string GetDebugName() => "OnMap";
+}
+
+/// <summary>The network has come back.</summary>
+public sealed class OnConnectResolverBehaviour : BaseResolverBehaviour
+{
+    public override bool IsMismatchBehaviour() => true;
+
+    public override string GetDebugName() => "OnInternetBecameAvailable";
+
+    public override ResolveStatus GetResolvingStatus() => ResolveStatus.ResolvingSavesOnInternetBecameAvailable;
 }
 
 /// <summary>Another device has saved while this one played.</summary>
 public sealed class OnMismatchResolverBehaviour : BaseResolverBehaviour
 {
+    public override bool IsMismatchBehaviour() => true;
+
     public override AutoMergeBehaviour GetAutoMergeBehaviour() => AutoMergeBehaviour.Disabled;
+
+    public override string GetDebugName() => "OnMismatch";
 
     public override ResolveStatus GetResolvingStatus() => ResolveStatus.ResolvingSavesOnMismatch;
 

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using AppTracker;
 
 namespace Brisvale.Game;
@@ -14,6 +13,7 @@ public enum ResolveStatus
     Resolved = 0,
     ResolvingSaves = 1,
     ResolvingSavesOnMismatch = 2,
+    ResolvingSavesOnInternetBecameAvailable = 3,
 }
 
 /// <summary>
@@ -66,7 +66,7 @@ public sealed class SavesConflictResolver(GameServer server)
         });
 
     /// <summary>A new case takes the place of one that is open, and answers its caller, too.</summary>
-    void ResolveSaveConflict(ConflictCase cc)
+    public void ResolveSaveConflict(ConflictCase cc)
     {
         cc.callback = current?.callback + cc.callback;
         current = cc;
@@ -136,6 +136,7 @@ public sealed class SavesConflictResolver(GameServer server)
     void OnConflictResolved(ConflictCase cc, ResolveResult result)
     {
         (current, pause, CurrentResolveStatus) = (null, 0, ResolveStatus.Resolved);
+        Log.Info($"the saves were compared {cc.behaviour.GetDebugName()}: {result}");
         var save = cc.serverSave!;
         cc.GetSyncAccount().SaveDate = save.date != "" ? save.date : DateTimeUtils.GetCurrentTime().ToString();
         if (result == ResolveResult.GetServerSaves)
@@ -153,7 +154,8 @@ public sealed class SavesConflictResolver(GameServer server)
     void UploadLocalSave(GameServerAccount account)
     {
         var saved = LocalStorage.GetSavedCopy();
-        saved.progressData.syncValue = Local.syncValue = NewSyncValue();
+        Local.UpdateSyncValue();
+        saved.progressData.syncValue = Local.syncValue;
         server.UploadSave(account, saved);
     }
 
@@ -161,7 +163,7 @@ public sealed class SavesConflictResolver(GameServer server)
     {
         cc.account.DelayedSaveRequestBody = null;
         if (cc is AccountsConflictCase accounts) server.ChangeAccount(accounts.conflictAccount);
-        else state.progressData.syncValue = NewSyncValue();
+        else state.progressData.UpdateSyncValue();
         LocalStorage.SaveUserProgress(state);
 
         // While the game is starting, nobody has read the old record yet.
@@ -184,7 +186,4 @@ public sealed class SavesConflictResolver(GameServer server)
         AppTrackerController.Instance?.TrackRegistrate();
         stats.isRegistrated = true;
     }
-
-    /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>
-    static string NewSyncValue() => RandomNumberGenerator.GetInt32(int.MinValue, int.MaxValue).ToString();
 }

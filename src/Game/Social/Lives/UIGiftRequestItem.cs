@@ -10,7 +10,7 @@ public sealed class UIGiftRequestItem : UIRequestItem
     public Transform? giftIcon;
 
     /// <summary>None when its pack has it no longer.</summary>
-    public static GiftNode? GiftOf(RequestInfo entry) => ResourceManager.GetAllGiftsPacks().GetPack(entry.Pack)?.GetGift(entry.Index);
+    public static GiftNode? GiftOf(RequestInfo entry) => ResourceManager.GetAllGiftsPack().GetPack(entry.Pack)?.GetGift(entry.Index);
 
     protected override void OnOriginSet()
     {

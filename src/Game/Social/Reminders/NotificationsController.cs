@@ -35,7 +35,7 @@ public sealed class NotificationsController(GameController game)
 
     void ScheduleTurnplate()
     {
-        var (progress, pause) = (game.GetProgress(), ResourceManager.GetTurnplateSetting().offset24);
+        var (progress, pause) = (game.GetProgress(), ResourceManager.GetTurnplateSettings().offset24);
         if (progress.MaxMatch3Level <= ResourceManager.GetGeneralSettings().TurnplateOpenLevel || pause <= 0) return;
         var opens = progress.OpenDate + pause;
         if (DateTimeUtils.GetCurrentTime() < HourOfDay(opens, TurnplateHour)) Schedule("Turnplate", opens - DateTimeUtils.UtcOffset);

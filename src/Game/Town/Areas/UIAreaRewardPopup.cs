@@ -24,7 +24,7 @@ public sealed class UIAreaRewardPopup : UIPopupWindow
     public void SetData(string areaID, int value, SoftCurrencyType type)
     {
         (AreaId, rewardValue, currencyType) = (areaID, value, type);
-        areaImage.Show(ResourceManager.GetAreaPhoto(areaID));
+        areaImage.Show(StoryPictures.AreaPhoto(areaID));
         areaName.Text = GameController.Instance?.Journal.GetAnimalArea(areaID)?.LocalizedName ?? "";
         currencyItem.SetType(type);
         currencyItem.SetText(value.ToString());

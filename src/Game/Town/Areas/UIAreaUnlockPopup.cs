@@ -18,7 +18,7 @@ public sealed class UIAreaUnlockPopup : UIPopupWindow
         var area = StorageController.Instance!.Progress.GetCurrentAreaType() + 1;
         text.Text = Language.Get($"Area.{area}", Constants.LOCALIZATION_SHEET_MATCH3);
         line.Text = Language.Get($"Area.{area}.Line", Constants.LOCALIZATION_SHEET_MATCH3);
-        photo.Show(ResourceManager.GetAreaPhoto(area.ToString()));
+        photo.Show(StoryPictures.AreaPhoto(area.ToString()));
         base.OpenWindow();
     }
 

@@ -9,7 +9,12 @@ public sealed class LocationMaterialAsset : Behaviour
     public string materialPath = "";
     public string materialName = "";
 
-    protected override void OnEnable() => meshRenderer.Material = AssetBundlesLoader.GetResourceAsset<Material>(bundleName, materialPath, materialName);
+    public void SetMeshRendererMaterial()
+    {
+        if (AssetBundlesLoader.HasInstance) meshRenderer.Material = AssetBundlesLoader.GetLocationAsset(bundleName, materialName, materialPath);
+    }
+
+    protected override void OnEnable() => SetMeshRendererMaterial();
 
     protected override void OnDisable() => meshRenderer.Material = null;
 }

@@ -37,7 +37,7 @@ public sealed class BuildManager
         if (GetItemWithName(itemName) is not { } item || FindBuildZoneByID(zoneId) is not { empty: true } zone) return;
         if (item.businessBuilding == null)
         {
-            if (ResourceManager.GetResource<SceneObject>(Constants.PATH_TO_BUSINESS_BLUEPRINTS, itemName)?.Get<BusinessBuilding>() is not { } template) return;
+            if (item.businessBuildingBlueprint?.Get<BusinessBuilding>() is not { } template) return;
             item.businessBuilding = EngineObject.Clone(template, zone.Transform.Parent);
             item.businessBuilding.item = item;
         }

@@ -66,6 +66,8 @@ public abstract class BusinessItem(BusinessNode node)
         }
     }
 
+    public SceneObject? businessBuildingBlueprint => ResourceManager.GetCommonResource<SceneObject>($"{Constants.PATH_TO_BUSINESS_BLUEPRINTS}/{name}");
+
     protected static GameController Game => GameController.Instance!;
 
     public abstract bool Ready();

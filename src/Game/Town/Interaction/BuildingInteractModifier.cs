@@ -19,7 +19,7 @@ public abstract class BuildingInteractModifier : Behaviour
     public bool Init()
     {
         stages.Clear();
-        if (AssetBundlesLoader.GetDatacard(Folder, objectName) is not IdleObject asset)
+        if (AssetBundlesLoader.GetActionAsset(Folder, objectName) is not IdleObject asset)
         {
             Log.Error($"{Folder}/{objectName} Transform:{Name}", this);
             return false;

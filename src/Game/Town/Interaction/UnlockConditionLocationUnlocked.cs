@@ -3,13 +3,13 @@ using System.Xml;
 namespace Brisvale.Game;
 
 /// <summary>Holds once the story has reached a location.</summary>
-public sealed class UnlockConditionLocationUnlocked
+public sealed class UnlockConditionLocationUnlocked : UnlockConditionBase
 {
     int _locationIndex;
 
-    public bool IsFullfilled() => QuestSystem.Instance?.GetCurrentChapter()?.LocationIndex >= _locationIndex;
+    public override bool IsFullfilled() => QuestSystem.Instance?.GetCurrentChapter()?.LocationIndex >= _locationIndex;
 
-    public bool ReadXml(XmlReader element)
+    public override bool ReadXml(XmlReader element)
     {
         if (int.TryParse(element.GetAttribute("locationindex"), out _locationIndex)) return true;
         Log.Error($"{element.Name}: \"locationindex\" needs a whole number");

@@ -56,7 +56,7 @@ public sealed partial class LocationController
 
     void ReadConfig()
     {
-        settings = AssetBundlesLoader.GetDatacard(null, "BuildingsSettings") as BuildingsSettings;
+        settings = AssetBundlesLoader.GetBuildingSettings(null, "BuildingsSettings");
         if (settings == null)
         {
             Log.Error("Problem loading BuildingsSettings");

@@ -7,8 +7,7 @@ public static partial class ResourceManager
     /// <summary>Which level gives which piece of an area's thing.</summary>
     public static DebrisDataBase? GetDebrisDataBase() => GetResource<DebrisDataBase>("Match3/DebrisDataBase");
 
-    /// <param name="area">One of the valley, or an animal area.</param>
-    public static Sprite? GetAreaPhoto(string area) => GetResource<Sprite>(Constants.PATH_TO_AREAS_PHOTO, Constants.PHOTO_FILE_PREFIX + area);
+    public static SceneObject? GetNavigationPoints() => BundleFirst<SceneObject>(Constants.PATH_TO_NAVIGATIONPATH);
 
     public static LocationBuildingsCloudSettings? GetLocationBuildingCloudSettings() =>
         GetResource<LocationBuildingsCloudSettings>("LocationBuildingCloudSettings");

@@ -22,6 +22,13 @@ public sealed class BuildingSkinPlayableComponent : BuildingSkinTimedComponent
         if (m_Animator != null) m_Animator.Enabled = false;
     }
 
+    /// <summary>Lets the machine run again; without one it takes that of its object.</summary>
+    public void UpdateAnimator()
+    {
+        if (m_Animator == null) m_Animator = Host.Get<MachinePlayer>() ?? Host.Add<MachinePlayer>();
+        m_Animator.Enabled = true;
+    }
+
     /// <summary>Clips call it.</summary>
     public void Event(string name) => events.Find(x => x.name == name)?.m_event.Raise();
 

@@ -22,7 +22,7 @@ public sealed class UICustomizeBuildingElement : Behaviour, IPoolableObject
     {
         (SkinOption, onClick) = (option, clicked);
         button.Interactable = option.status != Shop.Status.locked;
-        mainSprite.Sprite = ResourceManager.GetResource<Sprite>(Constants.PATH_TO_CUSTOMIZATION_SPRITES, option.UISprite) ?? Assets.NoPicture;
+        mainSprite.Sprite = StoryPictures.Look(option) ?? Assets.NoPicture;
         title.Text = option.LocalizedName;
         owned.SetActive(option.Purchased);
     }

@@ -33,7 +33,11 @@ public sealed class UIGameFUEWindow : UIBaseWindow
 
     public TutorialInput? Expected => IsOnTop ? Current?.Expected : null;
 
-    public static SceneObject? GetFUE(string fueObjectName) => Templates.Get($"{Constants.PATH_TO_FUE_BLUEPRINTS}/{fueObjectName}");
+    public static SceneObject? GetFUE(string fueObjectName)
+    {
+        var path = $"{Constants.PATH_TO_FUE_BLUEPRINTS}/{fueObjectName}";
+        return AssetBundlesLoader.FindCommonResource<SceneObject>(path) ?? Templates.Get(path);
+    }
 
     public static bool HasFUE(string fueObjectName) => GetFUE(fueObjectName)?.Get<UIFUEObject>() != null;
 

@@ -18,7 +18,7 @@ public sealed class UIChangeLanguageMenu : Behaviour
 
     protected override void OnFirstFrame()
     {
-        var icons = Assets.Load<LanguageIconSettings>("LanguageIconSettings")?.icons ?? [];
+        var icons = ResourceManager.GetLanguageIconSettings()?.icons ?? [];
         foreach (var code in Language.Offered)
         {
             if (!Language.IsLanguageAvailable(code)) continue;

@@ -18,7 +18,7 @@ public sealed class ActionBuildingCustomize(BuildingCustomizeNode node) : Action
         PrepareWindow(UIConstants.WINDOW_CUSTOMIZE_BUILDING, pictures);
         if (Building.Named(node.BuildingName) is not { } building) return;
         pictures.AddAll(building.Object?.Host);
-        foreach (var look in building.SkinOptions.Values) pictures.Add(ResourceManager.GetResource<Sprite>(Constants.PATH_TO_CUSTOMIZATION_SPRITES, look.UISprite));
+        foreach (var look in building.SkinOptions.Values) pictures.Add(StoryPictures.Look(look));
     }
 
     public override void Start()

@@ -25,7 +25,7 @@ public sealed class ActionAddActionStage(AddActionStageNode node) : ActionBase
 
     void HandOver(MainCharacterAI ai)
     {
-        var asset = AssetBundlesLoader.GetDatacard(ActionManager.QuestFolder, node.idleObject) as IStagesContainer;
+        var asset = AssetBundlesLoader.GetActionAsset(ActionManager.QuestFolder, node.idleObject);
         if (asset?.GetStageByName(node.stage) is not { } stage)
         {
             GiveUp($"there is no stage \"{node.stage}\" in \"{node.idleObject}\"");

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>Pays for the first login to the social network, if that is due.</summary>
+/// <summary>Shows the coins of the first login to the social network, if the player hasn't seen them yet.</summary>
 public sealed class ShowGetFacebookAwardNode : ActionNode
 {
     public override ActionBase GetAction(ActionStage parentStage) => new ActionShowGetFacebookAward();
@@ -8,6 +8,7 @@ public sealed class ShowGetFacebookAwardNode : ActionNode
 
 public sealed class ActionShowGetFacebookAward : ActionBase
 {
+    /// <summary>The coins have been granted, and wait to be shown.</summary>
     public static bool ReadyShowAction;
 
     public override void Start()
@@ -21,6 +22,6 @@ public sealed class ActionShowGetFacebookAward : ActionBase
 
         ReadyShowAction = false;
         var coin = new CoinsReward(GameController.Instance!.GameSettings.facebook_login_reward_coins);
-        new Award(coin) { Skin = Award.Giftbox, AtOnce = true, OnClosed = Finish }.Give();
+        new Award(coin) { Skin = Award.Giftbox, AtOnce = true, OnClosed = Finish }.Show();
     }
 }

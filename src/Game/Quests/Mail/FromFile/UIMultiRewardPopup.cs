@@ -18,7 +18,7 @@ public sealed class UIMultiRewardPopup : UIBaseMailPopup
             if (i > 0) Clone(plus, layourGroup);
             if (ResourceManager.GetRewardObject(mail.Rewards[i].GetUIBlueprintName()) is not { } view) continue;
             view.Transform.SetParent(layourGroup, keepWorld: false);
-            if (view.Find<Label>() is { } amount) amount.Text = mail.Rewards[i].GetUIText();
+            view.Get<UIRewardItem>()?.SetReward(mail.Rewards[i]);
         }
     }
 }

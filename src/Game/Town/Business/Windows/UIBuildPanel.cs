@@ -20,11 +20,8 @@ public sealed class UIBuildPanel : UIBaseWindow
         base.OpenWindow();
         UIGameWindow.Current?.HideBottomElements();
         if (building.buildZone != null) LookAt(building.buildZone);
-        m_zonesOfType = BuildManager.Current!.zones.FindAll(zone => zone.type == building.item.buildType && (zone.empty || zone == building.buildZone));
-        m_zonesOfType.Sort((a, b) => a.id.CompareTo(b.id));
-        currentIndex = m_zonesOfType.FindIndex(zone => zone == building.buildZone);
-        moveButtons.SetActive(m_zonesOfType.Count > 1);
-        removeBtn.Host.SetActive(building.item.state == BusinessItem.State.Built);
+        MoveButtonsInit(building);
+        RemoveSetActive(building.item.state == BusinessItem.State.Built);
     }
 
     public override void TryCloseWindowByEscapeButton() => Cancel();
@@ -52,6 +49,18 @@ public sealed class UIBuildPanel : UIBaseWindow
 
     public void PreviousZone() => StepZone(-1);
 
+    public void ConfirmSetInteractable(bool value) => confirmBtn.Interactable = value;
+
+    public void ConfirmSetActive(bool value) => confirmBtn.Host.SetActive(value);
+
+    public void CancelSetInteractable(bool value) => cancelBtn.Interactable = value;
+
+    public void CancelSetActive(bool value) => cancelBtn.Host.SetActive(value);
+
+    public void RemoveSetInteractable(bool value) => removeBtn.Interactable = value;
+
+    public void RemoveSetActive(bool value) => removeBtn.Host.SetActive(value);
+
     protected override void OnTick()
     {
         if (!Pointer.Down || BuildManager.Current is not { buildMode: true } || CameraController.Instance is not { } view) return;
@@ -59,6 +68,14 @@ public sealed class UIBuildPanel : UIBaseWindow
     }
 
     static void LookAt(BuildZone zone) => CameraController.Instance?.LookAt(zone.Transform.Position);
+
+    void MoveButtonsInit(BusinessBuilding building)
+    {
+        m_zonesOfType = BuildManager.Current!.zones.FindAll(zone => zone.type == building.item.buildType && (zone.empty || zone == building.buildZone));
+        m_zonesOfType.Sort((a, b) => a.id.CompareTo(b.id));
+        currentIndex = m_zonesOfType.FindIndex(zone => zone == building.buildZone);
+        moveButtons.SetActive(m_zonesOfType.Count > 1);
+    }
 
     void StepZone(int by)
     {
@@ -71,7 +88,9 @@ public sealed class UIBuildPanel : UIBaseWindow
     void SelectZone(BuildZone zone)
     {
         if (Placed is not { } building || !zone.empty || zone.type != building.item.buildType) return;
-        confirmBtn.Interactable = cancelBtn.Interactable = true;
+        ConfirmSetActive(true);
+        ConfirmSetInteractable(true);
+        CancelSetInteractable(true);
         currentIndex = m_zonesOfType.IndexOf(zone);
         building.SetTransperent();
         building.SetBuildZone(zone);
