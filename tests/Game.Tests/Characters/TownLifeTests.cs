@@ -168,6 +168,10 @@ public sealed class TownLifeTests : IDisposable
         Assert.True(Num.Same(Who("tansy").MovementController!.pathfinder!.GetNamedPoint("fountain"), Who("tansy").GetPosition()));
         Assert.Equal(("apron", "Sit"), (Who("osgood").skinManager.currentSkin, Who("osgood").AnimController!.Animator!.Current.Name));
         Assert.StartsWith("Greeting", Doing("tansy"));
+
+        game.Until(() => !Doing("tansy").StartsWith("Greeting"), "she greets for ever");
+        game.Game.LoadStartCharactersIdles();
+        game.Until(() => Doing("tansy").StartsWith("Greeting"), "she doesn't greet again", seconds: 60);
     }
 
     [Fact]

@@ -155,10 +155,10 @@ public sealed class TestSceneTests : IDisposable
         var golem = App.Find<chipAniDebug>()!;
 
         golem.OnClickHitButton();
-        Assert.Equal(("broken3-2", "Stone statue3"), (golem.ChipSkeleton.Current, golem.ChipSkeleton.Skin));
+        Assert.Equal("Stone statue3", golem.ChipSkeleton.Skin);
         Play(0.1f);
 
-        Assert.Equal("Stone statue2", golem.ChipSkeleton.Skin);
+        Assert.Equal(("broken3-2", "Stone statue2"), (golem.ChipSkeleton.Current, golem.ChipSkeleton.Skin));
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed class JournalFileTests : IDisposable
         foreach (var item in training.settings.trainings)
         {
             Assert.False(training.IsAllTrainingFinished());
-            item.cutsceneState = Training.TrainingItem.CutsceneState.Finished;
+            item.cutsceneState = Training.CutsceneState.Finished;
         }
 
         Assert.True(training.IsAllTrainingFinished());

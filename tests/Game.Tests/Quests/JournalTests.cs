@@ -73,7 +73,8 @@ public sealed class JournalTests
     public void A_timed_quest_offers_its_speed_up_once_and_can_be_finished_after_a_restart()
     {
         using var stage = new StoryStage("parlour", stars: 2, coins: 50);
-        stage.OpenJournal();
+        var row = stage.OpenJournal().questJournal.questsContainer.GetQuestElement("parlour")!;
+        Assert.True(row.IsQuestWithTimer() && row.GetQuestFullTime() == row.Quest!.DurationTotal);
         stage.PressRow("parlour");
         stage.AwaitScene();
         while (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
@@ -168,6 +169,9 @@ public sealed class JournalTests
         stage.Game.Journal.UnlockAnimalArea("penguins");
         var journal = stage.OpenJournal("animals");
         Assert.Equal(["penguins", "zebras"], journal.animalAreaContainer.GetAllItems().Keys);
+        journal.animalAreaContainer.OnReturnFromQuestJournal();
+        Assert.Equal("penguins", stage.Game.AnimalAreaController.activeData?.key);
+        stage.App.Play(1);
         stage.PressRow("drill");
         stage.App.Await<UINotEnoughKeysWindow>(UIConstants.WINDOW_NOT_ENOUGH_KEYS);
         stage.FinishScene();
@@ -275,5 +279,23 @@ public sealed class JournalTests
         List<UIQuestElement> rows = [];
         list.elementsRoot.Host.FindAll(rows);
         return [.. rows.Select(x => x.Quest!.Id)];
+    }
+
+    [Fact]
+    public void A_new_quest_gets_its_row_once_and_its_notice_rests_between_two_slides()
+    {
+        using var stage = new StoryStage("gate");
+        var (notice, day) = (UIGameWindow.Current!.questNotification, stage.Story.GetCurrentDay()!);
+        notice.ShowNotification(day.Quests["gate"], 1, right: true);
+        Assert.True(notice.IsTweenerPlaying());
+        stage.App.Play(notice.animDuration + 0.5f);
+        Assert.True(notice.Host.Active && !notice.IsTweenerPlaying());
+
+        var list = stage.OpenJournal().questJournal.questsContainer;
+        list.RemoveAllQuests();
+        list.AddNewQuest(day.QuestGroups["gate"]);
+        list.AddNewQuest(day.QuestGroups["gate"]);
+
+        Assert.Equal(["gate"], Rows(list));
     }
 }

@@ -6,13 +6,9 @@ namespace Brisvale.Game.Tests;
 public sealed class BundledArtTests : IDisposable
 {
     readonly PackServer server = new();
-    readonly App app;
+    App app;
 
-    public BundledArtTests()
-    {
-        app = new App(new Platform { Http = server });
-        ResourceManager.GetGeneralSettings().SetBaseURL(PackServer.Address);
-    }
+    public BundledArtTests() => app = Launch(height: 720);
 
     public void Dispose() => app.Dispose();
 
@@ -190,11 +186,12 @@ public sealed class BundledArtTests : IDisposable
     }
 
     [Theory]
-    [InlineData(PictureQuality.Low, 0.25f)]
-    [InlineData(PictureQuality.High, 0.5f)]
-    public void The_ground_has_the_material_for_its_window_while_it_is_shown(PictureQuality quality, float saturation)
+    [InlineData(720, 0.25f)]
+    [InlineData(1080, 0.5f)]
+    public void The_ground_has_the_material_for_its_window_while_it_is_shown(int height, float saturation)
     {
-        Assets.Quality = quality;
+        app.Dispose();
+        app = Launch(height);
         Fetch("location_1", PackServer.Of(("Assets/Materials/Ground.xml", """<Material _Sat="0.5" />""")));
         Fetch("location_1sd", PackServer.Of(("Assets/Materials/SD/Ground.xml", """<Material _Sat="0.25" />""")));
         Templates.Add("""
@@ -292,6 +289,13 @@ public sealed class BundledArtTests : IDisposable
 
         for (var i = 0; i < 10; i++) app.Step(0.1f);
         Assert.True(loader.AllBundlesLoaded() && !loader.HasTasks());
+    }
+
+    App Launch(int height)
+    {
+        var launched = new App(new Platform { Http = server, Graphics = new QuietGraphics { Screen = new Vector2(1920, height) } });
+        ResourceManager.GetGeneralSettings().SetBaseURL(PackServer.Address);
+        return launched;
     }
 
     void Fetch(string name, byte[] bytes)

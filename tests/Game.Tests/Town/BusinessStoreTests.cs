@@ -30,7 +30,7 @@ public sealed class BusinessStoreTests : IDisposable
         Assert.False(BusinessStore.Instance.GetSlotByName("kite")!.Host.Active);
 
         stage.App.Press(slot.buyBtnObj.Transform);
-        stage.App.Await<UIBankShopPopup>(UIConstants.POPUP_BANK_SHOP).CloseWindow();
+        stage.App.Await<UIBankShopPopup>(UIBankShopPopup.WindowName).CloseWindow();
         stage.App.Play(1);
         stage.Game.SetCurrency(80, SoftCurrencyType.Coins);
         cart.Build();
@@ -47,14 +47,14 @@ public sealed class BusinessStoreTests : IDisposable
         Templates.Add("""
             <Templates>
               <Object name="Zone"><MeshView /><GeneratedMesh meshFilter="#self" /><BuildZone mesh="#self" /></Object>
-              <Object name="Business/BusinessBlueprints/cart"><BusinessBuilding /><HitBox /><BusinessInteract business="#self" arrowIconAttachPoint="#self" /></Object>
+              <Object name="Business/BusinessBlueprints/cart"><BusinessBuilding /><BusinessInteract business="#self" arrowIconAttachPoint="#self" /></Object>
             </Templates>
             """);
         BuildZone taken = Templates.Make("Zone").Get<BuildZone>()!, free = Templates.Make("Zone").Get<BuildZone>()!;
         free.id = 1;
         var cart = Add(new() { businessName = "cart", time = [60] });
         Manager.ForceBuild("cart", 0);
-        var (hand, arrow) = (cart.businessBuilding!.Host.Get<BusinessInteract>()!, App.Find<UIBuildingArrowIcon>(inactive: true)!.Host);
+        var (hand, arrow) = (cart.businessBuilding!.Host.Get<BusinessInteract>()!, UIBuildingIconsContainer.Current!.buildingArrowIcon.Host);
         hand.OnPress(new PointerEvent(), 0.5f);
         Assert.True(arrow.Active);
         hand.OnBreakPress(new PointerEvent());

@@ -164,7 +164,7 @@ public sealed class TownExtrasTests : IDisposable
     [Fact]
     public void A_tap_on_an_events_building_does_what_its_template_binds()
     {
-        Templates.Add("""<Object name="Stall"><HitBox size="3 3 3" /><EventBuildingInteract /></Object>""");
+        Templates.Add("""<Object name="Stall"><HitArea size="3 3 3" /><EventBuildingInteract /></Object>""");
         var (stall, taps) = (Templates.Make("Stall", at: Get("market").Object!.Transform.Position + new Vector3(0, 6, -9)), 0);
         stall.Get<EventBuildingInteract>()!.m_event.Add(() => taps++);
         town.LookAt("market");
@@ -173,5 +173,19 @@ public sealed class TownExtrasTests : IDisposable
         town.Hold(OnScreen(stall.Transform.Position), 0.7f);
 
         Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void A_press_that_a_template_binds_opens_the_looks_of_a_building_that_has_some()
+    {
+        var (building, window) = (Get("market"), UIConstants.WINDOW_CUSTOMIZE_BUILDING);
+        building.Object!.OnBuildingPress();
+        Assert.True(Game.IsClosed(window));
+
+        building.MakeCustomizeable();
+        building.ChangeCustomizeSkin(building.GetDefaultCustomizeSkin()!.Name, BuildingTransitionType.None);
+        building.Object.OnBuildingPress();
+
+        Game.Await<UICustomizeBuildingWindow>(window);
     }
 }

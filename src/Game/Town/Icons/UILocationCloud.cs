@@ -21,7 +21,7 @@ public sealed class UILocationCloud : UICloud
             return;
         }
 
-        SetTarget(building.Object.iconAttachPoint, offset);
+        SetTarget(building.Object.GetIconAttachPoint(), offset);
         ShowCloud();
     }
 
