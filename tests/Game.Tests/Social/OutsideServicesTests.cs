@@ -173,6 +173,7 @@ public sealed class OutsideServicesTests : IDisposable
         Assert.Equal(["asked", "next start"], attempts);
         Assert.Equal([ConstantsSocial.LEADERBOARD_LEVELS_ID_ANDROID + "=12"], service.Heard);
         Assert.Equal("7", SocialServicesPlatform.GetLocalUserId());
+        Assert.Equal(("Device", "7"), (UserAccountController.GetServerAuthType(), UserAccountController.GetActualUserToken()));
     }
 
     [Theory]

@@ -25,6 +25,16 @@ public sealed class FacebookUserAccount : UserAccount
     public override string GetUserId() => Social?.UserId ?? "";
 }
 
+/// <summary>Where the platform has a games service.</summary>
+public sealed class SocialServicesUserAccount : UserAccount
+{
+    public override bool IsActive() => GplayServices.Connected;
+
+    public override string GetToken() => GetUserId();
+
+    public override string GetUserId() => SocialServices.SocialServicesPlatform?.GetLocalUserId() ?? "";
+}
+
 public sealed class DefaultUserAccount : UserAccount
 {
     public override string GetToken() => Device.Id;

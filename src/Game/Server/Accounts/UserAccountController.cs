@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>Picks the best identity that the player has now.</summary>
 public static class UserAccountController
 {
-    static readonly UserAccount[] _accounts = [new FacebookUserAccount(), new DefaultUserAccount()];
+    static readonly UserAccount[] _accounts = [new FacebookUserAccount(), new SocialServicesUserAccount(), new DefaultUserAccount()];
 
     public static UserAccount GetActualAccount() => Array.Find(_accounts, account => account.IsActive())!;
 
