@@ -16,7 +16,11 @@ static class Cloning
     /// <summary>Records copied by the clone under way, since several may refer to one.</summary>
     static readonly Dictionary<object, object> Records = new(ReferenceEqualityComparer.Instance);
 
-    public static T Clone<T>(T source, Transform? parent, Vector3? at) where T : EngineObject
+    /// <param name="source">What is copied.</param>
+    /// <param name="parent">The copy's parent.</param>
+    /// <param name="at">Its place in the world.</param>
+    /// <param name="spare">A destroyed tree of the same shape, whose parts serve again.</param>
+    public static T Clone<T>(T source, Transform? parent, Vector3? at, SceneObject? spare = null) where T : EngineObject
     {
         if (source == null) throw new ArgumentNullException(nameof(source), "an absent object can't be copied");
         var top = source switch
@@ -30,7 +34,8 @@ static class Cloning
         SceneObject root;
         try
         {
-            root = Shape(top, null);
+            spare?.Transform.ForgetParent();
+            root = spare is null ? Shape(top, null) : Reshape(top, spare);
             copy = (T)source.twin!;
             CopyValues(top);
         }
@@ -98,6 +103,15 @@ static class Cloning
     /// <summary>An array whose items are copied as they are.</summary>
     public static T[]? Items<T>(T[]? array) => array == null || array.Length == 0 ? array : (T[])array.Clone();
 
+    /// <summary>An array of objects or components, each as by <see cref="Twin{T}"/>. A renewed part brings its array along.</summary>
+    public static T?[]? Twins<T>(T?[]? array, T?[]? old) where T : EngineObject
+    {
+        if (array is null) return null;
+        var twins = old?.Length == array.Length ? old : new T?[array.Length];
+        for (var i = 0; i < twins.Length; i++) twins[i] = Twin(array[i]);
+        return twins;
+    }
+
     /// <summary>Puts a copy of what is in one list or map into the other.</summary>
     public static void Refill(object? from, object? to)
     {
@@ -152,6 +166,15 @@ static class Cloning
             if (!child.host.selfDoomed)
                 Shape(child.host, transform);
         return copy;
+    }
+
+    static SceneObject Reshape(SceneObject source, SceneObject spare)
+    {
+        spare.Renew(source);
+        source.twin = spare;
+        for (var i = 0; i < source.components.Count; i++) source.components[i].twin = spare.RenewComponent(i);
+        for (var i = 0; i < source.Transform.ChildCount; i++) Reshape(source.Transform.children[i].host, spare.Transform.children[i].host);
+        return spare;
     }
 
     static void CopyValues(SceneObject source)

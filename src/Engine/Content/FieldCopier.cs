@@ -56,6 +56,8 @@ sealed class FieldCopier(Type type)
 
     static Expression Step(Member member, Expression from, Expression to)
     {
+        if (member.Property is { CanWrite: true } property && IsShared(member.Type))
+            return Expression.Assign(Expression.Property(to, property), Expression.Property(from, property));
         if (member.Field is not { IsInitOnly: false } field)
             return Expression.Call(((Action<Member, object, object>)Copy).Method, Expression.Constant(member), from, to);
 
@@ -64,6 +66,8 @@ sealed class FieldCopier(Type type)
         if (member.IsShared || IsShared(field.FieldType)) return Expression.Assign(old, value);
         if (ItemType(field.FieldType) is { } item && IsShared(item))
             return Expression.Assign(old, Expression.Call(typeof(Cloning), nameof(Cloning.Items), [item], value));
+        if (field.FieldType.IsSZArray && field.FieldType.GetElementType() is { } part && typeof(EngineObject).IsAssignableFrom(part))
+            return Expression.Assign(old, Expression.Call(typeof(Cloning), nameof(Cloning.Twins), [part], value, old));
         if (typeof(EngineObject).IsAssignableFrom(field.FieldType))
             return Expression.Assign(old, Expression.Call(typeof(Cloning), nameof(Cloning.Twin), [field.FieldType], value));
 

@@ -5,19 +5,18 @@ namespace Brisvale.Engine;
 /// <summary>A field or property that templates set and copies take over.</summary>
 sealed class Member
 {
-    readonly PropertyInfo? property;
-
     public Member(string name, FieldInfo field)
     {
         Name = name;
         Field = field;
         Type = field.FieldType;
+        IsShared = field.IsDefined(typeof(SharedAttribute));
     }
 
     public Member(PropertyInfo property)
     {
         Name = property.Name;
-        this.property = property;
+        Property = property;
         Type = property.PropertyType;
     }
 
@@ -28,17 +27,20 @@ sealed class Member
     /// <summary>Null for a property with code.</summary>
     public FieldInfo? Field { get; }
 
+    /// <summary>Null for a field.</summary>
+    public PropertyInfo? Property { get; }
+
     /// <summary>Its list or signal stays the same object; only what is in it changes.</summary>
     public bool IsFixed => Field is { IsInitOnly: true };
 
     /// <summary>Copies take over the value as it is.</summary>
-    public bool IsShared => Field != null && Field.IsDefined(typeof(SharedAttribute));
+    public bool IsShared { get; }
 
-    public object? Get(object x) => Field != null ? Field.GetValue(x) : property!.GetValue(x);
+    public object? Get(object x) => Field != null ? Field.GetValue(x) : Property!.GetValue(x);
 
     public void Set(object x, object? value)
     {
         if (Field != null) Field.SetValue(x, value);
-        else property!.SetValue(x, value);
+        else Property!.SetValue(x, value);
     }
 }

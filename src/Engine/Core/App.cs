@@ -18,7 +18,7 @@ public sealed partial class App : IDisposable
     internal readonly CallList PhysicsSteps = new PhysicsStepList();
     internal readonly CallList Advances = new AdvanceList();
     internal readonly List<EngineObject> Doomed = [];
-    internal readonly List<Behaviour> Singles = [];
+    internal readonly Singles Singles = new();
     internal readonly Overlay Overlay = new();
     internal readonly RoutineList Routines;
     internal readonly Timing Time;
@@ -29,6 +29,7 @@ public sealed partial class App : IDisposable
     readonly ConcurrentQueue<Action> posted = new();
     readonly List<Behaviour> firstFrames = [];
     readonly List<Module> modules = [];
+    readonly Module[][] modulesByPhase = [[], [], [], [], []];
     double physicsDue;
     long order;
 
@@ -55,6 +56,9 @@ public sealed partial class App : IDisposable
     /// <summary>Off: nobody sleeps. The game has to play the same; a test compares both.</summary>
     public bool MaySleep { get; set; } = true;
 
+    /// <summary>Off: <see cref="Spares"/> make every copy anew. The game has to play the same; a test compares both.</summary>
+    public bool MayReuse { get; set; } = true;
+
     /// <summary>Off: nobody looks. Clips leave out all pictures but the last, and games may leave out effects. The game has to play the same; a test compares both.</summary>
     public bool Watched { get; set; } = true;
 
@@ -71,23 +75,19 @@ public sealed partial class App : IDisposable
     {
         Time.Advance(dt);
         Arrive();
-        if (seen)
-            foreach (var module in modules)
-                Guard(module, Phase.Input);
+        if (seen) RunModules(Phase.Input);
         RunPhysicsSteps();
         RunFirstFrames();
         Ticks.Run(this);
         Routines.RunFrameWaits();
-        foreach (var module in modules) Guard(module, Phase.Advance);
+        RunModules(Phase.Advance);
         Advances.Run(this);
         Routines.RunDue();
         Views.Touches.Find();
         LateTicks.Run(this);
         Overlay.Collect();
-        foreach (var module in modules) Guard(module, Phase.Layout);
-        if (seen)
-            foreach (var module in modules)
-                Guard(module, Phase.Draw);
+        RunModules(Phase.Layout);
+        if (seen) RunModules(Phase.Draw);
         Routines.RunFrameEnds();
         Life.EndDoomed(this);
         Ticks.Compact();
@@ -114,7 +114,7 @@ public sealed partial class App : IDisposable
         // PERF: the game asks for managers that aren't there with every chip it makes.
         if (typeof(ISingle).IsAssignableFrom(typeof(T)))
         {
-            foreach (var single in Current.Singles)
+            foreach (var single in Current.Singles.Of(typeof(T)))
                 if (single is T found && !single.gone && (inactive || single.host.inScene))
                     into.Add(found);
             return;
@@ -158,6 +158,7 @@ public sealed partial class App : IDisposable
     internal T Add<T>(T module) where T : Module
     {
         modules.Add(module);
+        foreach (var phase in module.Phases) modulesByPhase[(int)phase] = [.. modulesByPhase[(int)phase], module];
         return module;
     }
 
@@ -188,7 +189,7 @@ public sealed partial class App : IDisposable
             }
         }
 
-        foreach (var module in modules) Guard(module, Phase.Arrive);
+        RunModules(Phase.Arrive);
         SceneList.Arrive();
     }
 
@@ -219,15 +220,18 @@ public sealed partial class App : IDisposable
         firstFrames.RemoveAll(static b => b.gone || b.started || !b.enabledNow);
     }
 
-    static void Guard(Module module, Phase phase)
+    void RunModules(Phase phase)
     {
-        try
+        foreach (var module in modulesByPhase[(int)phase])
         {
-            module.Run(phase);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
+            try
+            {
+                module.Run(phase);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
         }
     }
 }

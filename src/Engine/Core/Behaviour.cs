@@ -104,6 +104,12 @@ public abstract partial class Behaviour : Component
     /// <summary>For what moves by time: after the routines, before the due times.</summary>
     internal virtual void OnAdvance() { }
 
+    internal sealed override bool TryRenew()
+    {
+        started = asleep = resting = false;
+        return base.TryRenew();
+    }
+
     internal void RefreshEnabled()
     {
         var on = created && enabled && host.inScene && !gone;

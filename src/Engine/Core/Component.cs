@@ -24,4 +24,17 @@ public abstract class Component : EngineObject
     }
 
     internal bool IsDoomed => selfDoomed || host.doomed;
+
+    /// <summary>
+    /// For <see cref="Spares"/>: forgets what it has learnt in its life, so that it can serve in another copy. What templates set
+    /// is copied afterwards. False, and a new one is made: right for every class whose instances others keep.
+    /// </summary>
+    protected virtual bool Renew() => false;
+
+    internal virtual bool TryRenew()
+    {
+        if (!Renew()) return false;
+        gone = created = selfDoomed = false;
+        return true;
+    }
 }

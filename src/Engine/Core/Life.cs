@@ -267,8 +267,15 @@ static class Life
             if (c is Behaviour b) Forget(b);
             c.gone = true;
             if (!c.host.inEnd) c.host.components.Remove(c);
-            else c.host.gone = true;
+            else Bury(c.host);
         }
+    }
+
+    static void Bury(SceneObject x)
+    {
+        if (x.gone) return;
+        x.gone = true;
+        x.spares?.Keep(x);
     }
 
     static void Forget(Behaviour b)
@@ -285,7 +292,7 @@ static class Life
     static void Leave(SceneObject x)
     {
         var siblings = x.Transform.Siblings;
-        siblings?.Remove(x.Transform);
+        siblings?.RemoveSame(x.Transform);
         x.Transform.Parent?.OnTreeChanged();
     }
 

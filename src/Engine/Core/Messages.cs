@@ -27,7 +27,7 @@ static class Messages
     {
         if (Find(target.GetType(), name) is not { } method) return false;
         var result = method.Invoker.Invoke(target, method.Arguments(arg));
-        if (result is Steps steps && target is Behaviour behaviour) behaviour.Run(steps);
+        if (result is Steps steps && target is Behaviour behaviour) Routine.StartUnheld(behaviour, steps);
         return true;
     }
 

@@ -3,6 +3,8 @@ namespace Brisvale.Engine;
 /// <summary>An object in the tree of a scene, or in a template. What it does lies in its components.</summary>
 public sealed class SceneObject : EngineObject
 {
+    static readonly SceneObject Grave = new(new Transform { gone = true }, "destroyed") { gone = true, doomed = true, inEnd = true };
+
     internal readonly List<Component> components;
 
     /// <summary>In a scene or kept; templates aren't.</summary>
@@ -15,6 +17,9 @@ public sealed class SceneObject : EngineObject
 
     /// <summary>Its components are being taken apart.</summary>
     internal bool inEnd;
+
+    /// <summary>Who gets its parts when it has ended.</summary>
+    internal Spares? spares;
 
     /// <summary>A living object; without a parent it joins the scene of whoever runs.</summary>
     public SceneObject(string name, Transform? parent = null) : this(new Transform(), name)
@@ -60,10 +65,26 @@ public sealed class SceneObject : EngineObject
     /// <summary>Adds a component to an object without life, or without waking it.</summary>
     internal Component AddAsleep(Type type)
     {
-        var component = (Component)Activator.CreateInstance(type, nonPublic: true)!;
-        component.host = this;
+        var component = NewComponent(type);
         components.Add(component);
         return component;
+    }
+
+    /// <summary>A destroyed object becomes a sleeping copy of that one, as far as the object itself goes.</summary>
+    internal void Renew(SceneObject source)
+    {
+        gone = live = inScene = selfDoomed = doomed = inEnd = false;
+        (Name, Layer, activeSelf, Scene, spares) = (source.Name, source.Layer, source.activeSelf, null!, null);
+    }
+
+    /// <summary>The same for one of its components, or a new one in its place.</summary>
+    internal Component RenewComponent(int index)
+    {
+        var old = components[index];
+        if (old.TryRenew()) return old;
+        // Whoever has kept the old one mustn't reach the living object through it.
+        old.host = Grave;
+        return components[index] = NewComponent(old.GetType());
     }
 
     public void SetActive(bool on)
@@ -146,5 +167,12 @@ public sealed class SceneObject : EngineObject
         for (var i = 0; i < children.Count; i++)
             if (children[i].host.activeSelf)
                 children[i].host.SendBelow(message, arg);
+    }
+
+    Component NewComponent(Type type)
+    {
+        var component = (Component)Activator.CreateInstance(type, nonPublic: true)!;
+        component.host = this;
+        return component;
     }
 }

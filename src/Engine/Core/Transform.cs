@@ -193,7 +193,7 @@ public class Transform : Component
     /// <summary>Changes the tree only: no activation, no callbacks.</summary>
     internal void Attach(Transform? newParent)
     {
-        Siblings?.Remove(this);
+        Siblings?.RemoveSame(this);
         parent?.OnTreeChanged();
         parent = newParent;
         if (newParent is not null) newParent.children.Add(this);
@@ -242,6 +242,19 @@ public class Transform : Component
 
     /// <summary>The object became active, or no longer is.</summary>
     internal virtual void OnSwitched() { }
+
+    /// <summary>Only for a destroyed one: its parent may have gone with it, or not.</summary>
+    internal void ForgetParent()
+    {
+        if (parent is { gone: true }) parent.children.Remove(this);
+        parent = null;
+    }
+
+    protected override bool Renew()
+    {
+        (view, sleeper, stale) = (null, null, true);
+        return true;
+    }
 
     void Place()
     {

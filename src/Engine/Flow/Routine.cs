@@ -3,12 +3,16 @@ namespace Brisvale.Engine;
 /// <summary>Work over many frames, written as an iterator. It ends with its component, or when that is switched off.</summary>
 public sealed class Routine
 {
-    internal readonly Behaviour host;
+    // PERF: every chip ends by a message. Nobody gets hold of such a routine, so the next one can use it again.
+    static readonly Stack<Routine> Unheld = new();
+
+    internal Behaviour host = null!;
 
     /// <summary>Grows with every wait: an entry in a list with an older ticket is void.</summary>
     internal int ticket;
 
-    readonly Steps steps;
+    readonly bool unheld;
+    Steps steps = null!;
     Routine? next;
     Routine? previous;
     Routine? firstWaiter;
@@ -18,11 +22,7 @@ public sealed class Routine
     bool stepping;
     Ending? asked;
 
-    Routine(Behaviour host, Steps steps)
-    {
-        this.host = host;
-        this.steps = steps;
-    }
+    Routine(bool unheld) => this.unheld = unheld;
 
     enum Ending
     {
@@ -40,9 +40,15 @@ public sealed class Routine
     /// <summary>Ends it early; the routine that waits for it goes on.</summary>
     public void Finish() => Ask(Ending.Finish);
 
-    internal static Routine Start(Behaviour host, Steps steps)
+    internal static Routine Start(Behaviour host, Steps steps) => Start(new Routine(unheld: false), host, steps);
+
+    /// <summary>For a caller that will never stop it or wait for it.</summary>
+    internal static void StartUnheld(Behaviour host, Steps steps) =>
+        Start(Unheld.TryPop(out var routine) ? routine : new Routine(unheld: true), host, steps);
+
+    static Routine Start(Routine routine, Behaviour host, Steps steps)
     {
-        var routine = new Routine(host, steps);
+        (routine.host, routine.steps) = (host, steps);
         if (host == null || !host.host.inScene)
         {
             Log.Error($"a routine can't run on {(host is null ? "nothing" : host.Name)}: it is absent or inactive", host);
@@ -150,6 +156,11 @@ public sealed class Routine
             waiter.GoOn(how);
             waiter = following;
         }
+
+        if (!unheld) return;
+        // The ticket goes on growing, so what it has waited for stays void.
+        (host, steps, asked, waitsFor, nextWaiter) = (null!, null!, null, null, null);
+        Unheld.Push(this);
     }
 
     /// <summary>What this one waited for has ended.</summary>

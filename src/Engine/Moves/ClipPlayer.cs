@@ -96,6 +96,9 @@ public sealed class ClipPlayer : Behaviour
         }
     }
 
+    /// <summary>Its end has stopped all clips and given their states back.</summary>
+    protected override bool Renew() => true;
+
     internal bool IsPlaying(ClipState state) => ReferenceEquals(state, current) || ReferenceEquals(state, fading);
 
     internal override void OnAdvance()

@@ -20,9 +20,11 @@ sealed class Motions : Module
         gaps++;
     }
 
+    public override Phase[] Phases => [Phase.Advance];
+
     public override void Run(Phase phase)
     {
-        if (phase != Phase.Advance || Clock.Scale == 0) return;
+        if (Clock.Scale == 0) return;
         var now = App.Current.Time.Now;
         // What starts meanwhile has its first turn in the next frame.
         var count = running.Count;

@@ -39,9 +39,11 @@ sealed class Requests(App app) : Module
         return reply;
     }
 
+    public override Phase[] Phases => [Phase.Arrive];
+
     public override void Run(Phase phase)
     {
-        if (phase == Phase.Arrive && open.Count > 0) Answer();
+        if (open.Count > 0) Answer();
     }
 
     /// <summary>Goes on answering without frames, until nothing is under way or the time is over.</summary>

@@ -32,10 +32,9 @@ sealed class FileQueue : Module
     /// <summary>Waits for what is under way, so that a reader finds it.</summary>
     public void Finish() => last.Wait();
 
-    public override void Run(Phase phase)
-    {
-        if (phase == Phase.Arrive) Answer();
-    }
+    public override Phase[] Phases => [Phase.Arrive];
+
+    public override void Run(Phase phase) => Answer();
 
     /// <summary>Waits for what is under way, and tells how it went.</summary>
     public void Flush()

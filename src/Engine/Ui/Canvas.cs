@@ -11,6 +11,7 @@ public sealed class Canvas : View
 
     [Authored] Camera? camera;
     Canvas? outer;
+    (Vector2 Ratio, float Match) scaledFor = (Vector2.One, 0);
 
     /// <summary>Size in canvas units that the interface is made for.</summary>
     public Vector2 Design { get; set; } = new(1920, 1080);
@@ -56,7 +57,9 @@ public sealed class Canvas : View
         var seer = Camera;
         var pixels = seer?.Pixels ?? App.Current.Platform.Graphics.Screen;
         var ratio = pixels / Design;
-        ScaleFactor = MathF.Pow(2, Num.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), Match));
+        // PERF: logarithms in every frame.
+        if (scaledFor != (ratio, Match)) ScaleFactor = MathF.Pow(2, Num.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), Match));
+        scaledFor = (ratio, Match);
         root.Size = pixels / ScaleFactor;
         var height = seer is null ? OwnHeight : 2 * seer.Size;
         root.LocalScale = new Vector3(height / root.Size.Y);

@@ -29,6 +29,8 @@ sealed class UiSystem : Module
 
     public void Remove(Canvas canvas) => canvases.Remove(canvas);
 
+    public override Phase[] Phases => [Phase.Input, Phase.Layout];
+
     public override void Run(Phase phase)
     {
         switch (phase)

@@ -47,6 +47,12 @@ public sealed class SpriteView : View
         foreach (ref Vertex v in to) look.Give(ref v);
     }
 
+    protected override bool Renew()
+    {
+        ForgetMaterial();
+        return true;
+    }
+
     /// <summary>Leaves out what lies above the ceiling; false when nothing is left.</summary>
     bool Cut(in Matrix4x4 world, Vector2 min, ref Vector2 max, ref Vector4 uv)
     {

@@ -81,6 +81,8 @@ public abstract class View : Behaviour, ITinted
         Transform.view = on ? this : null;
     }
 
+    private protected void ForgetMaterial() => ownsMaterial = false;
+
     /// <summary>Drawn after all cameras, over everything.</summary>
     internal virtual bool IsOverAll => false;
 

@@ -88,9 +88,11 @@ sealed class Views(App app) : Module
 
     static bool IsBelow(Camera a, Camera b) => a.Order != b.Order ? a.Order < b.Order : a.order < b.order;
 
+    public override Phase[] Phases => [Phase.Draw];
+
     public override void Run(Phase phase)
     {
-        if (phase == Phase.Draw && !app.Platform.IsQuiet) Draw();
+        if (!app.Platform.IsQuiet) Draw();
     }
 
     public void Draw()

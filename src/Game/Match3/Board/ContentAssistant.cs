@@ -10,6 +10,9 @@ public sealed class ContentAssistant : Behaviour
 
     readonly Dictionary<string, SceneObject> content = [];
 
+    // PERF: five plain chips come and go in each turn. Their Chip is always new, so one that is gone reads as null for good.
+    readonly Dictionary<string, Spares> plainChips = [];
+
     /// <summary>A new object; a visible placeholder where there is no such template.</summary>
     public SceneObject GetItem(string key) => Make(key, null);
 
@@ -38,9 +41,15 @@ public sealed class ContentAssistant : Behaviour
 
     SceneObject Make(string key, Vector3? position)
     {
-        if (content.TryGetValue(key, out var template)) return Clone(template, at: position);
-        if (Templates.Get(key) is not { } other) return Templates.Make(key, at: position);
-        return Clone(content[key] = other, at: position);
+        if (plainChips.TryGetValue(key, out var spares)) return spares.Make(position);
+        if (!content.TryGetValue(key, out var template))
+        {
+            if (Templates.Get(key) is not { } other) return Templates.Make(key, at: position);
+            template = content[key] = other;
+        }
+
+        if (template.Get<SimpleChip>() == null) return Clone(template, at: position);
+        return (plainChips[key] = new Spares(template)).Make(position);
     }
 
     /// <summary>A template that lacks the part gets a plain one, so that the board goes on.</summary>

@@ -65,7 +65,7 @@ public partial class FieldAssistant : Behaviour
 
     public void RemoveCachedItem(Behaviour item)
     {
-        if (allOther.TryGetValue(item.GetType(), out var list)) list.Remove(item);
+        if (allOther.TryGetValue(item.GetType(), out var list)) list.RemoveSame(item);
     }
 
     /// <summary>The living list of that class; none when there never was such a piece.</summary>

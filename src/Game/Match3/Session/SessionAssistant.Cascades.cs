@@ -13,6 +13,10 @@ public sealed partial class SessionAssistant
 
     readonly List<Solution> solutions = [];
 
+    // PERF: filled anew by each search, and by each match of three.
+    readonly List<Solution> madeSolutions = [];
+    Match? spareMatch;
+
     /// <summary>Worth of a match; grows with each one until the board is at rest.</summary>
     internal int distroyingCount = 1;
 
@@ -25,7 +29,8 @@ public sealed partial class SessionAssistant
         var centre = FieldAssistant.main.GetChip(solution.x, solution.y);
         if (centre == null || !centre.IsMatcheble()) return;
 
-        var match = new Match();
+        var match = spareMatch ?? new Match();
+        spareMatch = null;
         if (solution.h)
         {
             Walk(match, match.Row, centre, 1, 0);
@@ -42,18 +47,30 @@ public sealed partial class SessionAssistant
         // The other match of the same swap may have taken the rest.
         if (match.All.Count < 3) return;
         match.Column.AddRange(match.Row);
-        if (solution.count < LeastForBomb || match.Column.Count == 0) Crush(match.All, PointsForThree * multiple);
-        else MakeBomb(match, solution.count);
+        if (solution.count >= LeastForBomb && match.Column.Count > 0)
+        {
+            // The collapse keeps the lists.
+            MakeBomb(match, solution.count);
+            return;
+        }
+
+        Crush(match.All, PointsForThree * multiple);
+        match.Clear();
+        spareMatch = match;
     }
 
-    /// <summary>All matches of the board, in the order of its cells. The list is used again.</summary>
+    /// <summary>All matches of the board, in the order of its cells. The next search uses the list again, and what is in it.</summary>
     public List<Solution> FindSolutions()
     {
         solutions.Clear();
         ReadIds();
         foreach (var holder in FieldAssistant.main.allSlotsForChip)
-            if (IsInLine(holder.slot.x, holder.slot.y) && holder.MatchAnaliz() is { } solution)
-                solutions.Add(solution);
+        {
+            if (!IsInLine(holder.slot.x, holder.slot.y)) continue;
+            if (madeSolutions.Count == solutions.Count) madeSolutions.Add(new Solution());
+            if (holder.MatchAnaliz(madeSolutions[solutions.Count]) is { } solution) solutions.Add(solution);
+        }
+
         return solutions;
     }
 
@@ -161,6 +178,14 @@ public sealed partial class SessionAssistant
             All.Add(chip);
             if (CanCollapse(chip)) line.Add(chip);
             if (Newest == null || chip.movementID > Newest.movementID) Newest = chip;
+        }
+
+        public void Clear()
+        {
+            All.Clear();
+            Row.Clear();
+            Column.Clear();
+            Newest = null;
         }
     }
 }

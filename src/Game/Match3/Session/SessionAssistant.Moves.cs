@@ -7,6 +7,9 @@ public sealed partial class SessionAssistant
 
     readonly List<Move> moves = [];
 
+    // PERF: all that were ever needed at once; each search fills them anew.
+    readonly List<Move> madeMoves = [];
+
     const int NoId = -1;
 
     /// <summary>Cells of nothing around the board, so that a look beside needs no test.</summary>
@@ -19,7 +22,7 @@ public sealed partial class SessionAssistant
     /// <summary>Whether hints may be shown.</summary>
     internal bool showHint;
 
-    /// <summary>All swaps that make a match. The list is used again.</summary>
+    /// <summary>All swaps that make a match. The next search uses the list again, and the moves in it.</summary>
     public List<Move> FindMoves()
     {
         moves.Clear();
@@ -134,7 +137,9 @@ public sealed partial class SessionAssistant
         if (!MayMatch(fromX, fromY, toX, toY) && !MayMatch(toX, toY, fromX, fromY)) return;
         Slot from = board.GetSlot(fromX, fromY)!, to = board.GetSlot(toX, toY)!;
         if (!MaySwap(from, to)) return;
-        var move = new Move { fromX = fromX, fromY = fromY, toX = toX, toY = toY };
+        if (madeMoves.Count == moves.Count) madeMoves.Add(new Move());
+        var move = madeMoves[moves.Count];
+        move.Begin(fromX, fromY, toX, toY);
         AnalizSwap(move);
         move.Add(from);
         move.Add(to);
@@ -209,9 +214,16 @@ public sealed partial class SessionAssistant
         /// <summary>A special chip makes it, not a match.</summary>
         public bool powerup;
 
+        Solution? first;
+        Solution? second;
+
+        internal void Begin(int x, int y, int otherX, int otherY) =>
+            (fromX, fromY, toX, toY, solution, potencial, powerup) = (x, y, otherX, otherY, null, 0, false);
+
         internal void Add(Slot slot)
         {
-            if (slot.slotForChip == null || slot.slotForChip.MatchAnaliz() is not { } found) return;
+            var found = solution is null ? first ??= new() : second ??= new();
+            if (slot.slotForChip == null || slot.slotForChip.MatchAnaliz(found) is null) return;
             if (solution is null || potencial < found.potencial) solution = found;
             potencial += found.potencial;
         }

@@ -127,7 +127,11 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
         if (StorageController.Instance is { } storage) storage.SaveAll(fromMatch3: false);
     }
 
-    protected override void OnTick() => GetCurrentChapter()?.Update();
+    protected override void OnTick()
+    {
+        // A site whose time runs out under a level is finished when the player is back to see it.
+        if (!SceneLoader.IsInLevel) GetCurrentChapter()?.Update();
+    }
 
     void ReadEventConditions()
     {

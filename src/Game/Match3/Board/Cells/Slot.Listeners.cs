@@ -2,13 +2,8 @@ namespace Match3Engine;
 
 public sealed partial class Slot
 {
-    readonly Dictionary<ListenerType, List<ChipBehaviour>> listeners = new()
-    {
-        [ListenerType.MatchIn] = [],
-        [ListenerType.ExplodeIn] = [],
-        [ListenerType.MatchNear] = [],
-        [ListenerType.ExplodeNear] = [],
-    };
+    /// <summary>By type; made when first needed, since few cells have any.</summary>
+    List<ChipBehaviour>[]? listeners;
 
     public enum ListenerType
     {
@@ -20,20 +15,22 @@ public sealed partial class Slot
 
     public void AddListener(ListenerType type, ChipBehaviour behaviour)
     {
-        var list = listeners[type];
+        var list = Listeners(type);
         var place = list.FindIndex(x => x.Priority > behaviour.Priority);
         list.Insert(place < 0 ? list.Count : place, behaviour);
     }
 
-    public void RemoveListener(ListenerType type, ChipBehaviour behaviour) => listeners[type].Remove(behaviour);
+    public void RemoveListener(ListenerType type, ChipBehaviour behaviour) => Listeners(type).Remove(behaviour);
 
     /// <summary>Sends the message to each listener's object, until one of them stops it.</summary>
     public void DispatchListeners(ListenerType type, string message)
     {
-        foreach (var listener in listeners[type].ToArray())
+        foreach (var listener in Listeners(type).ToArray())
         {
             listener.Host.Send(message, required: true);
             if (listener.StopDispatch) return;
         }
     }
+
+    List<ChipBehaviour> Listeners(ListenerType type) => (listeners ??= [[], [], [], []])[(int)type];
 }

@@ -3,7 +3,8 @@ namespace Match3Engine;
 public sealed partial class SlotForChip
 {
     /// <summary>The match of its chip with the row and the column around it; none when there are fewer than three.</summary>
-    public SessionAssistant.Solution? MatchAnaliz()
+    /// <param name="into">Takes the answer, in place of a new one.</param>
+    public SessionAssistant.Solution? MatchAnaliz(SessionAssistant.Solution? into = null)
     {
         var centre = GetChip();
         if (centre == null || centre.destroing || centre.collapseToPowerup || !centre.IsMatcheble()) return null;
@@ -21,20 +22,13 @@ public sealed partial class SlotForChip
         if (h) potencial += rowValue + (v ? columnValue : 0);
         if (potencial >= 5) potencial += getBombPotencial(potencial);
 
-        return new SessionAssistant.Solution
-        {
-            count = 1 + (v ? up + down : 0) + (h ? right + left : 0),
-            potencial = potencial + centre.GetPotencial(),
-            id = centre.id,
-            x = slot.x,
-            y = slot.y,
-            v = v,
-            h = h,
-            posV = up,
-            negV = down,
-            posH = right,
-            negH = left,
-        };
+        var found = into ?? new SessionAssistant.Solution();
+        found.count = 1 + (v ? up + down : 0) + (h ? right + left : 0);
+        found.potencial = potencial + centre.GetPotencial();
+        (found.id, found.x, found.y) = (centre.id, slot.x, slot.y);
+        (found.v, found.posV, found.negV) = (v, up, down);
+        (found.h, found.posH, found.negH) = (h, right, left);
+        return found;
     }
 
     static int getBombPotencial(int combinedChips) => combinedChips switch

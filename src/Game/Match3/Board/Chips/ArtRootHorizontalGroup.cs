@@ -18,4 +18,6 @@ public sealed class ArtRootHorizontalGroup : ArtRootComponent
     {
         foreach (var renderer in renderers) renderer.Order = layer;
     }
+
+    protected override bool Renew() => true;
 }

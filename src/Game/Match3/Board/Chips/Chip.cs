@@ -235,7 +235,7 @@ public partial class Chip : AbilityRoot
 
     protected override void OnDestroy()
     {
-        FieldAssistant.main.allChips.Remove(this);
+        FieldAssistant.main.allChips.RemoveSame(this);
         ForgetHint();
         OnGravityChanged();
     }

@@ -81,6 +81,13 @@ public sealed class SimpleChip : Collectible
         FieldAssistant.main.RemoveCachedItem(this);
     }
 
+    /// <summary>The game keeps chips, never this part of them.</summary>
+    protected override bool Renew()
+    {
+        bombMove = _matching = false;
+        return true;
+    }
+
     void ShowPicture()
     {
         if (Sr == null) return;
