@@ -59,7 +59,10 @@ public sealed partial class App : IDisposable
     /// <summary>Off: <see cref="Spares"/> make every copy anew. The game has to play the same; a test compares both.</summary>
     public bool MayReuse { get; set; } = true;
 
-    /// <summary>Off: nobody looks. Clips leave out all pictures but the last, and games may leave out effects. The game has to play the same; a test compares both.</summary>
+    /// <summary>
+    /// Off, for the rest of the run: nobody looks. Clips leave out all pictures but the last, and games may leave out effects.
+    /// The game has to play the same; a test compares both.
+    /// </summary>
     public bool Watched { get; set; } = true;
 
     /// <summary>Whose callback or routine is running; new objects without a parent join its scene.</summary>

@@ -150,7 +150,7 @@ public sealed class ClipPlayer : Behaviour
     }
 
     /// <summary>A clip that changes nothing needs no frames: the resting board is full of them.</summary>
-    void Settle() => Rest(current is null || current.Clip.IsIdle && fading is null);
+    void Settle() => Rest(current is null || (current.Clip.IsIdle || current.IsUnseenLoop) && fading is null);
 
     ClipState State(Clip clip)
     {

@@ -58,6 +58,9 @@ public sealed class ClipState : IEnding
 
     internal bool IsFading => Now < fade;
 
+    /// <summary>It has begun unseen and will never end by itself.</summary>
+    internal bool IsUnseenLoop => unseen && clip.wrap != Clip.Wrap.Once;
+
     double Now => player.IsPlaying(this) ? time + (App.Current.Time.Now - since) * speed : time;
 
     bool IEnding.HasEnded(int token) =>

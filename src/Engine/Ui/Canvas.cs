@@ -11,7 +11,7 @@ public sealed class Canvas : View
 
     [Authored] Camera? camera;
     Canvas? outer;
-    (Vector2 Ratio, float Match) scaledFor = (Vector2.One, 0);
+    Fitting fitted;
 
     /// <summary>Size in canvas units that the interface is made for.</summary>
     public Vector2 Design { get; set; } = new(1920, 1080);
@@ -56,15 +56,18 @@ public sealed class Canvas : View
         if (outer != null || Transform is not UiRect root) return;
         var seer = Camera;
         var pixels = seer?.Pixels ?? App.Current.Platform.Graphics.Screen;
-        var ratio = pixels / Design;
-        // PERF: logarithms in every frame.
-        if (scaledFor != (ratio, Match)) ScaleFactor = MathF.Pow(2, Num.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), Match));
-        scaledFor = (ratio, Match);
-        root.Size = pixels / ScaleFactor;
         var height = seer is null ? OwnHeight : 2 * seer.Size;
+        var middle = seer is null ? Vector2.Zero : seer.Transform.Position.AsVector2();
+        // PERF: it is asked in every frame.
+        var now = new Fitting(pixels, Design, Match, height, middle);
+        if (now == fitted && root.Position.AsVector2() == middle) return;
+        fitted = now;
+
+        var ratio = pixels / Design;
+        ScaleFactor = MathF.Pow(2, Num.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), Match));
+        root.Size = pixels / ScaleFactor;
         root.LocalScale = new Vector3(height / root.Size.Y);
-        var middle = seer is null ? Vector3.Zero : seer.Transform.Position;
-        root.Position = new Vector3(middle.X, middle.Y, root.Position.Z);
+        root.Position = new Vector3(middle, root.Position.Z);
     }
 
     internal override bool IsSeenBy(Camera camera) => ReferenceEquals(camera, Camera);
@@ -134,6 +137,7 @@ public sealed class Canvas : View
 
         outer = rect.Parent is { } parent ? parent.host.FindUp<Canvas>() : null;
         App.Current.Ui.Add(this);
+        fitted = default;
         Fit();
     }
 
@@ -190,4 +194,7 @@ public sealed class Canvas : View
 
         if (rect?.graphic is { TakesPointer: true } graphic && rect.Covers(point, out var local) && graphic.Accepts(local)) into.Add(graphic);
     }
+
+    /// <summary>All that the root's size and place follow from.</summary>
+    readonly record struct Fitting(Vector2 Pixels, Vector2 Design, float Match, float Height, Vector2 Middle);
 }

@@ -22,7 +22,7 @@ sealed class PointerDispatch(UiSystem ui)
     public void Run(InputFrame input)
     {
         var rests = input.Position == last && !held && !input.Down && input.Wheel == 0;
-        if (rests && Clock.Frame % FramesBetweenLooks != 0) return;
+        if (rests && (Clock.Frame % FramesBetweenLooks != 0 || !App.Current.Watched)) return;
         e.Position = input.Position;
         var hit = Hit(input.Position);
         Hover(hit);

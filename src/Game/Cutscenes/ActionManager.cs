@@ -16,7 +16,15 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
 
     public List<ActionStage> StageQueue { get; } = [];
 
-    public bool IsRunning { get; set; }
+    public bool IsRunning
+    {
+        get;
+        set
+        {
+            field = value;
+            Wake();
+        }
+    }
 
     public bool IsPaused { get; private set; }
 
@@ -127,6 +135,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
 
     protected override void OnTick()
     {
+        if (!IsRunning) Sleep();
         // The first scene of a new game would play behind the loading screen.
         if (!IsRunning || IsPaused || GameController.HasInstance && !GameController.Instance!.InitLoad) return;
         if (StageQueue.Count == 0)

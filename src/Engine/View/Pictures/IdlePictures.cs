@@ -6,12 +6,14 @@ public sealed class IdlePictures : Behaviour
     // Set by the template.
     public float seconds = 30;
 
-    double lastLook;
+    protected internal override void OnEnable() => Run(Look());
 
-    protected internal override void OnTick()
+    Steps Look()
     {
-        if (Clock.RealNow - lastLook < seconds) return;
-        lastLook = Clock.RealNow;
-        App.Current.Assets.FreeIdle();
+        while (true)
+        {
+            yield return Wait.RealSeconds(seconds);
+            App.Current.Assets.FreeIdle();
+        }
     }
 }

@@ -118,12 +118,12 @@ public sealed partial class SessionAssistant
     bool IsInLine(int x, int y)
     {
         var place = Place(x, y);
-        return ids[place] != NoId && (IsMiddleOrEnd(place, 1) || IsMiddleOrEnd(place, columnLength));
+        var id = ids[place];
+        return id != NoId && (IsMiddleOrEnd(place, 1, id) || IsMiddleOrEnd(place, columnLength, id));
     }
 
-    bool IsMiddleOrEnd(int place, int step)
+    bool IsMiddleOrEnd(int place, int step, int id)
     {
-        var id = ids[place];
         if (ids[place - step] == id) return ids[place + step] == id || ids[place - 2 * step] == id;
         return ids[place + step] == id && ids[place + 2 * step] == id;
     }
@@ -132,9 +132,9 @@ public sealed partial class SessionAssistant
     void Try(int fromX, int fromY, int toX, int toY)
     {
         var board = FieldAssistant.main;
-        if (!IsCandidate(board.field, fromX, fromY, toX, toY)) return;
         // PERF: few swaps can match.
-        if (!MayMatch(fromX, fromY, toX, toY) && !MayMatch(toX, toY, fromX, fromY)) return;
+        int a = Place(fromX, fromY), b = Place(toX, toY);
+        if (!MayMatch(a, b) && !MayMatch(b, a) || !IsCandidate(board.field, fromX, fromY, toX, toY)) return;
         Slot from = board.GetSlot(fromX, fromY)!, to = board.GetSlot(toX, toY)!;
         if (!MaySwap(from, to)) return;
         if (madeMoves.Count == moves.Count) madeMoves.Add(new Move());
@@ -154,24 +154,14 @@ public sealed partial class SessionAssistant
         SlotForChip.Exchange(board.GetSlot(move.fromX, move.fromY)!.slotForChip!, board.GetSlot(move.toX, move.toY)!.slotForChip!);
     }
 
-    /// <summary>Whether the chip would lie in a line of three in the other cell.</summary>
-    bool MayMatch(int x, int y, int toX, int toY)
+    /// <summary>Whether the chip in one place would lie in a line of three in the place beside.</summary>
+    bool MayMatch(int from, int to)
     {
-        var id = ids[Place(x, y)];
-        return id != NoId &&
-            (Count(id, x, y, toX, toY, 1, 0) + Count(id, x, y, toX, toY, -1, 0) >= 2 ||
-                Count(id, x, y, toX, toY, 0, 1) + Count(id, x, y, toX, toY, 0, -1) >= 2);
-    }
-
-    /// <summary>Chips of that id in a row beside a cell; the one that moves there doesn't count.</summary>
-    int Count(int id, int movedX, int movedY, int x, int y, int dx, int dy)
-    {
-        for (var count = 0; ; count++)
-        {
-            x += dx;
-            y += dy;
-            if (ids[Place(x, y)] != id || x == movedX && y == movedY) return count;
-        }
+        var (id, ahead) = (ids[from], to - from);
+        var aside = Math.Abs(ahead) == 1 ? columnLength : 1;
+        if (id == NoId) return false;
+        if (ids[to + ahead] == id && ids[to + 2 * ahead] == id) return true;
+        return IsMiddleOrEnd(to, aside, id);
     }
 
     static bool IsCandidate(Field field, int fromX, int fromY, int toX, int toY)

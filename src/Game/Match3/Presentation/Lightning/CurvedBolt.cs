@@ -100,6 +100,7 @@ public abstract class CurvedBolt : Bolt
 
     void Draw(float width, float slide)
     {
+        if (!App.Current.Watched) return;
         var points = line.Points;
         for (var i = 0; i < points.Length; i++)
         {
