@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Brisvale.Engine;
 
 /// <summary>Where a behaviour stands in the lists of those called each frame; −1 where it isn't.</summary>
@@ -73,25 +75,25 @@ abstract class CallList
     }
 
     /// <summary>Keeps the place in next, so that after an error the others still get their call.</summary>
+    // PERF: inside the caller's try, its counters wouldn't stay in registers.
+    [MethodImpl(MethodImplOptions.NoInlining)]
     int RunFrom(App app, ref int next)
     {
         var end = count;
-        while (next < end)
+        var ahead = ulong.MaxValue << next;
+        for (var word = next >> 6; word << 6 < end; word++, ahead = ulong.MaxValue)
         {
             // Read again after every call: one that was woken meanwhile still gets its turn.
-            var rest = awake[next >> 6] >> (next & 63);
-            if (rest == 0)
+            while ((awake[word] & ahead) != 0)
             {
-                next = (next | 63) + 1;
-                continue;
+                var place = word << 6 | BitOperations.TrailingZeroCount(awake[word] & ahead);
+                if (place >= end) break;
+                next = place;
+                ahead = ulong.MaxValue << place << 1;
+                var b = items[place]!;
+                app.Running = b;
+                Call(b);
             }
-
-            next += BitOperations.TrailingZeroCount(rest);
-            if (next >= end) break;
-            var b = items[next]!;
-            app.Running = b;
-            Call(b);
-            next++;
         }
 
         return -1;

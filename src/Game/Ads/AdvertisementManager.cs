@@ -35,7 +35,11 @@ public sealed class AdvertisementManager : TallowSingleton<AdvertisementManager>
     public void UseSource(IAdvertisement source) => (advertisementSource = source).Init();
 
     /// <summary>From any thread; the action runs in the next tick.</summary>
-    public void Enqueue(Action action) => callbackQueue.Enqueue(action);
+    public void Enqueue(Action action)
+    {
+        callbackQueue.Enqueue(action);
+        if (App.Exists) App.Post(Wake);
+    }
 
     public string getAdvertiserId() => advertisementSource.GetAdvertisingId();
 
@@ -96,6 +100,7 @@ public sealed class AdvertisementManager : TallowSingleton<AdvertisementManager>
     protected override void OnTick()
     {
         while (callbackQueue.TryDequeue(out var action)) action();
+        Sleep();
     }
 
     void OnSceneChanged(string previous, string current) => PreloadAd();

@@ -31,7 +31,7 @@ sealed class TestBoard : IDisposable
     /// <param name="seed">Same seed, same game.</param>
     /// <param name="colors">How many colours drop.</param>
     /// <param name="change">Changes the level before it is built.</param>
-    /// <param name="sleepless">Nobody on the board sleeps; it has to play the same.</param>
+    /// <param name="sleepless">Nobody on the board sleeps, and every chip is made of new parts; it has to play the same.</param>
     public TestBoard(string picture, int seed = 1, int colors = 6, Action<FieldData>? change = null, bool sleepless = false)
         : this(seed, sleepless)
     {
@@ -63,7 +63,7 @@ sealed class TestBoard : IDisposable
     TestBoard(int seed, bool sleepless)
     {
         app = App.Headless(seed);
-        app.MaySleep = !sleepless;
+        app.MaySleep = app.MayReuse = !sleepless;
         (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = (Match3Type.Default, "");
         camera = new SceneObject("camera") { Transform = { Position = new Vector3(0, 0, -10) } }.Add<Camera>();
         var scene = new SceneObject("board");

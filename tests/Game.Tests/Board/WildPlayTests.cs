@@ -101,6 +101,33 @@ public sealed class WildPlayTests
         }
     }
 
+    /// <summary>Only a Chip may be kept: the other parts of a plain one serve again.</summary>
+    [Fact]
+    public void Nobody_remembers_the_parts_of_a_chip_by_the_time_they_serve_again()
+    {
+        var looked = 0;
+        for (var seed = 1; seed <= ManyBoards / 8; seed++)
+        {
+            using var board = new TestBoard(Draw(seed), seed, colors: 4, change: level => Scatter(level, seed), sleepless: true);
+            board.Start();
+            var met = new Dictionary<Chip, object[]>();
+            var gone = new List<Chip>();
+            for (var round = 0; round < 60; round++)
+            {
+                foreach (var chip in TestBoard.Field.allChips.Where(x => x.chipType == Chip.GEM_CHIP_TYPE))
+                    met.TryAdd(chip, [chip.Host, chip.Transform, chip.artRoot!, chip.artRoot!.Transform, chip.animController!, chip.Host.Get<SimpleChip>()!]);
+                PlayWildly(board, seed * 100 + round, 4, withAllHands: true);
+                gone.AddRange(met.Keys.Where(x => x == null).Except(gone).ToList());
+            }
+
+            var due = gone.GroupBy(x => x.id).SelectMany(x => x.SkipLast(Spares.Rest)).SelectMany(x => met[x]).ToHashSet();
+            looked += due.Count;
+            Assert.Empty(References.To(due).Distinct());
+        }
+
+        Assert.NotEqual(0, looked);
+    }
+
     [Theory]
     [InlineData("faulty/conveyor-line")]
     [InlineData("faulty/mix-conveyor-line")]

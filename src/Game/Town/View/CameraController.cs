@@ -183,6 +183,7 @@ public sealed partial class CameraController : Behaviour
     void Switch(bool on)
     {
         MainCamera.Enabled = on;
+        if (inputController != null) inputController.Enabled = on;
         if (scenery != null) scenery.SetActive(on);
         EndDrag();
     }
