@@ -11,6 +11,8 @@ namespace Brisvale.Builder;
 /// </summary>
 sealed class Build(string root, string content, string output)
 {
+    static readonly string[] DataEndings = [".xml", ".txt", ".json", ".bytes"];
+
     public string Output => output;
 
     string Generated => Path.Combine(output, "generated");
@@ -24,18 +26,12 @@ sealed class Build(string root, string content, string output)
         Directory.CreateDirectory(output);
         using var alone = Lock();
 
-        Make("generated", Files("", ".xml", ".txt", ".json", ".bytes", ".tsv", ".md", ".webp", ".png"), GeneratorSources(),
+        Make("generated", Files("", [.. DataEndings, ".tsv", ".md", ".webp", ".png"]), GeneratorSources(),
             (_, to) => new Generation(content, to, Faults).RunAll());
         MakePictures(sharp);
-        Make("fonts", Files("fonts", ".ttf"), Sources("src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Builder/Pictures/TextureFile.cs",
-                "src/Engine/View/Mipmaps.cs", "src/Engine/Text/FontInfo.cs"),
-            (files, to) => FontBuild.Run(files, to, Faults));
-        Make("sounds", Files("sounds", ".ogg"), Sources("src/Builder/Sounds"),
-            (files, to) => SoundBuild.Run(files, to, Faults));
-        Make("files", [.. Files("", ".xml", ".txt", ".json", ".bytes").Where(IsForTheGame), .. GeneratedFiles("")], Sources("src/Engine/Content/Pack.cs"),
-            (files, to) => PackAll(files, Path.Combine(to, "content.pack")));
-        Make(Bundle.ShippedFolder, [Path.Combine(output, "files", "content.pack")], Sources("src/Builder/Packs", "src/Engine/Bundles/Bundle.cs"),
-            (files, to) => PackBuild.Run(files[0], Path.Combine(content, PackPlan.File), to, Faults));
+        MakeFonts();
+        Make("sounds", Files("sounds", ".ogg"), Sources("src/Builder/Sounds"), (files, to) => SoundBuild.Run(files, to, Faults));
+        MakePacks();
 
         for (int i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = NameOf(Faults[i].File) };
         File.WriteAllText(Path.Combine(output, "built"), "");
@@ -53,6 +49,25 @@ sealed class Build(string root, string content, string output)
         new PictureBuild(Path.Combine(content, "pictures"), to, code, faults)
             .Run([.. GeneratedFiles("pictures"), .. Files("pictures", ".webp", ".png", ".svg", ".xml")], qualities);
         Faults.AddRange(faults);
+    }
+
+    void MakeFonts()
+    {
+        var code = Sources(
+            "src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Builder/Pictures/TextureFile.cs",
+            "src/Engine/View/Mipmaps.cs", "src/Engine/Text/FontInfo.cs");
+        Make("fonts", Files("fonts", ".ttf"), code, (files, to) => FontBuild.Run(files, to, Faults));
+    }
+
+    /// <summary>All data in one pack, and of that the packs which a server may replace.</summary>
+    void MakePacks()
+    {
+        string[] data = [.. Files("", DataEndings).Where(IsForTheGame), .. GeneratedFiles("")];
+        Make("files", data, Sources("src/Engine/Content/Pack.cs"), (files, to) => PackAll(files, Path.Combine(to, "content.pack")));
+
+        string pack = Path.Combine(output, "files", "content.pack");
+        Make(Bundle.ShippedFolder, [pack], Sources("src/Builder/Packs", "src/Engine/Bundles/Bundle.cs"),
+            (_, to) => PackBuild.Run(pack, Path.Combine(content, PackPlan.File), to, Faults));
     }
 
     void Make(string part, string[] files, IEnumerable<string> sources, Action<string[], string> make)
@@ -77,11 +92,13 @@ sealed class Build(string root, string content, string output)
     {
         string path = Path.Combine(content, folder);
         if (!Directory.Exists(path)) return [];
-        return Directory.GetFiles(path, "*", SearchOption.AllDirectories).Where(f => endings.Contains(Path.GetExtension(f))).Order(StringComparer.Ordinal).ToArray();
+        return Directory.GetFiles(path, "*", SearchOption.AllDirectories)
+            .Where(file => endings.Contains(Path.GetExtension(file)))
+            .Order(StringComparer.Ordinal)
+            .ToArray();
     }
 
-    string[] GeneratedFiles(string folder) =>
-        [.. Files(Path.Combine(Generated, folder), ".xml", ".txt", ".json", ".bytes")];
+    string[] GeneratedFiles(string folder) => Files(Path.Combine(Generated, folder), DataEndings);
 
     /// <summary>What lies in town/ is only read by generators.</summary>
     bool IsForTheGame(string file) => !NameOf(file).StartsWith("town/") && !IsContinued(NameOf(file));

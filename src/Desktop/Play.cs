@@ -22,6 +22,8 @@ sealed class Play(Window window, Options options, bool isSecond)
     readonly RoadTimes? road = options.Times ? new(options.ReadAt) : null;
     ScreenshotBot? photographer;
     int shots, frames, mostCalls;
+    bool minimized;
+    bool focused = true;
     long toldToEnd;
 
     /// <summary>Gives what the program shall exit with.</summary>
@@ -37,19 +39,32 @@ sealed class Play(Window window, Options options, bool isSecond)
         graphics.Warm();
         using var audio = new RaylibAudio();
         using var input = new RaylibInput();
-        var platform = new Platform
-        {
-            Time = new SystemTime(),
-            Files = isSecond ? new QuietFiles() : new DiskFiles(options.Data),
-            Graphics = graphics,
-            Audio = audio,
-            Http = new NetworkHttp { LoopbackIsEnough = options.Server is { IsLoopback: true } },
-            Browser = Browser.Open,
-            Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : options.Until != "" ? new GuidedInput() : input,
-        };
-
-        bool empty = false, arrived, minimized = false, focused = true;
+        var platform = MakePlatform(audio, input);
         reader.Join();
+
+        var app = Start(platform);
+        for (float passed = 0; ; passed = window.Show())
+        {
+            FollowWindow(app);
+            Step(app, passed);
+            bool arrived = options.Until != "" && GuidedInput.HasCompleted(options.Until);
+            if (arrived || window.WantsToClose || toldToEnd != 0 || app.QuitAsked || Clock.RealNow >= options.QuitAfter) return End(app, arrived);
+        }
+    }
+
+    Platform MakePlatform(RaylibAudio audio, RaylibInput input) => new()
+    {
+        Time = new SystemTime(),
+        Files = isSecond ? new QuietFiles() : new DiskFiles(options.Data),
+        Graphics = graphics,
+        Audio = audio,
+        Http = new NetworkHttp { LoopbackIsEnough = options.Server is { IsLoopback: true } },
+        Browser = Browser.Open,
+        Input = options.Input.Count > 0 ? new ScriptedInput(options.Input, graphics) : options.Until != "" ? new GuidedInput() : input,
+    };
+
+    App Start(Platform platform)
+    {
         var app = new App(platform, options.Seed);
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => IOSLogs.LogCrash(platform.Files, crash.ExceptionObject);
         IAnalyticsSdk.Current = new AnalyticsLog();
@@ -58,28 +73,37 @@ sealed class Play(Window window, Options options, bool isSecond)
         IOSLogs.Begin();
         if (isSecond) Scenes.Load(UIAlreadyRunningNotice.Scene);
         else Begin();
-        for (float passed = 0; ; passed = window.Show())
-        {
-            if (window.IsMinimized != minimized) app.Pause(minimized = window.IsMinimized);
-            if (window.IsFocused != focused) app.Focus(focused = window.IsFocused);
-            window.ShowNote(reminders.Due?.notificationText);
-            times?.Begin();
-            // The auto-player may be in a hurry.
-            for (int more = Bot.StepsPerPicture - 1; more > 0; more--) app.Step(passed, seen: false);
-            // Nobody watches while levels come to rest for their pictures.
-            for (int i = 0; photographer is not null && i < UnseenSteps; i++) app.Step(HeadlessGame.Frame, seen: false);
-            if (photographer is { IsDone: true }) Device.Quit();
-            app.Step(passed);
-            times?.End();
-            road?.Look();
-            TakeShots();
-            frames++;
-            mostCalls = Math.Max(mostCalls, graphics.Calls);
-            arrived = options.Until != "" && GuidedInput.HasCompleted(options.Until);
-            if (!arrived && !window.WantsToClose && toldToEnd == 0 && !app.QuitAsked && Clock.RealNow < options.QuitAfter) continue;
-            empty = options.Check && IsEmpty(graphics.Read(0));
-            break;
-        }
+        return app;
+    }
+
+    void FollowWindow(App app)
+    {
+        if (window.IsMinimized != minimized) app.Pause(minimized = window.IsMinimized);
+        if (window.IsFocused != focused) app.Focus(focused = window.IsFocused);
+        window.ShowNote(reminders.Due?.notificationText);
+    }
+
+    /// <summary>Plays up to the next picture, and draws it.</summary>
+    void Step(App app, float passed)
+    {
+        times?.Begin();
+        // The auto-player may be in a hurry.
+        for (int more = Bot.StepsPerPicture - 1; more > 0; more--) app.Step(passed, seen: false);
+        // Nobody watches while levels come to rest for their pictures.
+        for (int i = 0; photographer is not null && i < UnseenSteps; i++) app.Step(HeadlessGame.Frame, seen: false);
+        if (photographer is { IsDone: true }) Device.Quit();
+        app.Step(passed);
+        times?.End();
+        road?.Look();
+        TakeShots();
+        frames++;
+        mostCalls = Math.Max(mostCalls, graphics.Calls);
+    }
+
+    /// <summary>Saves, reports what the command line asked for, and gives the exit code.</summary>
+    int End(App app, bool arrived)
+    {
+        bool empty = options.Check && IsEmpty(graphics.Read(0));
         if (times != null) Console.WriteLine(times.Report());
         app.Quit();
 

@@ -119,7 +119,7 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
 
     void WriteCrowd(TableRow row)
     {
-        var life = Enum.TryParse(row["Life"], ignoreCase: true, out Figure.Way way) ? way : throw new FormatException($"unknown life \"{row["Life"]}\"");
+        var life = Figure.LifeOf(row);
         var starts = map.areas.SelectMany(x => life == Figure.Way.Flock ? x.birds : x.entries).Select(name => Xml.Of("item", new { name }));
         var kinds = cast.Values.Where(x => x.Life == life).Select(figure => Xml.Of("PassersData", new { characterName = figure.Id },
             Xml.Of("conditions", null, Quest(rows[figure.Id].FirstOrDefault(), isComplete: true)),

@@ -28,7 +28,7 @@ sealed class Figure
     public Figure(Generation work, TableRow row, TownMap map)
     {
         (Id, kind, puppet, skin, dress, machine) = (row["Who"], row["Kind"], row["Puppet"], row["Skin"], row["Dress"], row["Machine"]);
-        Life = Enum.TryParse(row["Life"], ignoreCase: true, out Way way) ? way : throw new FormatException($"unknown life \"{row["Life"]}\"");
+        Life = LifeOf(row);
         Zone = map.zones.Find(x => x.name == row["Zone"]) ?? throw new FormatException($"the map has no zone \"{row["Zone"]}\"");
         if (!work.Has($"puppets/cast/{puppet}.xml")) throw new FormatException($"there is no puppet \"{puppet}\"");
         states = work.ReadXml($"machines/cast/{machine}.xml") ?? throw new FormatException($"there is no machine \"{machine}\"");
@@ -47,6 +47,9 @@ sealed class Figure
 
     /// <summary>World units of one unit of its puppet's object.</summary>
     float Scale => size * 100 / TownSpace.Unit;
+
+    public static Way LifeOf(TableRow row) =>
+        Enum.TryParse(row["Life"], ignoreCase: true, out Way way) ? way : throw new FormatException($"unknown life \"{row["Life"]}\"");
 
     /// <summary>A gesture that plays once.</summary>
     public bool Plays(string gesture) => Has("trigger", gesture);

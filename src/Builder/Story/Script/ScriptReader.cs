@@ -87,20 +87,26 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
                 Add(Quest(at, row, QuestLine.Season, row["Season"], "Coins"));
                 break;
             case ["Closing quest", ..]:
-                var last = script.Quests.LastOrDefault(x => x.At.File == file) ?? throw new ScriptFault("the closing quest stands behind a chapter's quests");
-                Add(last with
-                {
-                    At = at,
-                    Id = row["Closing quest"],
-                    Title = row["Title"],
-                    Icon = row["Icon"],
-                    OpensAfter = row.List("Opens after"),
-                    Price = 0,
-                    Duration = 0,
-                    ClosingText = row["Text"],
-                });
+                Add(ClosingQuest(at, row));
                 break;
         }
+    }
+
+    QuestRow ClosingQuest(Source at, Row row)
+    {
+        var last = script.Quests.LastOrDefault(x => x.At.File == file)
+            ?? throw new ScriptFault("the closing quest stands behind a chapter's quests");
+        return last with
+        {
+            At = at,
+            Id = row["Closing quest"],
+            Title = row["Title"],
+            Icon = row["Icon"],
+            OpensAfter = row.List("Opens after"),
+            Price = 0,
+            Duration = 0,
+            ClosingText = row["Text"],
+        };
     }
 
     static QuestRow Quest(Source at, Row row, QuestLine line, string pack, string price) =>
