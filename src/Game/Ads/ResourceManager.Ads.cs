@@ -2,7 +2,7 @@ namespace Brisvale.Game;
 
 public static partial class ResourceManager
 {
-    public static AdvertisementSettings GetAdvertisementSettings() => RewardSettings<AdvertisementSettings>("AdvertisementSettings", mayStayLocal: true);
+    public static AdvertisementSettings GetAdvertisementSettings() => SettingsOrEmpty<AdvertisementSettings>("AdvertisementSettings", mayStayLocal: true);
 
-    public static AdmobAdSettings GetAdmobSettings() => RewardSettings<AdmobAdSettings>("AdmobAdSettings", mayStayLocal: true);
+    public static AdmobAdSettings GetAdmobSettings() => SettingsOrEmpty<AdmobAdSettings>("AdmobAdSettings", mayStayLocal: true);
 }

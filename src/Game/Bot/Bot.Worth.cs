@@ -28,7 +28,7 @@ public sealed partial class Bot
     /// <summary>Maps under grass; more as long as they are a goal.</summary>
     public void CalcMovesPotencialForTreasureMapCollect(List<Candidate> moves, int cost)
     {
-        var wanted = collectLogic.TaskList.Exists(x => x.TargetId is 38 or >= FirstDebrisId && x.Collected < x.Need);
+        var wanted = collectLogic.TaskList.Exists(x => x.TargetId is TreasureMap.MapGoal or >= FirstDebrisId && x.Collected < x.Need);
         AddCells(moves, wanted ? ForWantedMap : cost, HasMap, null, HasMap);
     }
 

@@ -4,17 +4,17 @@ namespace Brisvale.Game;
 
 public static partial class ResourceManager
 {
-    public static AllGiftsPacks GetAllGiftsPack() => RewardSettings<AllGiftsPacks>("AllGiftsPacks");
+    public static AllGiftsPacks GetAllGiftsPack() => SettingsOrEmpty<AllGiftsPacks>("AllGiftsPacks");
 
-    public static DailyBonusSettings GetDailyBonusSettings() => RewardSettings<DailyBonusSettings>("DailyBonusSettings");
+    public static DailyBonusSettings GetDailyBonusSettings() => SettingsOrEmpty<DailyBonusSettings>("DailyBonusSettings");
 
-    public static DailySetting GetDailySettings() => RewardSettings<DailySetting>("DailySetting");
+    public static DailySetting GetDailySettings() => SettingsOrEmpty<DailySetting>("DailySetting");
 
-    public static MapBoxAwardSettings GetMapBoxAwardSettings() => RewardSettings<MapBoxAwardSettings>("MapBoxAwardSettings");
+    public static MapBoxAwardSettings GetMapBoxAwardSettings() => SettingsOrEmpty<MapBoxAwardSettings>("MapBoxAwardSettings");
 
-    public static WinningStreakAwardSettings GetWinningStreakAwardSettings() => RewardSettings<WinningStreakAwardSettings>("WinningStreakAwardSettings");
+    public static WinningStreakAwardSettings GetWinningStreakAwardSettings() => SettingsOrEmpty<WinningStreakAwardSettings>("WinningStreakAwardSettings");
 
-    public static FireworkSettings GetFireworkSettings() => RewardSettings<FireworkSettings>("FireworkSettings");
+    public static FireworkSettings GetFireworkSettings() => SettingsOrEmpty<FireworkSettings>("FireworkSettings");
 
     /// <summary>None unless a download brings one.</summary>
     public static SaleSettings? GetSaleSettings() => AssetBundlesLoader.Find<SaleSettings>(Constants.COMMON_SETTINGS_BUNDLE_NAME, "SaleSettings");
@@ -31,11 +31,11 @@ public static partial class ResourceManager
 
     public static RobotLevelScoreSettings GetRobotLevelScoreSettings() => Essential<RobotLevelScoreSettings>("RobotLevelScoreSettings");
 
-    public static SpecialEventSettings GetSpecialEventsSettings() => RewardSettings<SpecialEventSettings>("SpecialEventsSettings", mayStayLocal: true);
+    public static SpecialEventSettings GetSpecialEventsSettings() => SettingsOrEmpty<SpecialEventSettings>("SpecialEventsSettings", mayStayLocal: true);
 
     public static BagItemResource GetBagItemSettings() => Essential<BagItemResource>("Match3/BagItemResource");
 
     /// <summary>Settings that a download may replace. Without their file they are empty.</summary>
-    static T RewardSettings<T>(string name, bool mayStayLocal = false) where T : DataAsset, new() =>
+    static T SettingsOrEmpty<T>(string name, bool mayStayLocal = false) where T : DataAsset, new() =>
         AssetBundlesLoader.GetSettings<T>(null, name, mayStayLocal) ?? new T();
 }

@@ -9,8 +9,6 @@ public sealed partial class CreatorSlot
     /// <summary>In the file, the shapes that can be drawn begin with this one.</summary>
     const int FirstShape = 2;
 
-    const int MapGoal = 38;
-
     public HiddenFragment? HiddenObject => board.fieldData.hiddenFragments.Find(hidden =>
         hidden.type > 0 && FieldAssistant.ShapeOf(hidden.type) is var shape &&
         x >= hidden.x && x < hidden.x + shape.Width && y >= hidden.y && y < hidden.y + shape.Height);
@@ -26,7 +24,7 @@ public sealed partial class CreatorSlot
 
         if (covered.Exists(slot => slot is not { Data.exists: true })) Refuse("Can't place hiddenObject");
         else if (covered.Exists(slot => slot!.HiddenObject is not null)) Refuse("Has hidden object in slots");
-        else board.fieldData.hiddenFragments.Add(new HiddenFragment { x = x, y = y, type = type + FirstShape, debrisID = MapGoal });
+        else board.fieldData.hiddenFragments.Add(new HiddenFragment { x = x, y = y, type = type + FirstShape, debrisID = Match3Engine.TreasureMap.MapGoal });
     }
 
     public void RemoveHiddenObject()

@@ -1,4 +1,5 @@
 using Match3Level;
+using ChipType = Match3Engine.Constants.ChipType;
 
 namespace Match3Engine;
 
@@ -15,7 +16,7 @@ public partial class FieldAssistant
 
         foreach (var (x, y, cell) in Cells())
         {
-            if (cell.tile is 38 or 39 or 40) GenerateDevice(x, y, cell);
+            if (IsDevice(cell)) GenerateDevice(x, y, cell);
             else if (!string.IsNullOrEmpty(cell.box) || !string.IsNullOrEmpty(cell.stone)) GenerateBox(x, y, cell);
         }
     }
@@ -49,6 +50,8 @@ public partial class FieldAssistant
         return block;
     }
 
+    static bool IsDevice(CellData cell) => (ChipType)cell.tile is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock;
+
     void GenerateDevice(int x, int y, CellData cell)
     {
         if (GetSlot(x, y) is not { } slot)
@@ -57,22 +60,22 @@ public partial class FieldAssistant
             return;
         }
 
-        switch (cell.tile)
+        switch ((ChipType)cell.tile)
         {
-            case 38:
+            case ChipType.BidirectionalDrill:
                 PlaceDevice(GetNewBidirectionalDrill(), slot);
                 break;
-            case 39 when cell.bottleCapacity < 1 || ColoredItem.ReadColors(cell.bottleTargetColors).Count == 0:
+            case ChipType.ColorBottle when cell.bottleCapacity < 1 || ColoredItem.ReadColors(cell.bottleTargetColors).Count == 0:
                 Skip(x, y, "a bottle that takes nothing");
                 break;
-            case 39:
+            case ChipType.ColorBottle:
                 var bottle = GetNewColorBottle(cell);
                 PutOn(bottle, slot);
                 slot.SetBlock(bottle);
                 field.blocks[x, y] = bottle.level;
                 slot.gravity = false;
                 break;
-            case 40:
+            case ChipType.MultiSlotBlock:
                 // It claims its cells by itself.
                 var block = GetNewmultiSlotBlock(cell);
                 PutOn(block, slot);
@@ -91,7 +94,7 @@ public partial class FieldAssistant
             return;
         }
 
-        if (cell.boxColor > (int)Constants.ChipType.ChipCyan)
+        if (cell.boxColor > (int)ChipType.ChipCyan)
         {
             Skip(x, y, $"a box of colour {cell.boxColor}");
             return;

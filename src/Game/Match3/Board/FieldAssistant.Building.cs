@@ -143,7 +143,7 @@ public partial class FieldAssistant
         {
             if (!cell.isWell || !ClaimBlock(x, y, 1, "GenerateWells")) continue;
             GetChip(x, y)?.HideChip();
-            var well = Place<Well>("Well", x, y, out var slot);
+            var well = Place<Well>(Constants.WELL, x, y, out var slot);
             well.id = Math.Max(0, cell.tile);
             PlaceBlock(well, slot, well.level);
         }

@@ -1,4 +1,5 @@
 using Match3Level;
+using ChipType = Match3Engine.Constants.ChipType;
 
 namespace Match3Engine;
 
@@ -59,15 +60,15 @@ public partial class FieldAssistant
         return (cell.id != -1 ? cell.id : cell.tile) switch
         {
             -1 => AnyColor,
-            9 when cell.helpBonusColor is >= 0 and var color => color,
-            1001 when ColoredItem.ReadColors(cell.coloredItemTargetColors) is [var first, ..] => first,
+            (int)ChipType.Firework when cell.helpBonusColor is >= 0 and var color => color,
+            (int)ChipType.ColoredItem when ColoredItem.ReadColors(cell.coloredItemTargetColors) is [var first, ..] => first,
             _ => cell.tile,
         };
     }
 
     /// <summary>It gets no chip at the start.</summary>
     internal static bool IgnoreCell(CellData cell) =>
-        !cell.exists || cell.tile is 32 or 38 or 39 or 40 || !string.IsNullOrEmpty(cell.stone) ||
+        !cell.exists || cell.tile == (int)ChipType.NoChip || IsDevice(cell) || !string.IsNullOrEmpty(cell.stone) ||
         !string.IsNullOrEmpty(cell.ground) || cell.nugget > 0 || cell.isGemBox;
 
     bool CellNestedByLawnmower(int x, int y) => fieldData.lawnMowers?.Exists(m => m.x == x && m.y == y) ?? false;
@@ -125,7 +126,7 @@ public partial class FieldAssistant
     protected void CreateChip(int id, int x, int y, CellData cell)
     {
         if (id < 0) return;
-        if (id == (int)Constants.ChipType.Empty)
+        if (id == (int)ChipType.Empty)
         {
             GetNewEmptyChip(x, y, Birthplace);
             return;
@@ -137,7 +138,7 @@ public partial class FieldAssistant
         if (CreateClimber(x, y, cell)) return;
         switch (cell.bombPower)
         {
-            case 41: GetNewSwapRocket(x, y, Birthplace); break;
+            case (int)ChipType.SwapRocket: GetNewSwapRocket(x, y, Birthplace); break;
             case >= 5: GetNewRainbow(x, y, Birthplace, false, cell.ice, power); break;
             case >= 1: AddPowerup(x, y, cell.bombPower - 1, power, cell.ice); break;
             default: CreateChip(id, x, y, cell, power); break;
@@ -168,32 +169,38 @@ public partial class FieldAssistant
     void CreateChip(int id, int x, int y, CellData cell, int lockPower)
     {
         var slot = GetSlot(x, y)!;
-        switch (id)
+        switch ((ChipType)id)
         {
-            case <= 5 or 10: GetNewSimpleChip(x, y, Birthplace, id, lockPower, cell.ice, false); break;
-            case 6: GetNewPebble(x, y, Birthplace, lockPower, cell.ice, true); break;
-            case 7: GetNewLamp(x, y, Birthplace, lockPower); break;
-            case 8: GetNewCap(x, y, Birthplace, cell.countFreeMoves, lockPower, cell.ice, true); break;
-            case 9 when cell.helpBonusColor is >= -1 and < DynChipsetForRound.Colors and var color:
-                GetNewFirework(x, y, Birthplace, 9, color, lockPower, cell.ice);
+            case <= ChipType.ChipCyan or ChipType.Water: GetNewSimpleChip(x, y, Birthplace, id, lockPower, cell.ice, false); break;
+            case ChipType.Pebble: GetNewPebble(x, y, Birthplace, lockPower, cell.ice, true); break;
+            case ChipType.Lamp: GetNewLamp(x, y, Birthplace, lockPower); break;
+            case ChipType.Cap: GetNewCap(x, y, Birthplace, cell.countFreeMoves, lockPower, cell.ice, true); break;
+            case ChipType.Firework when cell.helpBonusColor is >= -1 and < DynChipsetForRound.Colors and var color:
+                GetNewFirework(x, y, Birthplace, id, color, lockPower, cell.ice);
                 break;
-            case 9: Skip(x, y, "a firework without a colour"); break;
-            case 50: GetNewPendant(x, y, Birthplace, lockPower); break;
-            case 1001 when ColoredItem.ReadColors(cell.coloredItemTargetColors).Count == 0: Skip(x, y, "a flower without colours"); break;
-            case 1001: Fix(slot, GetNewColoredItem(cell)); break;
-            case 1002 when cell.riddleBoxItems is null or []: Skip(x, y, "a riddle box with nothing inside"); break;
-            case 1002: Fix(slot, GetRiddleBox(cell)); break;
-            case 1003: slot.SetChip(GetNewIceMushroom(Birthplace)); break;
-            case 1004: slot.SetChip(GetNewIceChestnut(cell, Birthplace)); break;
-            case 1005 when cell is not { width: > 0, height: > 0, pumpkinCapacity: > 0 }: Skip(x, y, "a pumpkin without size"); break;
-            case 1005: CreatePumpkin(x, y, cell); break;
-            case 1006: slot.SetChip(GetNewSantaHat(Birthplace)); break;
-            case 1007: slot.SetChip(GetNewSnowflake(Birthplace)); break;
-            case 1008: slot.SetChip(GetNewColorBall(cell, Birthplace)); break;
-            case 1009: slot.SetChip(GetNewToyBox(cell, Birthplace)); break;
-            case 1010: slot.SetChip(GetNewDragonRocket(cell.tile, Birthplace)); break;
-            case 1011: slot.SetChip(GetNewIceBomb(cell.hp, cell.IceBombMoveDelay, Birthplace)); break;
-            case 1012: slot.SetChip(GetNewHeartBox(cell.hp, Birthplace)); break;
+            case ChipType.Firework: Skip(x, y, "a firework without a colour"); break;
+            case ChipType.ChipPendant: GetNewPendant(x, y, Birthplace, lockPower); break;
+            case ChipType.ColoredItem when ColoredItem.ReadColors(cell.coloredItemTargetColors).Count == 0:
+                Skip(x, y, "a flower without colours");
+                break;
+            case ChipType.ColoredItem: Fix(slot, GetNewColoredItem(cell)); break;
+            case ChipType.RiddleBox when cell.riddleBoxItems is null or []:
+                Skip(x, y, "a riddle box with nothing inside");
+                break;
+            case ChipType.RiddleBox: Fix(slot, GetRiddleBox(cell)); break;
+            case ChipType.IceMushroom: slot.SetChip(GetNewIceMushroom(Birthplace)); break;
+            case ChipType.IceChestnut: slot.SetChip(GetNewIceChestnut(cell, Birthplace)); break;
+            case ChipType.Pumpkin when cell is not { width: > 0, height: > 0, pumpkinCapacity: > 0 }:
+                Skip(x, y, "a pumpkin without size");
+                break;
+            case ChipType.Pumpkin: CreatePumpkin(x, y, cell); break;
+            case ChipType.SantaHat: slot.SetChip(GetNewSantaHat(Birthplace)); break;
+            case ChipType.Snowflake: slot.SetChip(GetNewSnowflake(Birthplace)); break;
+            case ChipType.ColorBall: slot.SetChip(GetNewColorBall(cell, Birthplace)); break;
+            case ChipType.ToyBox: slot.SetChip(GetNewToyBox(cell, Birthplace)); break;
+            case ChipType.DragonRocket: slot.SetChip(GetNewDragonRocket(cell.tile, Birthplace)); break;
+            case ChipType.IceBomb: slot.SetChip(GetNewIceBomb(cell.hp, cell.IceBombMoveDelay, Birthplace)); break;
+            case ChipType.HeartBox: slot.SetChip(GetNewHeartBox(cell.hp, Birthplace)); break;
             default: Skip(x, y, $"No chip with id: {id}"); break;
         }
     }

@@ -1,5 +1,6 @@
 using Brisvale.Game;
 using Match3Level;
+using ChipType = Match3Engine.Constants.ChipType;
 
 namespace Match3Engine;
 
@@ -13,7 +14,7 @@ public partial class FieldAssistant
     {
         var template = id switch
         {
-            (int)Constants.ChipType.Cap => 7,
+            (int)ChipType.Cap => 7,
             (int)Constants.SimpleChipType.Water => 6,
             _ => id,
         };
@@ -191,11 +192,7 @@ public partial class FieldAssistant
 
     public Block GetNewBlock(int x, int y, int lvl, bool stone)
     {
-        var slot = GetSlot(x, y)!;
-        var template = stone ? Constants.STONE : "Block";
-        var block = ContentAssistant.main.GetItem<Block>(template, slot.Transform.Position);
-        block.Name = $"{template}_{x}x{y}";
-        block.Transform.SetParent(slot.Transform, keepWorld: true);
+        var block = Place<Block>(stone ? Constants.STONE : "Block", x, y, out var slot);
         block.slot = slot;
         block.level = field.blocks[x, y] = lvl;
         block.Initialize();
@@ -240,26 +237,26 @@ public partial class FieldAssistant
     public Chip? GetNewRandomChip(int x, int y, Vector3 position)
     {
         var id = ChipSet.GetRandomChipId();
-        if (id <= 5 && SessionAssistant.logic is { } logic && logic.IsComplete) id = Rand.Int(0, 6);
-        switch (id)
+        if (id < DynChipsetForRound.Colors && SessionAssistant.logic is { IsComplete: true }) id = Rand.Int(0, DynChipsetForRound.Colors);
+        switch ((ChipType)id)
         {
-            case >= 0 and <= 5 or 10: return GetNewSimpleChip(x, y, position, id, 0, 0, false);
-            case 6: return GetNewPebble(x, y, position, 0, 0, true);
-            case 7: return GetNewLamp(x, y, position, 0);
-            case 9:
+            case >= ChipType.ChipRed and <= ChipType.ChipCyan or ChipType.Water: return GetNewSimpleChip(x, y, position, id, 0, 0, false);
+            case ChipType.Pebble: return GetNewPebble(x, y, position, 0, 0, true);
+            case ChipType.Lamp: return GetNewLamp(x, y, position, 0);
+            case ChipType.Firework:
                 // One of a colour that doesn't drop could never be matched.
                 return GetNewFirework(x, y, position, id, ChipSet.GetRandomSimpleChipId(), 0, 0);
-            case 50: return GetNewPendant(x, y, position, 0);
+            case ChipType.ChipPendant: return GetNewPendant(x, y, position, 0);
         }
 
-        Chip? chip = id switch
+        Chip? chip = (ChipType)id switch
         {
-            1003 => GetNewIceMushroom(position),
-            1004 => GetNewIceChestnut(null, position),
-            1006 => GetNewSantaHat(position),
-            1007 => GetNewSnowflake(position),
-            1010 => GetNewDragonRocket(ChipSet.GetRandomSimpleChipId(), position),
-            1011 => GetNewIceBomb(2, 3, position),
+            ChipType.IceMushroom => GetNewIceMushroom(position),
+            ChipType.IceChestnut => GetNewIceChestnut(null, position),
+            ChipType.SantaHat => GetNewSantaHat(position),
+            ChipType.Snowflake => GetNewSnowflake(position),
+            ChipType.DragonRocket => GetNewDragonRocket(ChipSet.GetRandomSimpleChipId(), position),
+            ChipType.IceBomb => GetNewIceBomb(2, 3, position),
             _ => null,
         };
         if (chip is not null) GetSlot(x, y)!.SetChip(chip);

@@ -83,7 +83,7 @@ public partial class FieldAssistant
     /// <param name="type">Its shape, as of a treasure map.</param>
     public Gnome GetNewGnome(int x, int y, int type)
     {
-        var gnome = ContentAssistant.main.GetItem<Gnome>("Gnome");
+        var gnome = ContentAssistant.main.GetItem<Gnome>(Constants.GNOME);
         Lay(gnome, x, y, type);
         gnome.Initialize();
         return gnome;

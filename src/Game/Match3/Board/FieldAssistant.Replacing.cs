@@ -31,9 +31,7 @@ public partial class FieldAssistant
         var untried = new List<Slot>(allSlots);
         while (untried.Count > 0)
         {
-            var place = Rand.Int(0, untried.Count);
-            var slot = untried[place];
-            untried.RemoveAt(place);
+            var slot = Utils.TakeRandom(untried);
             if (!SessionAssistant.CanReplaceChip(slot, simple, withoutTransporters)) continue;
             if (slotCondition is not null && !slotCondition(slot)) continue;
             if (!swapPotencial || Passes(slot.leftSlot) || Passes(slot.rightSlot) || Passes(slot.topSlot) || Passes(slot.bottomSlot))
@@ -62,10 +60,8 @@ public partial class FieldAssistant
         GetSlots(filter, untried);
         while (untried.Count > 0)
         {
-            var place = Rand.Int(0, untried.Count);
-            var slot = untried[place];
+            var slot = Utils.TakeRandom(untried);
             if (condition(slot)) return slot;
-            untried.RemoveAt(place);
         }
 
         return null;

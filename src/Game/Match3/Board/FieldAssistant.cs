@@ -48,6 +48,16 @@ public partial class FieldAssistant : Behaviour
     /// <summary>The cell beside, walls or not.</summary>
     public Slot? GetNearSlot(int x, int y, Side side) => GetSlot(x + Utils.SideOffsetX(side), y + Utils.SideOffsetY(side));
 
+    /// <summary>The next cell in that direction, over all holes; none at the edge of the board.</summary>
+    public Slot? GetNextSlot(Slot from, Side side)
+    {
+        int dx = Utils.SideOffsetX(side), dy = Utils.SideOffsetY(side);
+        for (int x = from.x + dx, y = from.y + dy; field.IsInside(x, y); x += dx, y += dy)
+            if (GetSlot(x, y) is { } slot)
+                return slot;
+        return null;
+    }
+
     public Chip? GetChip(int x, int y) => GetSlot(x, y) is { } slot ? slot.GetChip() : null;
 
     public TreasureMap? GetTreasureMap(int x, int y) => GetSlot(x, y) is { } slot ? slot.GetTreasureMap() : null;

@@ -11,14 +11,17 @@ public static partial class Utils
     {
         var left = srcList.FindAll(cond);
         var drawn = new List<T>();
-        while (drawn.Count < count && left.Count > 0)
-        {
-            var i = Rand.Int(0, left.Count);
-            drawn.Add(left[i]);
-            left.RemoveAt(i);
-        }
-
+        while (drawn.Count < count && left.Count > 0) drawn.Add(TakeRandom(left));
         return drawn;
+    }
+
+    /// <summary>The element leaves the list.</summary>
+    public static T TakeRandom<T>(List<T> list)
+    {
+        var place = Rand.Int(0, list.Count);
+        var taken = list[place];
+        list.RemoveAt(place);
+        return taken;
     }
 
     /// <summary>For arrays, too. No element stays in its place.</summary>

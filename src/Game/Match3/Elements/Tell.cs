@@ -23,6 +23,15 @@ static class Tell
         });
     }
 
+    /// <summary>A rainbow went off. It counts for the goals at once, and nothing flies.</summary>
+    public static void RainbowGone(Component rainbow) => SessionAssistant.logic?.Collect(new CollectItemData
+    {
+        id = (int)Constants.ChipType.Rainbow,
+        item = rainbow.Transform,
+        bornPos = rainbow.Transform.Position,
+        simple = true,
+    });
+
     /// <summary>Adds points and shows them.</summary>
     /// <param name="place">In the world.</param>
     /// <param name="look">The popup's colour by number.</param>

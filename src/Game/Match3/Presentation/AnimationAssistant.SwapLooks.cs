@@ -52,7 +52,7 @@ public sealed partial class AnimationAssistant
             Side.Left => 180,
             _ => 0,
         };
-        SessionAssistant.main.Pool.Pop("MatchEffect", new ParticleEffect.Memento
+        SessionAssistant.main.Pool.Pop(Constants.SWAP_CHIP_EFFECT, new ParticleEffect.Memento
         {
             position = swappedPosition,
             rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn * MathF.PI / 180),

@@ -143,9 +143,7 @@ public sealed partial class SessionAssistant
     /// <summary>Turns one of the cells' chips into a special one; the cell leaves the list.</summary>
     static void Place(List<Slot> cells, List<Chip> made, Func<int, int, Vector3, Chip> create)
     {
-        var i = RandFuncs.RndRange(cells.Count);
-        var slot = cells[i];
-        cells.RemoveAt(i);
+        var slot = Utils.TakeRandom(cells);
         CreateEffect(slot.Transform.Position);
         slot.GetChip()!.HideChip();
         var chip = create(slot.x, slot.y, slot.Transform.Position);

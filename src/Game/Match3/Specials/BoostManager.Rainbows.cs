@@ -30,8 +30,8 @@ public sealed partial class BoostManager
             if (i % HitsAFrame == HitsAFrame - 1) yield return Wait.Frame;
         }
 
-        Collect(a, b);
-        Collect(a, b);
+        Tell.RainbowGone(a);
+        Tell.RainbowGone(b);
         Destroy(a.Host);
         Destroy(b.Host);
         yield return Wait.Seconds(0.3f);
@@ -44,18 +44,6 @@ public sealed partial class BoostManager
         var slots = new List<Slot>(FieldAssistant.main.allSlots);
         slots.Sort((s, t) => Distance(s).CompareTo(Distance(t)));
         return slots;
-    }
-
-    static void Collect(Chip at, Chip item)
-    {
-        if (SessionAssistant.logic is { } logic)
-            logic.Collect(new CollectItemData
-            {
-                id = (int)Constants.ChipType.Rainbow,
-                item = item.Transform,
-                bornPos = at.Transform.Position,
-                simple = true,
-            });
     }
 
     /// <summary>They part, grow, and rush into each other.</summary>

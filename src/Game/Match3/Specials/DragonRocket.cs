@@ -23,7 +23,7 @@ public sealed class DragonRocket : Chip, IGoalSource
     public void Initialize(int color)
     {
         id = color is >= 0 and < DynChipsetForRound.Colors ? color : ChipSet.GetRandomSimpleChipId();
-        if (ResourceManager.GetResource<DragonRocketResource>("Match3/DragonRocketResource") is { } rockets)
+        if (ResourceManager.GetResource<DragonRocketResource>(Constants.PATH_TO_DRAGON_ROCKET_BUILD_SETTINGS) is { } rockets)
             _bodyRenderer.Sprite = rockets.GetSpriteByID(id);
     }
 
@@ -40,7 +40,7 @@ public sealed class DragonRocket : Chip, IGoalSource
         (matching, collapseToPowerup) = (true, false);
         Tell.ChipGone(parentSlot.slot);
         Tell.Goal(this, Goal);
-        var fly = ContentAssistant.main.GetItem<DragonRocketFly>("DragonRocketFly", Transform.Position);
+        var fly = ContentAssistant.main.GetItem<DragonRocketFly>(Constants.DRAGON_ROCKET_FLY_EFFECT, Transform.Position);
         fly.Transform.SetParent(FieldAssistant.main.slotFolder!.Transform, keepWorld: true);
         using (session.animate.Take(this))
         using (session.matching.Take(this))

@@ -48,7 +48,7 @@ public sealed partial class Firework : ChipBehaviour
 
         chip.collapseToPowerup = false;
         var end = chip.PlayDestroyClip();
-        ContentAssistant.main.GetItem("BombCorn_Boom", Transform.Position);
+        ContentAssistant.main.GetItem(Constants.FIREWORK_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.ShotForced(Constants.BombCrushSounds[1], 0.1f);
         if (chip.parentSlot != null) Tell.ChipGone(chip.parentSlot.slot);
         chip.ParentRemove();
@@ -76,29 +76,21 @@ public sealed partial class Firework : ChipBehaviour
         {
             if (task.Complete || task.TargetId is not (>= 0 and < DynChipsetForRound.Colors or (int)Constants.ChipType.Ground)) continue;
             var earth = board.allSlots.FindAll(slot => slot.GetChip()?.Host.Get<Ground>() != null);
-            if (earth.Count > 0) targets.Add(Draw(earth));
+            if (earth.Count > 0) targets.Add(Utils.TakeRandom(earth));
             pool.AddRange(earth);
         }
 
-        while (targets.Count < count && pool.Count > 0) targets.Add(Draw(pool));
+        while (targets.Count < count && pool.Count > 0) targets.Add(Utils.TakeRandom(pool));
         pool = board.allSlots.FindAll(slot => (slot.GetChip() != null || slot.GetBlock() != null) && !targets.Contains(slot));
-        while (targets.Count < count && pool.Count > 0) targets.Add(Draw(pool));
+        while (targets.Count < count && pool.Count > 0) targets.Add(Utils.TakeRandom(pool));
         return targets;
-    }
-
-    static Slot Draw(List<Slot> slots)
-    {
-        var place = Rand.Int(0, slots.Count);
-        var slot = slots[place];
-        slots.RemoveAt(place);
-        return slot;
     }
 
     /// <summary>Chips fall on meanwhile, but the level isn't lost before the hit.</summary>
     static Steps Launch(Slot target, Vector3 from, int color)
     {
         using var pending = SessionAssistant.main.processing.Take(target);
-        var rocket = ContentAssistant.main.GetItem<RocketFlyAnimation>("Rocket", from);
+        var rocket = ContentAssistant.main.GetItem<RocketFlyAnimation>(Constants.ROCKET_EFFECT, from);
         rocket.rocketColorId = color;
         rocket.Initialize();
         var flight = rocket.FlyTo(target.Transform.Position, Vector3.One, 1);

@@ -43,7 +43,7 @@ public sealed partial class Rainbow
             session._mixRainbowAndBombRadius = -1;
         }
 
-        Report();
+        Tell.RainbowGone(this);
         AudioAssistant.Shot(Constants.RAINBOW_CRUSH_SOUND);
         ContentAssistant.main.GetItem(Constants.RAINBOW_CRUSH_EFFECT, Transform.Position);
         Tell.ChipGone(own);

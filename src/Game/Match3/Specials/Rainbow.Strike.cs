@@ -35,7 +35,7 @@ public sealed partial class Rainbow
         }
 
         if (SessionAssistant.logic is { } logic) logic.CollectEnergy(1, this);
-        Report();
+        Tell.RainbowGone(this);
         yield return Wait.Seconds(0.3f);
         AudioAssistant.Shot(Constants.RAINBOW_CRUSH_SOUND);
         yield return Wait.Seconds(LightningLifeTime);
@@ -83,9 +83,7 @@ public sealed partial class Rainbow
     static void Score(Slot slot)
     {
         var x = slot.GetChip();
-        if (x == null || x.LockDestroy) return;
-        HUDController.SetScoreNum(Points);
-        HUDController.SetScorePopup(slot.Transform.Position, x.id, Points);
+        if (x != null && !x.LockDestroy) Tell.Points(slot.Transform.Position, x.id, Points);
     }
 
     Steps ChipDefeat(Slot slot)

@@ -99,18 +99,6 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
         slots.Sort((a, b) => Height(b).CompareTo(Height(a)));
     }
 
-    void Report()
-    {
-        if (SessionAssistant.logic is { } logic)
-            logic.Collect(new CollectItemData
-            {
-                id = (int)Constants.ChipType.Rainbow,
-                item = Transform,
-                bornPos = Transform.Position,
-                simple = true,
-            });
-    }
-
     void ShowInFront()
     {
         if (chip.artRootComponent != null)

@@ -50,6 +50,7 @@ public sealed class SwapRocket : Chip
         HideChip();
     }
 
+    // Not as other chips: it stands in no list of the board, and isn't counted as falling.
     protected override void OnCreate() => fire.SetActive(false);
 
     protected override void OnTick()
@@ -73,27 +74,17 @@ public sealed class SwapRocket : Chip
         return true;
     }
 
-    static Slot? GetNextSlot(Slot from, Side side)
-    {
-        var board = FieldAssistant.main;
-        int dx = Utils.SideOffsetX(side), dy = Utils.SideOffsetY(side);
-        int x = from.x + dx, y = from.y + dy;
-        for (; x >= 0 && y >= 0 && x < FieldAssistant.Width && y < FieldAssistant.Height; x += dx, y += dy)
-            if (board.GetSlot(x, y) is { } slot)
-                return slot;
-        return null;
-    }
-
     Steps DestroyLine(Side side)
     {
         var session = SessionAssistant.main;
+        var board = FieldAssistant.main;
         SessionAssistant.MovesCount--;
         SessionAssistant.EventCount++;
         using var animating = session.animate.Take(this);
         using var matching = session.matching.Take(this);
         SetFlyState(side);
         var last = parentSlot!.slot;
-        for (var slot = GetNextSlot(last, side); slot != null; slot = GetNextSlot(slot, side))
+        for (var slot = board.GetNextSlot(last, side); slot != null; slot = board.GetNextSlot(slot, side))
         {
             last = slot;
             var target = slot.Transform.Position;

@@ -61,7 +61,7 @@ public sealed class DefaultHandlerVisitor : IHandlerVisitor
 
     public void OnClick(EmoteAbility ability)
     {
-        if (_selectedSlot == null) Answer(ability, "HoneyTap", Constants.TILES_JELLY_TAP_SOUND);
+        if (_selectedSlot == null) Answer(ability, Constants.HONEY_CLICK_EFFECT, Constants.TILES_JELLY_TAP_SOUND);
         if (ability.GetChip() is { } chip) OnClick(chip);
     }
 

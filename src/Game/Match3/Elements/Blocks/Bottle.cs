@@ -17,7 +17,7 @@ public sealed class Bottle : Block
         if (level < 1 || !CountHit()) return;
         SessionAssistant.main.Pool.Show(Constants.BLOCK_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
-        Play("BottleBung");
+        Play(Constants.BOTTLE_CRUSH_ANIM);
         SessionAssistant.logic?.Collect(new CollectItemData
         {
             id = Gold,

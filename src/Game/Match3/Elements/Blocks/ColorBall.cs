@@ -19,7 +19,7 @@ public sealed class ColorBall : BreakingChip
     public void Initialize(CellData data)
     {
         targetReactionColor = data.colorBallColor;
-        if (ResourceManager.GetResource<ColorBallResource>("Match3/ColorBallResource") is { } balls && targetReactionColor >= 0)
+        if (ResourceManager.GetResource<ColorBallResource>(Constants.PATH_TO_COLORBALL_BUILD_SETTINGS) is { } balls && targetReactionColor >= 0)
             bodyRenderer.Sprite = balls.GetSpriteByID(targetReactionColor);
     }
 

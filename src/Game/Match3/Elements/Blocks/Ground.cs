@@ -84,7 +84,7 @@ public sealed class Ground : Collectible
         chip.matching = true;
         var slot = chip.parentSlot!.slot;
         _DiamondBreathParticles.Stop();
-        if (Diamonds > 0 && Tell.Goal(this, cId, "GroundDiamond")) yield return Wait.Seconds(0.1f);
+        if (Diamonds > 0 && Tell.Goal(this, cId, Constants.GROUND_Diamond)) yield return Wait.Seconds(0.1f);
         var end = chip.PlayDestroyClip();
         AudioAssistant.Shot(CrushSound);
         SetDiamonds(0);

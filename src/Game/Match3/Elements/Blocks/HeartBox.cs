@@ -61,7 +61,7 @@ public sealed class HeartBox : BreakingChip
         if (_healthPoint > 0)
         {
             AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
-            SessionAssistant.main.Pool.Show("StoneHeartCrash", Transform.Position);
+            SessionAssistant.main.Pool.Show(Constants.HEARTBOX_CRUSH_EFFECT, Transform.Position);
             _bodyRenderer.Sprite = _stageList[_healthPoint - 1];
         }
 

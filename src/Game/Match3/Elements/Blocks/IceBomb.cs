@@ -79,7 +79,7 @@ public sealed class IceBomb : Chip
         using var busy = session.matching.Take(this);
         yield return Wait.Seconds(0.1f);
         if (parentSlot == null) yield break;
-        ContentAssistant.main.GetItem("Frost_Boom", Transform.Position);
+        ContentAssistant.main.GetItem(Constants.FROST_BOOM_EFFECT, Transform.Position);
         IceAbility.FreezeAround(X, Y);
         IceAbility.FreezeEmpty(parentSlot.slot);
         Destroy(Host);

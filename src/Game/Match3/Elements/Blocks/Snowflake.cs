@@ -35,7 +35,7 @@ public sealed class Snowflake : BreakingChip
     {
         if (_collected) return false;
         _collected = true;
-        Run(Break(sound: Constants.JAM_BOTTOM_SOUND, effect: "SnowCrash"));
+        Run(Break(sound: Constants.JAM_BOTTOM_SOUND, effect: Constants.SNOWFLAKE_CRUSH_EFFECT));
         return true;
     }
 }

@@ -68,7 +68,7 @@ public sealed class Stone : Block
     {
         Burst("StoneCrush2");
         Burst("StoneCrush3");
-        yield return Play("GrassFadeOut");
+        yield return Play(Constants.STONE_CRUSH_ANIM);
         Uncover();
     }
 

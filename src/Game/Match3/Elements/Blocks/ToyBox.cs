@@ -63,7 +63,7 @@ public sealed class ToyBox : BreakingChip
     {
         _processing = true;
         using var busy = SessionAssistant.main.matching.Take(this);
-        SessionAssistant.main.Pool.Show("RedBoxCrash", Transform.Position);
+        SessionAssistant.main.Pool.Show(Constants.TOYBOX_CRUSH_EFFECT, Transform.Position);
         yield return Wait.Seconds(HitTime);
         ShowBox();
         _processing = false;

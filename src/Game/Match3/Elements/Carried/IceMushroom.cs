@@ -71,7 +71,7 @@ public sealed class IceMushroom : Chip, IGoalSource
         using var busy = session.matching.Take(this);
         yield return Wait.Seconds(0.1f);
         _processParticles.Stop();
-        ContentAssistant.main.GetItem("Frost_Boom", Transform.Position);
+        ContentAssistant.main.GetItem(Constants.FROST_BOOM_EFFECT, Transform.Position);
         IceAbility.Freeze(this);
     }
 

@@ -43,7 +43,7 @@ public sealed class IceAbility : Ability
 
     public static void Freeze(Chip chip)
     {
-        var ice = ContentAssistant.main.GetItem<IceAbility>("IceAbility");
+        var ice = ContentAssistant.main.GetItem<IceAbility>(Constants.ICE_ABILITY);
         chip.AddAbility(ice, true);
         ice.Initialize(NewLayers);
     }

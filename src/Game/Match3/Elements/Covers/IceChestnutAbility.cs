@@ -62,7 +62,7 @@ public sealed class IceChestnutAbility : Ability
         {
             yield return Wait.Seconds(0.1f);
             _processParticles.Stop();
-            ContentAssistant.main.GetItem("Frost_Boom", Transform.Position);
+            ContentAssistant.main.GetItem(Constants.FROST_BOOM_EFFECT, Transform.Position);
             // A mower or a golem may have taken its chip off the board.
             if (_root!.GetRoot() != null) IceAbility.FreezeAround(X, Y);
             SessionAssistant.main.Pool.Show(Constants.ICE_CRUSH_EFFECT, Transform.Position);

@@ -107,7 +107,7 @@ public sealed class Lock : ChipBehaviour, IGoalSource
         _eventCountBorn = SessionAssistant.EventCount;
         power--;
         FieldAssistant.main.field.lockchip[slot.x, slot.y] = power;
-        var isLeft = power == 1 == isLockFlipped;
+        var isLeft = (power == 1) == isLockFlipped;
         ContentAssistant.main.GetItem(isLeft ? "RopeCrushL" : Constants.LOCK_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.LOCK_CRUSH_SOUND);
         SetLockPower(power);

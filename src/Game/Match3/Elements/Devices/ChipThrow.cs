@@ -34,20 +34,8 @@ static class ChipThrow
     }
 
     /// <summary>Cells by chance, as many as there are.</summary>
-    public static List<Slot> Choose(int count, Func<Slot, bool> condition)
-    {
-        var all = new List<Slot>();
-        FieldAssistant.main.GetSlots(condition, all);
-        var chosen = new List<Slot>();
-        while (all.Count > 0 && chosen.Count < count)
-        {
-            var place = Rand.Int(0, all.Count);
-            chosen.Add(all[place]);
-            all.RemoveAt(place);
-        }
-
-        return chosen;
-    }
+    public static List<Slot> Choose(int count, Predicate<Slot> condition) =>
+        Utils.GetRandomElements(FieldAssistant.main.allSlots, condition, count);
 
     static Steps HideLater(Chip chip, float seconds)
     {

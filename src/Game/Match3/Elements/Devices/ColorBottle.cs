@@ -7,8 +7,8 @@ namespace Match3Engine;
 /// <summary>Collects chips of one colour after the other. Each time it is full, it counts for a goal.</summary>
 public sealed class ColorBottle : ChargedBlock
 {
-    const float FillSpeed = 5;
-    const float DrainSpeed = 15;
+    const float FillSpeed = Constants.COLOR_BOTTLE_FILLING_SPEED;
+    const float DrainSpeed = Constants.COLOR_BOTTLE_UNFILLING_SPEED;
 
     // Set by the template.
 

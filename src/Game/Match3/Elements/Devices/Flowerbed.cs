@@ -11,7 +11,7 @@ public enum TypeFlowerBed
 /// </summary>
 public sealed class Flowerbed : Block
 {
-    const int MostChips = 5;
+    const int MostChips = Constants.FLOWERBED_CHIP_CHANGE_COUNT;
 
     /// <summary>Children from this one on are where the thrown chips start.</summary>
     const int FirstStart = 3;
@@ -50,7 +50,7 @@ public sealed class Flowerbed : Block
     {
         if (_animating || SessionAssistant.logic is { IsFinished: true }) return;
         if (IsActive) ContentAssistant.main.GetItem(Constants.LOCK_CRUSH_EFFECT, Transform.Position);
-        else SessionAssistant.main.Pool.Show("WoodCrush", Transform.Position);
+        else SessionAssistant.main.Pool.Show(Constants.FLOWERBED_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.ROPE_CRUSH_SOUND);
         level--;
         ShowRopes(level);
@@ -81,7 +81,7 @@ public sealed class Flowerbed : Block
         for (level = 0; level < levelSprites.Length; level++)
         {
             ShowRopes(level);
-            yield return Wait.Seconds(IsActive ? 0.025f : 0.05f);
+            yield return Wait.Seconds(IsActive ? Constants.FLOWERBED_WATER_UNFILL_TIME : Constants.FLOWERBED_FRUIT_UNFILL_TIME);
         }
 
         ShowRopes(level);

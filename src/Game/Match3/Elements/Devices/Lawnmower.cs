@@ -42,12 +42,12 @@ public sealed class Lawnmower : ChargedBlock
     /// <summary>Of the blast at the end of its way, 0 to 3.</summary>
     internal int destroyExplosionRadius;
 
-    (int X, int Y) Way => direction switch
+    Side Way => direction switch
     {
-        MoveDirection.Down => (0, -1),
-        MoveDirection.Up => (0, 1),
-        MoveDirection.Left => (-1, 0),
-        _ => (1, 0),
+        MoveDirection.Down => Side.Bottom,
+        MoveDirection.Up => Side.Top,
+        MoveDirection.Left => Side.Left,
+        _ => Side.Right,
     };
 
     public override int Gives(int goal) => goal == (int)Constants.ChipType.Lawnmower ? 1 : 0;
@@ -107,7 +107,7 @@ public sealed class Lawnmower : ChargedBlock
         yield return Wait.Seconds(0.8f);
         AudioAssistant.Shot(Sound);
         var last = slot;
-        while (Next(last) is { } next)
+        while (FieldAssistant.main.GetNextSlot(last, Way) is { } next)
         {
             last = next;
             body.spriteRenderer.SortLayer = Constants.PARTICLES_RENDER_LAYER;
@@ -125,16 +125,6 @@ public sealed class Lawnmower : ChargedBlock
         yield return Run(new CrossExplosion(destroyExplosionRadius).Do(last));
         Tell.Goal(this, (int)Constants.ChipType.Lawnmower, Constants.LAWNMOWER_COLLECT);
         Leave();
-    }
-
-    /// <summary>The next cell on its way, over all gaps.</summary>
-    Slot? Next(Slot from)
-    {
-        var (dx, dy) = Way;
-        for (int x = from.x + dx, y = from.y + dy; FieldAssistant.main.field.IsInside(x, y); x += dx, y += dy)
-            if (FieldAssistant.main.GetSlot(x, y) is { } next)
-                return next;
-        return null;
     }
 
     /// <summary>Takes off every layer; each hit is a step of its own.</summary>

@@ -90,7 +90,7 @@ public sealed class Pumpkin : Ability
         {
             yield return Wait.Seconds(0.5f);
             int x = (X + X + _width - 1) / 2, y = (Y + Y - _height + 1) / 2;
-            ContentAssistant.main.GetItem("Rainbow_Boom", Transform.Position);
+            ContentAssistant.main.GetItem(Constants.RAINBOW_MIX_CRUSH_EFFECT, Transform.Position);
             foreach (var view in Views()) view.Enabled = false;
             var blasts = 0;
             foreach (var slot in ByDistance(x, y))

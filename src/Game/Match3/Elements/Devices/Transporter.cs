@@ -165,23 +165,16 @@ public sealed class Transporter : Immovable
     }
 
     /// <summary>Takes over the chip of the cell before it, and so on to the first cell of the ring. All go at once.</summary>
-    void MoveForward(Slot fromSlot, Chip? chip)
-    {
-        for (var t = this; ; t = t.Next)
-        {
-            var carried = t.GetChip();
-            t.Take(fromSlot, chip, t._prevSide);
-            if (t.Main) return;
-            (fromSlot, chip) = (t.slot, carried);
-        }
-    }
+    void MoveForward(Slot fromSlot, Chip? chip) => PassOn(fromSlot, chip, forward: true);
 
-    void MoveBackward(Slot fromSlot, Chip? chip)
+    void MoveBackward(Slot fromSlot, Chip? chip) => PassOn(fromSlot, chip, forward: false);
+
+    void PassOn(Slot fromSlot, Chip? chip, bool forward)
     {
-        for (var t = this; ; t = t.Prev)
+        for (var t = this; ; t = forward ? t.Next : t.Prev)
         {
             var carried = t.GetChip();
-            t.Take(fromSlot, chip, t._nextSide);
+            t.Take(fromSlot, chip, forward ? t._prevSide : t._nextSide);
             if (t.Main) return;
             (fromSlot, chip) = (t.slot, carried);
         }

@@ -48,7 +48,7 @@ public sealed class Grass : Immovable, IGrassEventHandler, IGoalSource
         if (level <= 0) return;
         level--;
         ContentAssistant.main.GetItem(Crushes[Math.Min(level, Crushes.Length - 1)], Transform.Position);
-        AudioAssistant.Shot("GrassCrush");
+        AudioAssistant.Shot(Constants.GRASS_CRUSH_SOUND);
         if (level > 0)
         {
             ShowLayers();

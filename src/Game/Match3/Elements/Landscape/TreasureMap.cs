@@ -5,11 +5,14 @@ namespace Match3Engine;
 /// <summary>A piece of a map. One of type 1 shows the picture of its goal, the others the sprite of half their type.</summary>
 public sealed class TreasureMap : HiddenItem
 {
+    /// <summary>The goal of plain maps; pieces of broken things have others.</summary>
+    public const int MapGoal = 38;
+
     /// <summary>The cell at its bottom left corner.</summary>
     internal Slot slot = null!;
 
     /// <summary>The goal whose picture it shows.</summary>
-    internal int debrisID = 38;
+    internal int debrisID = MapGoal;
 
     internal override float UpScale => size switch { 0 or 1 => 0.5f, 2 => 0.25f, 3 => 0.15f, _ => 1 };
 

@@ -188,13 +188,3 @@ public sealed class CellData
     static int? Read(string? text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var x) ? x : null;
 }
-
-/// <summary>One thing that a riddle box may throw out.</summary>
-public sealed class RiddleBoxItems
-{
-    [XmlAttribute("itemId"), DefaultValue(0)]
-    public int itemId;
-
-    [XmlAttribute("weight"), DefaultValue(0f)]
-    public float weight;
-}

@@ -121,9 +121,7 @@ public abstract class ClimberMiniLogic : LevelMiniLogic, IGoalSource
         var untried = new List<Behaviour>(holes);
         for (; count > 0 && untried.Count > 0; count--)
         {
-            var place = Rand.Int(0, untried.Count);
-            var hole = (ClimberHole)untried[place];
-            untried.RemoveAt(place);
+            var hole = (ClimberHole)Utils.TakeRandom(untried);
             if (SessionAssistant.IsSlotLocked(hole.slot, false)) continue;
             if (hole.GetChip() is { destroing: false } chip)
             {
@@ -138,7 +136,6 @@ public abstract class ClimberMiniLogic : LevelMiniLogic, IGoalSource
 
     static bool StepDown(Chip chip)
     {
-        var from = chip.parentSlot!;
         var below = FieldAssistant.main.GetSlot(chip.X, chip.Y - 1);
         if (below == null || below.LockSwap || SessionAssistant.IsSlotLocked(below, true)) return false;
         var other = below.GetChip();

@@ -18,8 +18,6 @@ static class BlastExtension
         var plain = chip.Host.Get<SimpleChip>();
         if (plain == null || plain.bombMove) return;
         plain.bombMove = true;
-        if (chip.id > (int)Constants.ChipType.ChipCyan) return;
-        HUDController.SetScoreNum(Points);
-        HUDController.SetScorePopup(slot.Transform.Position, chip.id, Points);
+        if (chip.id <= (int)Constants.ChipType.ChipCyan) Tell.Points(slot.Transform.Position, chip.id, Points);
     }
 }
