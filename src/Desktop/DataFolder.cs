@@ -23,8 +23,10 @@ static class DataFolder
     }
 
     /// <summary>It has files, and none is the game's. A player who asks to be forgotten has the whole folder emptied.</summary>
+    // PERF: mostly one of them is found by its name. The first listing of a folder would hold up the first picture.
     public static bool IsForeign(string folder) =>
-        Directory.Exists(folder) && Directory.GetFiles(folder) is { Length: > 0 } files
+        !Array.Exists(OwnFiles, own => File.Exists(Path.Combine(folder, own))) && Directory.Exists(folder)
+        && Directory.GetFiles(folder) is { Length: > 0 } files
         && !Array.Exists(files, file => Array.Exists(OwnFiles, own => Path.GetFileName(file).StartsWith(own, StringComparison.Ordinal)));
 
     /// <summary>False when another game has it. The claim ends with the process, however that ends, and leaves no file behind.</summary>

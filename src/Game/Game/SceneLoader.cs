@@ -141,9 +141,16 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
 
     void EndSwitch()
     {
-        // Better here than in the middle of a cascade.
-        if (!App.Current.Platform.IsQuiet) GC.Collect();
+        if (!App.Current.Platform.IsQuiet) CollectGarbage();
         isSwitching = false;
+    }
+
+    // PERF: better here than in a cascade or a scene. The second one makes what was loaded last count as old, so that the
+    // next small collections needn't go through it.
+    static void CollectGarbage()
+    {
+        GC.Collect();
+        GC.Collect(1);
     }
 
     static void CompleteWithoutScreen()

@@ -16,7 +16,8 @@ public sealed class CustomParams
 
     readonly OrderedDictionary<string, double> mapDouble = [];
     readonly OrderedDictionary<string, string?> mapString = [];
-    readonly OrderedDictionary<string, long> mapLong = [];
+    // PERF: most parameters are these; growing step by step was the larger part of putting an event together.
+    readonly OrderedDictionary<string, long> mapLong = new(capacity: 23);
 
     /// <summary>Later events have higher ones.</summary>
     internal long Number { get; set; } = ++made;

@@ -21,6 +21,9 @@ public sealed partial class MainCharacterAI
 
     public static bool HasActionStages(string path) => Asset(path) != null;
 
+    /// <summary>Reads somebody's everyday stages now, and not in the frame in which he first idles.</summary>
+    public static void ReadAhead(string characterName) => Asset(characterName + ACTIONS_DEFAULT);
+
     /// <summary>With the ending for today, where there is such an asset, else with that of the chapter.</summary>
     public string GetDefaultActionName(string name)
     {

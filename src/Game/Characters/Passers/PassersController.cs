@@ -62,7 +62,7 @@ public sealed class PassersController : Behaviour
         foreach (var kind in dataBase.data.Collection)
         {
             GameController.GetCharacterHolon(kind.characterName);
-            MainCharacterAI.HasActionStages(kind.characterName + MainCharacterAI.ACTIONS_DEFAULT);
+            MainCharacterAI.ReadAhead(kind.characterName);
         }
 
         SpawnCharacterWithDelay((int)dataBase.countOnScene.min);

@@ -23,8 +23,11 @@ public sealed class AddCharacterNode : ActionNode
 
 public sealed class ActionAddCharacter(AddCharacterNode node) : ActionBase
 {
-    public override void Prepare(PictureStock pictures) =>
+    public override void Prepare(PictureStock pictures)
+    {
         pictures.AddAll(GameController.GetCharacterHolon(node.characterBlueprintName.Length > 0 ? node.characterBlueprintName : node.characterName));
+        if (!node.guest) MainCharacterAI.ReadAhead(node.characterName);
+    }
 
     public override void Start()
     {
