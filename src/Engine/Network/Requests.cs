@@ -12,6 +12,9 @@ sealed class Requests(App app) : Module
     readonly List<HttpReply> open = [];
     readonly List<HttpReply> answered = [];
 
+    // PERF: reports follow each other to one address, and reading that is a good part of what they cost their frame.
+    (string Url, Uri? Address, string Fault) last = Check("");
+
     public int Count => open.Count;
 
     /// <summary>Grows with every request.</summary>
@@ -22,20 +25,15 @@ sealed class Requests(App app) : Module
         var reply = new HttpReply();
         open.Add(reply);
         Begun++;
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+        if (url != last.Url) last = Check(url);
+        if (last.Address is not { } address)
         {
-            reply.Arrive(HttpResult.Failure("That is no web address"));
-        }
-        else if (address.Scheme == "http" && !IsNearby(address))
-        {
-            reply.Arrive(HttpResult.Failure($"{address.Host} is outside the local network and needs https"));
-        }
-        else
-        {
-            var request = new HttpRequest(address, new Headers(headers ?? []), write) { GivenUp = reply.GivenUp, Progressed = reply.Progressed };
-            app.Platform.Http.Send(request, reply.Arrive);
+            reply.Arrive(HttpResult.Failure(last.Fault));
+            return reply;
         }
 
+        var own = headers is null ? [] : new Headers(headers);
+        app.Platform.Http.Send(new HttpRequest(address, own, write) { GivenUp = reply.GivenUp, Progressed = reply.Progressed }, reply.Arrive);
         return reply;
     }
 
@@ -81,6 +79,15 @@ sealed class Requests(App app) : Module
         }
 
         answered.Clear();
+    }
+
+    /// <summary>The address, or why nothing may go there.</summary>
+    static (string Url, Uri? Address, string Fault) Check(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            return (url, null, "That is no web address");
+        if (address.Scheme == "http" && !IsNearby(address)) return (url, null, $"{address.Host} is outside the local network and needs https");
+        return (url, address, "");
     }
 
     static bool IsNearby(Uri url)

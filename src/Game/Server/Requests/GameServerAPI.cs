@@ -23,21 +23,20 @@ public static class GameServerAPI
     {
         var body = BodyOf(request.postData);
         var key = request.postData is null ? null : ConstantsNetwork.GetServerKeyBytes();
-        var headers = new Headers
-        {
-            ["pkg"] = ConstantsNetwork.PACKAGE,
-            ["buildNumber"] = ResourceManager.GetGeneralSettings().GetBuildNumber().ToString(),
-        };
-        if (credentials?.GetAuthorizationString(authType) is { } authorization) headers["Authorization"] = authorization;
-        headers["Content-Type"] = "application/json";
-
-        Http.Post(ConstantsNetwork.UrlOf(request.path, testServer), Sign, headers).OnDone =
+        var build = ResourceManager.GetGeneralSettings().GetBuildNumber();
+        var authorization = credentials?.GetAuthorizationString(authType);
+        Http.Post(ConstantsNetwork.UrlOf(request.path, testServer), Write).OnDone =
             reply => request.callback?.Invoke(reply.Failed ? new T2 { status = reply.Error, NoAnswer = true } : Read<T2>(reply.Text));
 
-        byte[] Sign(Headers all)
+        // PERF: off the frame.
+        byte[] Write(Headers headers)
         {
+            headers["pkg"] = ConstantsNetwork.PACKAGE;
+            headers["buildNumber"] = build.ToString();
+            if (authorization is not null) headers["Authorization"] = authorization;
+            headers["Content-Type"] = "application/json";
             var bytes = body();
-            if (key is not null) all["X-Signature"] = StringCipher.ComputeHmac(bytes, key);
+            if (key is not null) headers["X-Signature"] = StringCipher.ComputeHmac(bytes, key);
             return bytes;
         }
     }
