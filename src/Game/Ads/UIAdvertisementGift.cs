@@ -27,9 +27,14 @@ public sealed class UIAdvertisementGift : Behaviour
         Run(SendReward());
     }
 
+    /// <summary>The popup is gone before the lid could fall, so the box is closed for the next time.</summary>
+    protected override void OnEnable() => CloseGift();
+
     protected override void OnDisable() => wasUsed = false;
 
     static SceneObject? GetEndPoint(RewardType rewardType) => HudTargets.Of(rewardType == RewardType.Coins ? new CoinsReward(0) : new LivesRefillReward(0));
+
+    void CloseGift() => animController.Play("GiftClose");
 
     Steps SendReward()
     {

@@ -111,10 +111,13 @@ public sealed class Match3AnalyiticsController : TallowSingleton<Match3Analyitic
         ResetValues();
     }
 
+    /// <summary>Once the save is read: who paid in an earlier run is no new depositor.</summary>
+    public void InitDepositors() => depositorStateOnStart = Reported.IsDepositor;
+
     /// <summary>Another save was taken over.</summary>
     public void SoftReset()
     {
-        depositorStateOnStart = Reported.IsDepositor;
+        InitDepositors();
         ResetValues();
     }
 

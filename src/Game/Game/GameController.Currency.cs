@@ -23,6 +23,8 @@ public sealed partial class GameController
     /// <summary>The change that all others end in; any sign.</summary>
     public void AddCurrency(int addValue, SoftCurrencyType type, bool ignoreSave)
     {
+        // A level of an event may be won while the event isn't on: in the editor, or by the auto-player.
+        Progress.TakeUpCurrency(type);
         var old = GetCurrency(type);
         Progress.AddCurrency(addValue, type);
         if (!ignoreSave) Storage.SaveAll(fromMatch3: false);

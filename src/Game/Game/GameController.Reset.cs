@@ -57,6 +57,7 @@ public sealed partial class GameController
         ChargeForLevelLeft,
         () => GameStarted = true,
         MakeSocial,
+        () => Match3AnalyiticsController.Current?.InitDepositors(),
         UpdateCurrencyChanged,
         CreateBadges,
         () => Tooltips.TooltipsController.CreateInstance(dontDestroyOnLoad: true),

@@ -66,6 +66,12 @@ public sealed partial class ProgressData
         else Currencys.Add(new CurrencyData { type = type, value = value });
     }
 
+    /// <summary>Takes a currency that the game doesn't offer into the table, with what the list has kept of it.</summary>
+    public void TakeUpCurrency(SoftCurrencyType type)
+    {
+        if (!Currency.ContainsKey(type)) SetHiddenCurrency(Currencys.Find(x => x.type == type)?.value ?? 0, type);
+    }
+
     public void SetAndAddCurrency(int value, SoftCurrencyType type) => SetHiddenCurrency(value, type);
 
     public List<CurrencyData> GetAllCurrency() => Currencys;

@@ -16,7 +16,8 @@ public sealed class FUEController
                 () => Building.Named(settings.fueRecustomizationBuildingName)?.IsCustomizable() == true);
         if (settings.fueHistoryPhotosName != "")
             Add(settings.fueHistoryPhotosName, () => Game.GetMatch3Level() == settings.fueHistoryPhotosMatch3Level + 1, () => true);
-        foreach (var fue in ResourceManager.GetGameFueStorage()?.fues ?? [])
+        if (ResourceManager.GetGameFueStorage() is not { Disable: false } storage) return;
+        foreach (var fue in storage.fues)
             if (fue.conditions is [var due, ..])
                 Add(fue.name, () => Game.GetMatch3Level(due.match3Key, due.match3Type) == due.level, () => !Tutorials.Record!.IsFueCompleted(fue.name));
     }

@@ -32,9 +32,11 @@ public sealed class SeasonTests : RewardsStage
         game.Press(window, "panel/close");
 
         Win(id, levels: 2);
-        game.Await<UIHalloweenPopup>(window);
+        var mask = game.Await<UIHalloweenPopup>(window).fueMask;
         game.Escape();
+        Assert.Equal((true, "gift1"), (mask.Host.Active, mask.circleRect.Name));
         game.Press(window, "panel/gift1");
+        Assert.False(mask.Host.Active);
         game.Press(window, "panel/gift1");
         Assert.Equal(coins, ShownCoins);
         KillAndRestart();

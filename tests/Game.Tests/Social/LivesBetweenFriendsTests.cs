@@ -13,6 +13,16 @@ public sealed class LivesBetweenFriendsTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
+    public void The_inviter_is_thanked_without_starting_the_game_again()
+    {
+        stage.Server.NewClient().LogIn().Ask("invite.claimreward", new { inviteUseId = GameServer.Instance.GetCurrentSessionId(), myGameName = "Dee" });
+        GameServer.Instance.CheckServer();
+        stage.Device.Settle();
+        stage.OpenInbox();
+        Assert.Equal("Good! Dee is your friend now.", Assert.Single(stage.Rows).SendHint.Text);
+    }
+
+    [Fact]
     public void Accept_all_answers_every_ask_and_takes_no_life_for_which_there_is_no_room()
     {
         var (bo, cy) = (stage.NewFriend("Bo"), stage.NewFriend("Cy"));

@@ -1,4 +1,5 @@
 using System.Linq;
+using Match3Engine;
 using Xunit;
 using static Brisvale.Game.SocialServices;
 
@@ -215,6 +216,16 @@ public sealed class OutsideServicesTests : IDisposable
 
         FacebookActions.DebugLoginFacebook = false;
         Assert.Equal((false, null), (FacebookActions.IsFacebookLoggedIn(), FacebookActions.Me));
+    }
+
+    [Fact]
+    public void A_series_with_robots_has_three_for_each_of_its_levels()
+    {
+        var robots = ResourceManager.GetRobotLevelScoreSettings().listRobotLevelScore;
+        Assert.Contains(robots, x => x.match3Type != Match3Type.Default);
+        foreach (var (type, key) in robots.Select(x => (x.match3Type, x.key)).Distinct())
+            for (var level = 1; level < game.Game.GameSettings.GetMaxMatch3Level(type, key); level++)
+                Assert.True(GameServer.Instance.Scores.GetRank(type, key, level, showRobot: true).Count(x => x.isRobot) == 3, $"{type}/{key} {level}");
     }
 
     [Fact]

@@ -149,6 +149,14 @@ public sealed class GameControllerTests : IDisposable
     }
 
     [Fact]
+    public void The_currency_of_an_event_that_is_not_on_is_added_to_what_was_kept_of_it()
+    {
+        Game.GetProgress().GetAllCurrency().Add(new() { type = SoftCurrencyType.Hallowen, value = 9 });
+        Game.AddCurrency(5, SoftCurrencyType.Hallowen);
+        Assert.Equal(14, Game.GetCurrency(SoftCurrencyType.Hallowen));
+    }
+
+    [Fact]
     public void A_level_is_known_to_be_hard_before_it_is_played()
     {
         var hard = 1;

@@ -77,6 +77,15 @@ public sealed class VideoTests : StoreStage
     }
 
     [Fact]
+    public void Our_own_devices_ask_for_trial_videos()
+    {
+        var service = UseScriptedService();
+        ResourceManager.GetAdmobSettings().testDevices = ["ours"];
+        Ads.IsReadyRewardVideo();
+        Assert.Equal(["SIMULATOR", "ours"], service.Request!.TestDevices);
+    }
+
+    [Fact]
     public void The_pause_after_a_failed_load_grows_however_often_a_window_asks()
     {
         var service = UseScriptedService();
@@ -148,6 +157,9 @@ public sealed class VideoTests : StoreStage
         Assert.Equal(["GiftOpen", "GiftClose"], Array.ConvertAll(boxes, x => x.animController.Current.Name));
         game.Play(3);
         Assert.True(Windows.IsScreenFree());
+        popup.OpenWindow();
+        game.Step();
+        Assert.Equal("GiftClose", boxes[0].animController.Current.Name);
         AssertNoErrors();
     }
 
@@ -184,12 +196,15 @@ public sealed class VideoTests : StoreStage
 
         public bool Fails { get; set; }
 
+        public VideoRequest? Request { get; private set; }
+
         public List<double> Loads { get; } = [];
 
         public void Initialize(string appId, Action<VideoEvent> tell) => this.tell = tell;
 
-        public void Load(string adUnit)
+        public void Load(string adUnit, VideoRequest request)
         {
+            Request = request;
             Loads.Add(Clock.RealNow);
             if (Fails) Tell(VideoEvent.FailedToLoad);
         }

@@ -141,29 +141,31 @@ public sealed class TownTutorialTests : IDisposable
         game.Until(() => SceneLoader.IsInLevel, "the level doesn't start");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_business_that_is_placed_by_hand_is_confirmed_and_its_film_is_shown_off_only_when_one_waits(bool filmWaits)
+    {
+        var (cart, manager) = (EnterWithCart(), game.Game.BuildManager);
+        AdvertisementManager.Instance!.UseSource(new KilnAdsImpl(AdvertisementManager.Instance));
+        if (filmWaits) game.Utc = game.Utc.AddDays(1.1);
+        UIGameFUEWindow.Show("open_business");
+        Await();
+        manager.ForceBuild("cart", 1);
+        manager.businessBuilding = cart.businessBuilding;
+        var panel = UIMainController.Instance.GetWindow("BuildPanel")!;
+        panel.OpenWindow();
+        game.Step(2);
+        Await();
+        game.FollowTutorial();
+        game.Play(1);
+        Assert.Equal((false, filmWaits), (panel.IsWindowVisible(), Shown is not null));
+    }
+
     [Fact]
     public void A_business_is_built_and_its_first_upgrade_begun()
     {
-        Enter();
-        Templates.Add("""
-            <Templates>
-              <Object name="Zone"><MeshView /><GeneratedMesh meshFilter="#self" /><BuildZone id="1" mesh="#self" /></Object>
-              <Object name="Cart">
-                <BusinessBuilding buildingSkins="#skin" /><Object name="skin"><SpriteView /><BusinessBuildingSkin sprites="#self" /></Object>
-              </Object>
-            </Templates>
-            """);
-        Templates.Make("Zone");
-        var step = new UpgradableItemWithConditions
-        {
-            upgrade = new() { progress = 1, match3Type = Match3Type.Training, match3TypeKey = "sentence" },
-            prices = [new() { currencyType = SoftCurrencyType.Coins, value = 10 }],
-        };
-        var cart = new DailyCurrencyBusinessNode { businessName = "cart", maxCount = 1, maxLvl = 2, upgrades = [step], income = [5, 9] }.GetBuilding();
-        cart.businessBuilding = Templates.Make("Cart").Get<BusinessBuilding>()!;
-        cart.businessBuilding.item = cart;
-        game.Game.BuildManager.items.Add(cart);
-
+        var cart = EnterWithCart();
         UIGameFUEWindow.Show("open_business");
         Follow();
         Assert.Equal((BusinessItem.State.Built, 1), (cart.state, cart.buildZoneID));
@@ -260,6 +262,30 @@ public sealed class TownTutorialTests : IDisposable
     }
 
     void Await() => game.Until(() => Tutorials.Expected is not null, $"{Shown} asks for nothing", seconds: 4);
+
+    BusinessItem EnterWithCart()
+    {
+        Enter();
+        Templates.Add("""
+            <Templates>
+              <Object name="Zone"><MeshView /><GeneratedMesh meshFilter="#self" /><BuildZone id="1" mesh="#self" /></Object>
+              <Object name="Cart">
+                <BusinessBuilding buildingSkins="#skin" /><Object name="skin"><SpriteView /><BusinessBuildingSkin sprites="#self" /></Object>
+              </Object>
+            </Templates>
+            """);
+        Templates.Make("Zone");
+        var step = new UpgradableItemWithConditions
+        {
+            upgrade = new() { progress = 1, match3Type = Match3Type.Training, match3TypeKey = "sentence" },
+            prices = [new() { currencyType = SoftCurrencyType.Coins, value = 10 }],
+        };
+        var cart = new DailyCurrencyBusinessNode { businessName = "cart", maxCount = 1, maxLvl = 2, upgrades = [step], income = [5, 9] }.GetBuilding();
+        cart.businessBuilding = Templates.Make("Cart").Get<BusinessBuilding>()!;
+        cart.businessBuilding.item = cart;
+        game.Game.BuildManager.items.Add(cart);
+        return cart;
+    }
 
     void Follow()
     {

@@ -14,4 +14,7 @@ public struct AdmobAdSettingItem
 public sealed class AdmobAdSettings : DataAsset
 {
     public List<AdmobAdSettingItem> admobAdSettingsItemList = [];
+
+    /// <summary>The ids of our own devices.</summary>
+    public string[] testDevices = [];
 }

@@ -5,6 +5,7 @@ public sealed class AdmobAds(AdvertisementManager manager, IVideoService service
 {
     const float FirstPause = 2;
     const float LongestPause = 300;
+    const string Simulator = "SIMULATOR";
 
     readonly List<SoundSource> muted = [];
 
@@ -50,10 +51,13 @@ public sealed class AdmobAds(AdvertisementManager manager, IVideoService service
         service.Show();
     }
 
+    static VideoRequest CreateAdRequest() =>
+        new([Simulator, .. ResourceManager.GetAdmobSettings().testDevices], ["game"], IsChildDirected: false, new() { ["color_bg"] = "9B30FF" });
+
     void RequestRewardBasedVideo()
     {
         state = State.Loading;
-        if (!string.IsNullOrEmpty(group.rewardBasedVideo)) service.Load(group.rewardBasedVideo);
+        if (!string.IsNullOrEmpty(group.rewardBasedVideo)) service.Load(group.rewardBasedVideo, CreateAdRequest());
     }
 
     void Handle(VideoEvent what)

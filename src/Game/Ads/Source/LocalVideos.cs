@@ -11,7 +11,7 @@ public sealed class LocalVideos : IVideoService
 
     public void Initialize(string appId, Action<VideoEvent> tell) => this.tell = tell;
 
-    public void Load(string adUnit) => InvokeHelper.Invoke(
+    public void Load(string adUnit, VideoRequest request) => InvokeHelper.Invoke(
         () => Tell(Templates.Has(UIMainController.TemplatePrefix + UIFilmWindow.WindowName) ? VideoEvent.Loaded : VideoEvent.FailedToLoad),
         Wait.RealSeconds(LoadSeconds));
 

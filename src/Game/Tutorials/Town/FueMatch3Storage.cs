@@ -1,9 +1,16 @@
+using Brisvale.Game;
+
 namespace Match3Engine;
 
 /// <summary>The tutorials of the town that come with a level.</summary>
 public sealed class FueMatch3Storage : DataAsset
 {
     public List<FUEMatch3Data> fues = [];
+
+    public bool disableFUE;
+
+    /// <summary>Only a test build can do without them.</summary>
+    public bool Disable => disableFUE && !ResourceManager.GetGeneralSettings().IsProductionBuild();
 
     public FUEMatch3Data? GetFUE(int level, Match3Type match3Type, string match3Key) =>
         fues.Find(x => x.GetMatch3FUE(level, match3Type, match3Key) is not null);

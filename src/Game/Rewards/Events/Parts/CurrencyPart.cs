@@ -5,12 +5,7 @@ public sealed class CurrencyPart : EventPart
 {
     public SoftCurrencyType currencyType;
 
-    public override void OnInit()
-    {
-        if (Game.HasCurrency(currencyType)) return;
-        var progress = Game.GetProgress();
-        progress.SetHiddenCurrency(progress.GetAllCurrency().Find(x => x.type == currencyType)?.value ?? 0, currencyType);
-    }
+    public override void OnInit() => Game.GetProgress().TakeUpCurrency(currencyType);
 
     public override void Save(EventData.SEvent record) => record.currencyType = currencyType;
 }

@@ -7,6 +7,9 @@ public sealed class UIHalloweenPopup : UISpecialEventPopup
     /// <summary>One for each reward.</summary>
     public UIHalloweenGift[] gifts = [];
 
+    /// <summary>Dims all but the gift that waits for its tap.</summary>
+    public FUECircleMask fueMask;
+
     /// <summary>The gift that waits for its tap or is being opened; −1 without one.</summary>
     int m_currentGiftIndex = -1;
 
@@ -30,6 +33,7 @@ public sealed class UIHalloweenPopup : UISpecialEventPopup
         gain = GainOnItsWay.Grant(() => m_RewardPart!.ApplyReward(m_currentGiftIndex));
         var gift = gifts[m_currentGiftIndex];
         gift.hint.SetActive(false);
+        fueMask.Host.SetActive(false);
         gift.callback = _ => Run(AfterLanding());
         gift.OnGiftClick();
     }
@@ -54,6 +58,8 @@ public sealed class UIHalloweenPopup : UISpecialEventPopup
         }
         m_currentGiftIndex = index;
         gifts[index].hint.SetActive(true);
+        fueMask.circleRect = (UiRect)gifts[index].Transform;
+        fueMask.Host.SetActive(true);
         match3Button.button!.Interactable = false;
     }
 
@@ -67,6 +73,7 @@ public sealed class UIHalloweenPopup : UISpecialEventPopup
     {
         gain?.Dispose();
         gain = null;
+        fueMask.Host.SetActive(false);
         m_currentGiftIndex = -1;
         match3Button.button!.Interactable = true;
     }
