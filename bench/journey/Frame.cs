@@ -24,7 +24,8 @@ readonly record struct Frame(double Cpu, double Compiling, double Collecting, do
     public static Frame operator -(Frame a, Frame b) =>
         new(a.Cpu - b.Cpu, a.Compiling - b.Compiling, a.Collecting - b.Collecting, a.Wall - b.Wall, a.Bytes - b.Bytes);
 
-    public override string ToString() => $"{Cpu:f1} ms (compiling {Compiling:f1}, collecting {Collecting:f1} up to generation {GC.GetGCMemoryInfo().Generation}), {Bytes / 1024} KiB";
+    public override string ToString() =>
+        $"{Cpu:f1} ms (compiling {Compiling:f1}, collecting {Collecting:f1} up to generation {GC.GetGCMemoryInfo().Generation}), {Bytes / 1024} KiB";
 
     [DllImport("libc")]
     static extern unsafe int clock_gettime(int clock, long* secondsAndNanoseconds);

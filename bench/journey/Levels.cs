@@ -116,7 +116,9 @@ sealed class Levels(string data)
         long before = card.Uploaded;
         void Add(Frame frame) => slowest = Math.Max(slowest, frame.Cpu);
         player.Stepped += Add;
-        for (int frame = 0; frame < (drawn ? 240 : 900) && SessionAssistant.MovesCount > 1 && bot.LastPlay is null && LevelTry.Current?.Outcome is null; frame++) Game.Step();
+        for (int frame = 0; frame < (drawn ? 240 : 900) && SessionAssistant.MovesCount > 1 &&
+            bot.LastPlay is null && LevelTry.Current?.Outcome is null; frame++)
+            Game.Step();
         player.Stepped -= Add;
         uploadedInPlay += card.Uploaded - before;
         bot.Stop();

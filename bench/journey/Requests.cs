@@ -28,7 +28,8 @@ sealed class Requests(string data, string? server)
         string where = server is null ? "without a server" : "with a server";
         Result.AtMost($"the largest report, {where}, median", Enumerable.Range(0, Reports).Select(_ => Report()).ToList().Median(), 0.1, "ms");
         if (server is null) return;
-        if (!GameServer.Instance.IsOnline || AnalyticsController.Instance.Waiting.Count > waiting) throw new InvalidOperationException("The server took no reports.");
+        if (!GameServer.Instance.IsOnline || AnalyticsController.Instance.Waiting.Count > waiting)
+            throw new InvalidOperationException("The server took no reports.");
         Result.AtMost("slowest frame with saves and reports under way", SlowestFrame(), 16, "ms", "by the wall clock");
 
         using var silent = new TcpListener(IPAddress.Loopback, 0);

@@ -50,7 +50,8 @@ for (int play = 1; play <= plays; play++)
 void Step(FrameTimes times)
 {
     // Whoever speaks waits for a tap.
-    if (UIMainController.HasInstance) UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE)?.AcceptButtonClick();
+    if (UIMainController.HasInstance)
+        UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE)?.AcceptButtonClick();
     times.Begin();
     app.Step(Frame);
     times.End();

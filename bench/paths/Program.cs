@@ -20,5 +20,6 @@ foreach (var (from, to) in new[] { ("exit.south", "exit.north"), ("exit.west", "
     }
 
     Array.Sort(times);
-    Console.WriteLine($"{from} to {to}: {walker.Path.Count} points, median {times[Rounds / 2]:0.000} ms, 99 % within {times[Rounds * 99 / 100]:0.000} ms (limit {Limit:0.000})");
+    Console.WriteLine($"{from} to {to}: {walker.Path.Count} points, median {times[Rounds / 2]:0.000} ms, " +
+        $"99 % within {times[Rounds * 99 / 100]:0.000} ms (limit {Limit:0.000})");
 }

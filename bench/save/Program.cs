@@ -38,6 +38,7 @@ static void Fill(SaveUserData record)
     {
         record.progressData.additionalMatch3Levels.Add(new AdditionalMatch3Data { key = $"series {i}", level = i });
         record.fueData.match3FUEs.Add($"tutorial {i}");
-        record.characterData.сharacters.Add(new CharacterData.SCharacter { CharacterName = $"character {i}", BlueprintName = $"template {i}", Position = new(1.25f, 2.5f, 0) });
+        record.characterData.сharacters.Add(
+            new CharacterData.SCharacter { CharacterName = $"character {i}", BlueprintName = $"template {i}", Position = new(1.25f, 2.5f, 0) });
     }
 }

@@ -27,7 +27,8 @@ sealed class Player
     public async Task LogIn(string address) =>
         session = (await Ask(address, "link.login", new { device = Guid.NewGuid() })).GetProperty("session").GetString()!;
 
-    public async Task<int> StoredLevel(string address) => (await Ask(address, "state.load", new { })).GetProperty("state") is { ValueKind: JsonValueKind.Object } state
+    public async Task<int> StoredLevel(string address) =>
+        (await Ask(address, "state.load", new { })).GetProperty("state") is { ValueKind: JsonValueKind.Object } state
         ? state.GetProperty("progressData").GetProperty("Match3Level").GetInt32()
         : 0;
 

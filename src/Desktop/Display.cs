@@ -26,7 +26,9 @@ static unsafe class Display
     {
         string line = Logging.GetLogMessage((nint)format, (nint)values);
         if (!Array.Exists(Failures, line.Contains)) return;
-        Console.Error.WriteLine(line.EndsWith("initialize GLFW") ? Missing : $"The window can't be opened; the game needs a graphics driver with OpenGL 3.3. {line}");
+        Console.Error.WriteLine(line.EndsWith("initialize GLFW")
+            ? Missing
+            : $"The window can't be opened; the game needs a graphics driver with OpenGL 3.3. {line}");
         Environment.Exit(1);
     }
 }

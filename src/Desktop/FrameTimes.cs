@@ -23,13 +23,15 @@ public sealed class FrameTimes(bool tellSlow)
         times.Add(time);
         bytes += taken;
         if (taken == 0) quiet++;
-        if (tellSlow && time >= Slow) Console.WriteLine($"{Clock.RealNow:f2} s: {time:f1} ms, {taken / 1024} KiB{(GC.CollectionCount(0) > collections ? ", memory collected" : "")}");
+        if (tellSlow && time >= Slow)
+            Console.WriteLine($"{Clock.RealNow:f2} s: {time:f1} ms, {taken / 1024} KiB{(GC.CollectionCount(0) > collections ? ", memory collected" : "")}");
     }
 
     public string Report()
     {
         times.Sort();
-        return $"{times.Count} frames, half of them below {times[times.Count / 2]:f2} ms, 99 % below {times[times.Count * 99 / 100]:f2} ms, the worst {times[^1]:f1} ms; " +
+        return $"{times.Count} frames, half of them below {times[times.Count / 2]:f2} ms, 99 % below {times[times.Count * 99 / 100]:f2} ms, " +
+            $"the worst {times[^1]:f1} ms; " +
             $"{bytes / 1024} KiB of new memory, {quiet} frames without any; {GC.GetTotalMemory(true) / 1024} KiB in use";
     }
 

@@ -18,7 +18,8 @@ public static class Seasons
             DateTime start = Read(item!["start"]), end = Read(item["end"]);
             var years = now.Year - start.Year;
             if (start.AddYears(years) > now) years--;
-            if (now < end.AddYears(years)) running.Add(new { id = (string?)item["id"], start = Write(start.AddYears(years)), end = Write(end.AddYears(years)) });
+            if (now < end.AddYears(years))
+                running.Add(new { id = (string?)item["id"], start = Write(start.AddYears(years)), end = Write(end.AddYears(years)) });
         }
         return [.. running];
     }

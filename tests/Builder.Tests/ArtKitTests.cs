@@ -10,7 +10,8 @@ public sealed class ArtKitTests
     {
         using var app = App.Headless();
         var textures = new HashSet<Texture>();
-        foreach (string name in (string[])["board/SimpleChipRed", "board/Ground-lt-0", "ui/panel", "icons/coin", "effects/glow", "ui/background-level", "board-frame", "puppets/keeper/hair"])
+        foreach (string name in (string[])["board/SimpleChipRed", "board/Ground-lt-0", "ui/panel", "icons/coin",
+            "effects/glow", "ui/background-level", "board-frame", "puppets/keeper/hair"])
             textures.Add(Assets.Load<Sprite>(name)!.Texture);
         textures.Add(Assets.Load<Font>("nunito-black")!.Texture);
         textures.Add(Assets.Load<Font>("nunito-extrabold")!.Texture);

@@ -20,11 +20,14 @@ public sealed class LevelRulesTests
     [InlineData("<chip number=\"0\" /><chip number=\"1\" />", Goal + Row, "2 colours drop")]
     [InlineData(Colors + "<chip number=\"6\" />", Goal + Row, "there is no colour 6")]
     [InlineData(Colors, "<CollectChip1 CollectChipColor1=\"4\" CollectChipCount1=\"9\" />" + Row, "asks for 9 of goal 4, and there are only 0")]
-    [InlineData(Colors, "<CollectChip1 CollectChipColor1=\"18\" CollectChipCount1=\"2\" /><Line><Cell exists=\"true\" isG=\"true\" grs=\"2\" /></Line>", "asks for 2 of goal 18, and there are only 1")]
+    [InlineData(Colors, "<CollectChip1 CollectChipColor1=\"18\" CollectChipCount1=\"2\" /><Line><Cell exists=\"true\" isG=\"true\" grs=\"2\" /></Line>",
+        "asks for 2 of goal 18, and there are only 1")]
     [InlineData(Colors, Goal + "<CollectChip2 CollectChipColor2=\"0\" CollectChipCount2=\"9\" />" + Row, "goal 0 is there twice")]
     [InlineData(Colors, Lamps + Row, "cell 0,0 never reaches a collector")]
-    [InlineData(Colors, Lamps + "<Line><Cell exists=\"true\" isG=\"true\" wr=\"true\" /><Cell exists=\"true\" isG=\"true\" isEx=\"true\" /></Line>", "cell 0,0 never reaches a collector")]
-    [InlineData(Colors, "<CarryChips dropsId=\"7\" total=\"2\" /><Line><Cell exists=\"true\" isG=\"true\" isEx=\"true\" tile=\"7\" /></Line>", "asks for 2 of goal 8, and there are only 1")]
+    [InlineData(Colors, Lamps + "<Line><Cell exists=\"true\" isG=\"true\" wr=\"true\" /><Cell exists=\"true\" isG=\"true\" isEx=\"true\" /></Line>",
+        "cell 0,0 never reaches a collector")]
+    [InlineData(Colors, "<CarryChips dropsId=\"7\" total=\"2\" /><Line><Cell exists=\"true\" isG=\"true\" isEx=\"true\" tile=\"7\" /></Line>",
+        "asks for 2 of goal 8, and there are only 1")]
     [InlineData(Colors, "<CarryChips dropsId=\"8\" chance=\"10\" max=\"1\" total=\"2\" />" + Row, "id 8 can't be carried")]
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" /></Line>", "nothing drops into column 0")]
     [InlineData(Colors, Goal + Row + "<Line><Cell exists=\"true\" /></Line>", "rows differ in length")]

@@ -47,7 +47,8 @@ public sealed class TemplateTests : IDisposable
         Assert.True(((BigPart)toy.parts[1]).owner == toy.Host);
         Assert.IsType<BigPart>(toy.main);
         Assert.Equal(7, toy.prices["blue"]);
-        Assert.Equal((new Vector3(1, 2, 0), new Vector3(0, 0, 90), new Vector3(2)), (toy.Transform.LocalPosition, toy.Transform.LocalAngles, toy.Transform.LocalScale));
+        Assert.Equal((new Vector3(1, 2, 0), new Vector3(0, 0, 90), new Vector3(2)),
+            (toy.Transform.LocalPosition, toy.Transform.LocalAngles, toy.Transform.LocalScale));
         Assert.Equal("board", toy.Host.Layer);
         Assert.Empty(errors);
     }
@@ -97,7 +98,8 @@ public sealed class TemplateTests : IDisposable
     [InlineData(20)]
     public void A_copy_points_into_itself_and_has_the_values_of_now(int before)
     {
-        Templates.Add("""<Object name="Box"><Toy Label="first" bell="#bell"><parts><BigPart owner="#bell" /></parts></Toy><Object name="bell"><Bell /></Object></Object>""");
+        Templates.Add(
+            """<Object name="Box"><Toy Label="first" bell="#bell"><parts><BigPart owner="#bell" /></parts></Toy><Object name="bell"><Bell /></Object></Object>""");
         for (var i = 0; i < before; i++) Templates.Make("Box");
         var outside = new SceneObject("outside");
         var template = Templates.Get("Box")!.Get<Toy>()!;

@@ -10,7 +10,8 @@ using Match3Level;
 namespace Brisvale.Builder.Levels;
 
 /// <summary>
-/// A process of its own that plays one level after the other: it reads "level seed", for a file also "moves seconds path", and answers with a report, a line each.
+/// A process of its own that plays one level after the other: it reads "level seed", for a file also "moves seconds path",
+/// and answers with a report, a line each.
 /// </summary>
 sealed class Player(LevelSeries series, bool toTheEnd) : IDisposable
 {

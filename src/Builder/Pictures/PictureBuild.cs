@@ -27,7 +27,10 @@ sealed class PictureBuild(string root, string to, string code, ICollection<Conte
     public void Run(string[] files, IEnumerable<PictureQuality> qualities)
     {
         Directory.CreateDirectory(to);
-        var atlases = ReadSources(files).GroupBy(s => s.Settings.Alone ? s.Settings.Name : s.Settings.Atlas).OrderBy(g => g.Key, StringComparer.Ordinal).ToList();
+        var atlases = ReadSources(files)
+            .GroupBy(s => s.Settings.Alone ? s.Settings.Name : s.Settings.Atlas)
+            .OrderBy(g => g.Key, StringComparer.Ordinal)
+            .ToList();
         var plans = qualities.ToDictionary(quality => quality, quality => atlases.ConvertAll(atlas => PlanFor(atlas, quality)));
         var packed = plans.Values.SelectMany(list => list).DistinctBy(plan => plan.Stem).AsParallel()
             .Select(plan => (plan.Stem, Index: Kept(plan) ?? Pack(plan))).ToDictionary(atlas => atlas.Stem, atlas => atlas.Index);

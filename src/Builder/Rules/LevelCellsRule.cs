@@ -15,7 +15,8 @@ sealed class LevelCellsRule : LevelRule
                 yield return $"cell {x},{y}: {fault}";
 
         int climbers = Cells(level).Count(x => x.Cell is { lizardColor: <= 5, lizardBirth: false });
-        if (level.lizardSettings is { climberLevelTarget: > 0 and var target } && climbers > target) yield return $"{climbers} climbers lie on the board, and only {target} are to be caught";
+        if (level.lizardSettings is { climberLevelTarget: > 0 and var target } && climbers > target)
+            yield return $"{climbers} climbers lie on the board, and only {target} are to be caught";
     }
 
     static int Id(CellData cell) => cell.id != -1 ? cell.id : cell.tile;

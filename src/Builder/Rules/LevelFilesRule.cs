@@ -25,7 +25,8 @@ sealed partial class LevelFilesRule : LevelRule
                 if (name != expected) errors.Add(new ContentError(file, 0, $"{expected} is missing before it"));
                 if (Number().Match(name) is { Success: true } found) number = int.Parse(found.ValueSpan);
                 if (Read<LevelDataXML>(file, errors) is { level: null }) errors.Add(new ContentError(file, 0, "there is no level in it"));
-                if (records.Find(record => record.levelId == name) is { } known) errors.AddRange(Check(known).Select(fault => new ContentError(BalanceFile, 0, $"{file}: {fault}")));
+                if (records.Find(record => record.levelId == name) is { } known)
+                    errors.AddRange(Check(known).Select(fault => new ContentError(BalanceFile, 0, $"{file}: {fault}")));
                 else errors.Add(new ContentError(file, 0, $"{BalanceFile} has no record for it"));
             }
         }
@@ -33,7 +34,8 @@ sealed partial class LevelFilesRule : LevelRule
         // The story is paid with stars, and would run ahead into the areas that are still closed.
         foreach (var group in balance?.groups?.Where(group => group.type != Match3Type.Default) ?? [])
             foreach (var record in group.levels?.Where(PaysStar) ?? [])
-                errors.Add(new ContentError(BalanceFile, 0, $"{record.levelId} of {group.type} \"{group.key}\": only main levels pay a star, so it needs withoutReward"));
+                errors.Add(new ContentError(
+                    BalanceFile, 0, $"{record.levelId} of {group.type} \"{group.key}\": only main levels pay a star, so it needs withoutReward"));
         return errors;
     }
 

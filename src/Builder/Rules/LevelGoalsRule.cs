@@ -21,7 +21,8 @@ sealed class LevelGoalsRule : LevelRule
         var tasks = LevelLoadController.GetTasks(level);
         if (tasks.Count == 0) yield return "it has no goal";
         foreach (var twice in goals.GroupBy(goal => goal.colorId).Where(group => group.Count() > 1)) yield return $"goal {twice.Key} is there twice";
-        if (level.lizardSettings is { isGolem: true } && goals.Exists(goal => goal.colorId == (int)ChipType.StoneGolem)) yield return "a level with golems gets goal 11 by itself";
+        if (level.lizardSettings is { isGolem: true } && goals.Exists(goal => goal.colorId == (int)ChipType.StoneGolem))
+            yield return "a level with golems gets goal 11 by itself";
 
         foreach (var wrong in level.tRatio.Where(chip => chip.number is < 0 or >= Colors)) yield return $"there is no colour {wrong.number}";
         int colors = level.tRatio.Select(chip => chip.number).Distinct().Count();

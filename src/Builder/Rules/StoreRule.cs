@@ -23,7 +23,8 @@ sealed class StoreRule : Rule
             List<IAPMobileProduct> all = [.. products, .. offers.GetSpecialOffersProducts().Select(x => new IAPMobileProduct(x))];
             return
             [
-                .. all.SelectMany(x => Faults(x, all).Select(text => new ContentError(x.IsOfferProduct ? OffersFile : ProductsFile, 0, $"product \"{x.Key}\" {text}"))),
+                .. all.SelectMany(x => Faults(x, all)
+                    .Select(text => new ContentError(x.IsOfferProduct ? OffersFile : ProductsFile, 0, $"product \"{x.Key}\" {text}"))),
                 .. offers.All.SelectMany(x => Faults(x).Select(text => new ContentError(OffersFile, 0, $"offer \"{x.Id}\" {text}"))),
             ];
         }
@@ -44,7 +45,8 @@ sealed class StoreRule : Rule
 
     static IEnumerable<string> Faults(SpecialOffer offer)
     {
-        if ((offer.OneTimePurchase || offer is CombinedSpecialOffer) && offer.OfferVersion < 1) yield return "needs a \"reset\", else any purchase counts as its own";
+        if ((offer.OneTimePurchase || offer is CombinedSpecialOffer) && offer.OfferVersion < 1)
+            yield return "needs a \"reset\", else any purchase counts as its own";
         switch (offer.LocationFlags)
         {
             case SpecialOfferLocation.StrongBox:

@@ -29,7 +29,9 @@ sealed class TextsRule : Rule
         {
             foreach (var (key, text) in LanguageSheet.Read(Text(file)))
                 if (key == Constants.LOCALIZATION_SERVICE_KEY_PLURAL_FORMS)
-                    errors.AddRange(text.Split(';').Where(p => !IsPattern(p)).Select(p => new ContentError(file, 0, $"\"{p}\" is no pattern for a plural form")));
+                    errors.AddRange(text.Split(';')
+                        .Where(p => !IsPattern(p))
+                        .Select(p => new ContentError(file, 0, $"\"{p}\" is no pattern for a plural form")));
         }
         catch (XmlException e)
         {
@@ -46,7 +48,8 @@ sealed class TextsRule : Rule
         {
             if (element.Attribute("textKey") is not { } key) continue;
             string sheet = (string?)element.Attribute("sheetTitle") ?? Constants.LOCALIZATION_SHEET_COMMON;
-            if (!Language.Has(key.Value, sheet)) yield return new ContentError(file, ((IXmlLineInfo)key).LineNumber, $"the sheet \"{sheet}\" has no text \"{key.Value}\"");
+            if (!Language.Has(key.Value, sheet))
+                yield return new ContentError(file, ((IXmlLineInfo)key).LineNumber, $"the sheet \"{sheet}\" has no text \"{key.Value}\"");
         }
     }
 

@@ -62,7 +62,9 @@ sealed class ValleyGenerator : Generator
         var start = TownSpace.CameraOver(TownSpace.ToWorld(map.areas.FirstOrDefault()?.camera ?? Vector2.Zero));
         return Xml.Element("Object", ("name", "ValleyCamera"), ("position", start), ("angles", TownSpace.Upright)).With(
             Xml.Element("Camera", ("size", TownSpace.UsualCameraSize)),
-            Xml.Element("CameraController", ("cameraVisibleRect", visible), ("minOrthographicSize", TownSpace.UsualCameraSize / Shot.Close), ("maxOrthographicSize", most),
+            Xml.Element("CameraController",
+                ("cameraVisibleRect", visible), ("minOrthographicSize", TownSpace.UsualCameraSize / Shot.Close),
+                ("maxOrthographicSize", most),
                 ("minOrthographicSizeTouch", least), ("maxOrthographicSizeTouch", most)));
     }
 

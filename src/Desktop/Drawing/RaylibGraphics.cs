@@ -61,7 +61,8 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
         Rlgl.EnableTexture(id);
         int level = 0;
-        for (var (w, h) = (width, height); pixels.Position < pixels.Length; (w, h) = (Mipmaps.Half(w), Mipmaps.Half(h))) Upload(pixels, level++, w, h, channels);
+        for (var (w, h) = (width, height); pixels.Position < pixels.Length; (w, h) = (Mipmaps.Half(w), Mipmaps.Half(h)))
+            Upload(pixels, level++, w, h, channels);
         Rlgl.DisableTexture();
         if (channels == 1) letters = (int)id;
         return (int)id;

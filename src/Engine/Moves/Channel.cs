@@ -8,7 +8,8 @@ sealed class Channel(Func<object, Vector4>? read, Action<object?, Vector4> write
     public static readonly Channel MoveY = new(x => Wide(Of(x).Position.Y), (x, v) => Of(x).Position = Of(x).Position with { Y = v.X });
     public static readonly Channel MoveLocal = new(x => Wide(Of(x).LocalPosition), (x, v) => Of(x).LocalPosition = Narrow(v));
     public static readonly Channel Scale = new(x => Wide(Of(x).LocalScale), (x, v) => Of(x).LocalScale = Narrow(v));
-    public static readonly Channel Turn = new(x => Wide(Of(x).LocalAngles.Z), (x, v) => Of(x).LocalAngles = Of(x).LocalAngles with { Z = v.X }) { Part = PosePart.Angle };
+    public static readonly Channel Turn =
+        new(x => Wide(Of(x).LocalAngles.Z), (x, v) => Of(x).LocalAngles = Of(x).LocalAngles with { Z = v.X }) { Part = PosePart.Angle };
     public static readonly Channel Tint = new(x => Wide(((ITinted)x).Color), (x, v) => ((ITinted)x!).Color = ToColor(v));
     public static readonly Channel Fade = new(x => Wide(((ITinted)x).Color.A), (x, v) => ((ITinted)x!).Color = ((ITinted)x).Color.WithAlpha(v.X));
     public static readonly Channel FadeAll = new(x => Wide(((IFaded)x).Alpha), (x, v) => ((IFaded)x!).Alpha = v.X);

@@ -58,7 +58,9 @@ ref struct PictureShape
     {
         var border = sprite.Border;
         // A picture too small for its borders shrinks them, to the same degree both ways.
-        var unit = MathF.Min(100 / sprite.PixelsPerUnit * scale, MathF.Min(area.Width / (border.Left + border.Right), area.Height / (border.Top + border.Bottom)));
+        var unit = MathF.Min(
+            100 / sprite.PixelsPerUnit * scale,
+            MathF.Min(area.Width / (border.Left + border.Right), area.Height / (border.Top + border.Bottom)));
         Span<float> x = stackalloc float[4], y = stackalloc float[4], u = stackalloc float[4], v = stackalloc float[4];
         Lines(x, u, area.X, area.Width, size.X, inner.X, inner.Width, border.Left, border.Right, unit);
         Lines(y, v, area.Y, area.Height, size.Y, inner.Y, inner.Height, border.Bottom, border.Top, unit);

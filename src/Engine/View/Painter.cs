@@ -127,7 +127,8 @@ public sealed class Painter(IGraphics graphics)
     internal static bool IsOutside(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
         // PERF: the native ones are a single instruction; they only differ for what is no number.
-        Vector2 min = Vector2.MinNative(Vector2.MinNative(a, b), Vector2.MinNative(c, d)), max = Vector2.MaxNative(Vector2.MaxNative(a, b), Vector2.MaxNative(c, d));
+        Vector2 min = Vector2.MinNative(Vector2.MinNative(a, b), Vector2.MinNative(c, d));
+        Vector2 max = Vector2.MaxNative(Vector2.MaxNative(a, b), Vector2.MaxNative(c, d));
         return max.X < -1 || max.Y < -1 || min.X > 1 || min.Y > 1;
     }
 

@@ -34,7 +34,8 @@ static class Strip
             Vector2 edge = side * unit * ((style.WidthFrom + (style.WidthTo - style.WidthFrom) * share) / 2 * longer);
             var common = new Vertex { Color = Rgba.Lerp(style.From, style.To, share) * view.Color, Slot = slot };
             float u = uv.X + (uv.Z - uv.X) * share;
-            Vertex low = common with { Position = here - edge, Uv = new Vector2(u, uv.Y) }, high = common with { Position = here + edge, Uv = new Vector2(u, uv.W) };
+            Vertex low = common with { Position = here - edge, Uv = new Vector2(u, uv.Y) };
+            Vertex high = common with { Position = here + edge, Uv = new Vector2(u, uv.W) };
             if (i > 0) (to[i * 4 - 1], to[i * 4 - 2]) = (low, high);
             if (i < count) (to[i * 4], to[i * 4 + 1]) = (low, high);
             here = next;

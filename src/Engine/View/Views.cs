@@ -153,7 +153,8 @@ sealed class Views(App app) : Module
             if (camera.IsDoomed || !view.IsSeenBy(camera)) continue;
             Matrix4x4 way = camera.Projection;
             Vector3 a = Vector3.Transform(box.Min, way), b = Vector3.Transform(box.Max, way);
-            Vector3 c = Vector3.Transform(new Vector3(box.Min.X, box.Max.Y, box.Min.Z), way), d = Vector3.Transform(new Vector3(box.Max.X, box.Min.Y, box.Max.Z), way);
+            Vector3 c = Vector3.Transform(new Vector3(box.Min.X, box.Max.Y, box.Min.Z), way);
+            Vector3 d = Vector3.Transform(new Vector3(box.Max.X, box.Min.Y, box.Max.Z), way);
             if (!Painter.IsOutside(a.AsVector2(), b.AsVector2(), c.AsVector2(), d.AsVector2())) return true;
         }
         return false;

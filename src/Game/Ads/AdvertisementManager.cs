@@ -52,7 +52,8 @@ public sealed class AdvertisementManager : TallowSingleton<AdvertisementManager>
 
     public bool IsReadyByType(PlayType type) => IsReadyRewardVideo() && IsReadyByTime(type);
 
-    public bool IsReadyByWatchLimitsEachDay(PlayType type) => IsLevelReached && DailyVideoCount.IsBelow(settings.GetWatchLimits(type), type) && IsReadyRewardVideo();
+    public bool IsReadyByWatchLimitsEachDay(PlayType type) =>
+        IsLevelReached && DailyVideoCount.IsBelow(settings.GetWatchLimits(type), type) && IsReadyRewardVideo();
 
     /// <summary>Within the limit of the day.</summary>
     public void Show(PlayType type, string placement = "")

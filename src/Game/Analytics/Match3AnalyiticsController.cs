@@ -148,7 +148,8 @@ public sealed class Match3AnalyiticsController : TallowSingleton<Match3Analyitic
             trackData.finishRate = GetFinishRate(trackData.goals);
         }
 
-        if (Reported.Purchases is { } history) (trackData.depositsCount, trackData.gross) = (history.DepositsBeforeLevel + history.DepositsOnLvl, history.Gross);
+        if (Reported.Purchases is { } history)
+            (trackData.depositsCount, trackData.gross) = (history.DepositsBeforeLevel + history.DepositsOnLvl, history.Gross);
         trackData.isDepositor = Reported.IsDepositor;
         trackData.newDepositor = trackData.isDepositor && !depositorStateOnStart;
         depositorStateOnStart |= trackData.isDepositor;

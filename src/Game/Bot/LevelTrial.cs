@@ -80,7 +80,8 @@ public sealed record LevelTrial(int Level, int Seed)
         Scenes.Load("Match3Scene");
         if (!StepUntil(app, () => SessionAssistant.main != null && SessionAssistant.main.enableUserMoveRound))
             throw new InvalidOperationException($"level {Level} never begins");
-        var other = isMain ? Other : Other ?? LevelLoadController.ReadLevel(Series, Level) ?? throw new InvalidOperationException($"{Series} has no level {Level}");
+        var other = isMain ? Other : Other ?? LevelLoadController.ReadLevel(Series, Level)
+            ?? throw new InvalidOperationException($"{Series} has no level {Level}");
         if (other is not var (data, balance)) return;
         LevelLoadController.LoadLevel(data, balance);
         SessionAssistant.main.enableThreeSteppers();

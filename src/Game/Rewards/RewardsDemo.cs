@@ -16,7 +16,8 @@ public sealed class RewardsDemo : Behaviour
     public void OpenDailyTask()
     {
         Open(UIDailyTaskWindow.WindowName);
-        UIMainController.Instance.GetWindow<UIDailyTaskWindow>(UIDailyTaskWindow.WindowName)?.Daily.ResetData(DailyTaegetItem.Target / 2, DailyTaegetItem.Target);
+        UIMainController.Instance.GetWindow<UIDailyTaskWindow>(UIDailyTaskWindow.WindowName)
+            ?.Daily.ResetData(DailyTaegetItem.Target / 2, DailyTaegetItem.Target);
     }
 
     public void NextDay()

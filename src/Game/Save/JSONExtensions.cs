@@ -9,5 +9,6 @@ public static class JSONExtensions
 
     public static JsonTree AddFieldIfTrue(this JsonTree json, string name, bool value) => value ? json.Add(name, true) : json;
 
-    public static JsonTree AddFieldIfNotNullAndNotEmpty(this JsonTree json, string name, string? value) => string.IsNullOrEmpty(value) ? json : json.Add(name, value);
+    public static JsonTree AddFieldIfNotNullAndNotEmpty(this JsonTree json, string name, string? value) =>
+        string.IsNullOrEmpty(value) ? json : json.Add(name, value);
 }

@@ -156,7 +156,8 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     public void RemoveDebris(int id) => ListDebris.Remove(id);
 
-    public int GetDebrisCount(DebrisType debrisType) => ListDebris.FindAll(id => ResourceManager.GetDebrisDataBase()?.IsDebrisType(debrisType, id) == true).Count;
+    public int GetDebrisCount(DebrisType debrisType) =>
+        ListDebris.FindAll(id => ResourceManager.GetDebrisDataBase()?.IsDebrisType(debrisType, id) == true).Count;
 
     public void ClearDebris() => ListDebris.Clear();
 

@@ -12,7 +12,8 @@ public sealed class PictureTests : IDisposable
         picture = stage.Box("picture", 0, 0, 200, 100).Host.Add<Picture>();
         // 2 pixels a unit, 20 units of border, and 5 units of shadow around.
         var texture = new Texture(120, 120, new byte[120 * 120 * 4]);
-        picture.Sprite = new Sprite(texture, new Rect(0, 0, 120, 120), new Vector2(100), new Rect(-10, -10, 120, 120), new Vector2(0.5f), 200, new Border(40, 40, 40, 40));
+        picture.Sprite = new Sprite(
+            texture, new Rect(0, 0, 120, 120), new Vector2(100), new Rect(-10, -10, 120, 120), new Vector2(0.5f), 200, new Border(40, 40, 40, 40));
     }
 
     public void Dispose() => stage.Dispose();

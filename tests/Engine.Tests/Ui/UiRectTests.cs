@@ -38,7 +38,8 @@ public sealed class UiRectTests : IDisposable
     public void A_wide_line_at_the_top_has_margins_sideways_and_a_height_of_its_own()
     {
         var line = UiRect.Make("line", stage.Root);
-        line.Place(null, pos: new Vector2(0, -50), size: new Vector2(0, 80), margins: new Vector4(100, 0, 100, 0), anchors: new Vector4(0, 1, 1, 1), pivot: new Vector2(0.5f, 1));
+        line.Place(null, pos: new Vector2(0, -50), size: new Vector2(0, 80), margins: new Vector4(100, 0, 100, 0),
+            anchors: new Vector4(0, 1, 1, 1), pivot: new Vector2(0.5f, 1));
         Assert.Equal(new Vector2(1720, 80), line.Size);
         Assert.Equal(new Vector2(0, 450), Middle(line));
     }

@@ -24,7 +24,8 @@ public sealed class SessionEventTests : IDisposable
 
         Assert.Contains(""","resource1_id":"","resource_amount_1":0,"resource2_id":""", json);
         var read = JsonTree.Parse(json)!;
-        Assert.Equal(("SET_LEVEL", 7, "say \"coins\"", 1.5), (read["event_name"]!.Text, read["level_id"]!.Int, read["resource2_id"]!.Text, read["resource_amount_2"]!.Double));
+        Assert.Equal(("SET_LEVEL", 7, "say \"coins\"", 1.5),
+            (read["event_name"]!.Text, read["level_id"]!.Int, read["resource2_id"]!.Text, read["resource_amount_2"]!.Double));
     }
 
     [Theory]

@@ -109,6 +109,7 @@ public sealed class BoardTemplateTests : IDisposable
         var views = new List<SpriteView>();
         template.FindAll(views, inactive: true);
         // These show one when they know their neighbours or their place.
-        return views.Exists(x => x.Sprite != null) || template.Find<Puppet>(inactive: true) is { Data: not null } || template.Get<BorderedTile>() != null || template.Get<Slot>() is { typeAsprite: not null };
+        return views.Exists(x => x.Sprite != null) || template.Find<Puppet>(inactive: true) is { Data: not null } ||
+            template.Get<BorderedTile>() != null || template.Get<Slot>() is { typeAsprite: not null };
     }
 }

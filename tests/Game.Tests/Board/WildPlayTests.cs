@@ -340,7 +340,8 @@ public sealed class WildPlayTests
         if (slot.GetBlock() != null || slot.GetLock() != null || slot.GetChip() is { } still && IsFixed(still)) return null;
         if (slot.GetChip() is not { } chip) return IsFed(slot) ? $"{place} stays empty" : null;
         if (chip.swappingAnim || chip.swapping || chip.collapseToPowerup || chip.destroing || chip.matching || chip.LockGravity)
-            return $"the chip of {place} is frozen {chip.swappingAnim} {chip.swapping} {chip.collapseToPowerup} {chip.destroing} {chip.matching} {chip.LockGravity}";
+            return $"the chip of {place} is frozen {chip.swappingAnim} {chip.swapping} {chip.collapseToPowerup} " +
+                $"{chip.destroing} {chip.matching} {chip.LockGravity}";
         return Num.Same(chip.Transform.Position, slot.Transform.Position) ? null : $"the chip of {place} hangs in the air";
     }
 

@@ -72,7 +72,11 @@ public sealed class TownLifeTests : IDisposable
         {
             game.Play(0.25f);
             var standing = OnFoot.Where(x => !x.IsMoving).ToList();
-            Assert.Empty(from a in standing from b in standing where a != b && Vector3.Distance(a.Spot, b.Spot) < 0.5f select $"{a.Name} on {b.Name} at {a.Spot} after {i / 4f} s");
+            Assert.Empty(
+                from a in standing
+                from b in standing
+                where a != b && Vector3.Distance(a.Spot, b.Spot) < 0.5f
+                select $"{a.Name} on {b.Name} at {a.Spot} after {i / 4f} s");
             Assert.Empty(from walker in OnFoot from plot in solid where Covers(plot, walker.Transform.Position) select $"{walker.Name} in {plot.id}");
             walked.UnionWith(Crowd.Walkers.Where(x => x.IsMoving).Select(x => x.Name));
             var visiting = OnFoot.Where(x => x.baseCharacter!.CharacterAI!.passerData != null).Select(x => x.Name).ToList();

@@ -104,7 +104,8 @@ public sealed class EditorFileTests
 
         var saved = Read<LevelDataXML>(designer.Disk.Read(Designer.Levels + "st001.xml")!).level!;
         Assert.Equal([(4, 0), (1, 80), (0, 30)], saved.tRatio.Select(x => (x.number, x.probability)));
-        Assert.Equal((true, 9, 50, 4), (saved.lizardSettings!.isGolem, saved.lizardSettings.climberLevelTarget, saved.carryChips!.dropsId, saved.carryChips.total));
+        Assert.Equal((true, 9, 50, 4),
+            (saved.lizardSettings!.isGolem, saved.lizardSettings.climberLevelTarget, saved.carryChips!.dropsId, saved.carryChips.total));
         Assert.Equal([(27, 12)], saved.Goals().Select(x => (x.colorId, x.count)));
     }
 

@@ -67,7 +67,8 @@ public sealed class EditorToolTests : IDisposable
     [Fact]
     public void Walls_collectors_and_hidden_things_mind_their_neighbours()
     {
-        designer.Draw("covers/wall-right 3,4", "covers/wall-top 3,4 3,4", "cells/collector 4,3", "hidden/map3 2,1 3,4", "hidden/map2 8,0", "hidden/map0 5,5", "away/map 6,5");
+        designer.Draw("covers/wall-right 3,4", "covers/wall-top 3,4 3,4", "cells/collector 4,3",
+            "hidden/map3 2,1 3,4", "hidden/map2 8,0", "hidden/map0 5,5", "away/map 6,5");
         Assert.Equal((true, true, false), (designer[3, 4].wallRight, designer[4, 4].wallLeft, designer[3, 5].wallDown));
         Assert.False(designer[4, 3].collector);
         Assert.Equal([(2, 1, 5, 38)], designer.Board.fieldData.hiddenFragments.Select(x => (x.x, x.y, x.type, x.debrisID)));
@@ -118,15 +119,18 @@ public sealed class EditorToolTests : IDisposable
             "covers/ground 2,6 3,1", "covers/diamond 2,6", "chips/bomb1 3,1", "covers/water 10,0", "covers/wall-right 2,4", "covers/mower-down 10,3",
             "lizards/blue 8,0", "beds/yellow 9,0", "cells/collector 5,0", "cells/portal 8,1 9,3 9,3", "cells/pair 8,1 9,3",
             "cells/plate 4,2 5,2 4,3 5,3", "belts/line1 4,3 5,3 5,2 4,2");
-        foreach (var (field, number) in new[] { ("balance/moves", 2), ("goals/first/count", 3), ("lizards/total", 1), ("lizards/first", 1), ("lizards/most", 1) })
+        foreach (var (field, number) in new[] { ("balance/moves", 2), ("goals/first/count", 3),
+            ("lizards/total", 1), ("lizards/first", 1), ("lizards/most", 1) })
             designer.Enter("settings/" + field, number);
         designer.Do("play", 1);
-        designer.Until(() => SessionAssistant.main != null && SessionAssistant.main.enableUserMoveRound && SessionAssistant.main.CanIFinish(), "it doesn't begin");
+        designer.Until(() => SessionAssistant.main != null && SessionAssistant.main.enableUserMoveRound && SessionAssistant.main.CanIFinish(),
+            "it doesn't begin");
 
         var game = FieldAssistant.main;
         Assert.Equal(2, SessionAssistant.MovesCount);
         Assert.Equal(2, Assert.IsType<WoodenBox>(game.GetBlock(1, 0)).level);
-        Assert.Equal([typeof(Stone), typeof(Flowerbed), typeof(Lawnmower)], new[] { game.GetBlock(2, 0), game.GetBlock(9, 0), game.GetBlock(10, 3) }.Select(x => x!.GetType()));
+        Assert.Equal([typeof(Stone), typeof(Flowerbed), typeof(Lawnmower)],
+            new[] { game.GetBlock(2, 0), game.GetBlock(9, 0), game.GetBlock(10, 3) }.Select(x => x!.GetType()));
         foreach (var (x, y, kind) in new[]
         {
             (9, 7, typeof(Pebble)), (4, 6, typeof(Lamp)), (5, 6, typeof(Cap)), (6, 6, typeof(Firework)), (10, 5, typeof(ColoredItem)), (5, 5, typeof(Bomb)),

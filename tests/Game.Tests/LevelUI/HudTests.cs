@@ -118,7 +118,8 @@ public sealed class HudTests
     {
         using var stage = new LevelStage(level: 6);
         stage.Begin();
-        var chest = (UITresureFlyPopup)UIMainController.Instance.LoadWindowByBlueprint(Templates.Get("WindowTresureFlyPopup")!.Get<UITresureFlyPopup>()!, attachToUIRoot: true);
+        var chest = (UITresureFlyPopup)UIMainController.Instance.LoadWindowByBlueprint(
+            Templates.Get("WindowTresureFlyPopup")!.Get<UITresureFlyPopup>()!, attachToUIRoot: true);
         chest.OpenPopup(winningcount: 5);
         stage.Play(0.5f);
         Assert.True(chest.IsWindowVisible());
@@ -181,7 +182,10 @@ public sealed class HudTests
     static UiRect[] Panels()
     {
         var hud = LevelStage.Hud;
-        return [.. Array.ConvertAll<Behaviour, UiRect>([hud.ProgressPanel.LevelNumLabel, hud.ProgressPanel.CollectSlotsContainer, hud.EnergyBarSlider, hud.hammerButton, hud.PauseButton, hud.QuitButton, hud.characterWin], x => (UiRect)x.Transform)];
+        return [.. Array.ConvertAll<Behaviour, UiRect>(
+            [hud.ProgressPanel.LevelNumLabel, hud.ProgressPanel.CollectSlotsContainer, hud.EnergyBarSlider, hud.hammerButton,
+            hud.PauseButton, hud.QuitButton, hud.characterWin],
+            x => (UiRect)x.Transform)];
     }
 
     static void AssertBeside(UiRect panel, float boardEdge, string what)

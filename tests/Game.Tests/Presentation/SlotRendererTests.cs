@@ -96,7 +96,8 @@ public sealed class SlotRendererTests : IDisposable
         string[] names = ["cell", "oTL", "oTR", "oBL", "oBR", "iTL", "iTR", "iBL", "iBR", "BL", "BR", "BB", "BT"];
         var quads = new List<(int First, string Text)>();
         foreach (var (min, max, first) in Faces())
-            quads.Add((first, FormattableString.Invariant($"{names[Math.Max(0, (int)Mesh[first].Uv2.X)]} {min.X:0.##} {min.Y:0.##} {max.X:0.##} {max.Y:0.##}")));
+            quads.Add((first, FormattableString.Invariant(
+                $"{names[Math.Max(0, (int)Mesh[first].Uv2.X)]} {min.X:0.##} {min.Y:0.##} {max.X:0.##} {max.Y:0.##}")));
         return quads.OrderBy(x => x.First).Select(x => x.Text).ToList();
     }
 

@@ -11,7 +11,8 @@ public sealed class QuestFileTests
     public void Quests_are_collected_from_days_then_events_then_areas_whatever_the_order_of_the_file()
     {
         var area = $"""<animalareas><animalarea id="zebras"><quests>{Quest("rota")}</quests></animalarea></animalareas>""";
-        var days = Chapter("a", 1, Quest("one", more: "groupId='both'") + Quest("two", more: "groupId='both'"), Quest("three")) + Chapter("b", 4, Quest("four"));
+        var days = Chapter("a", 1, Quest("one", more: "groupId='both'") + Quest("two", more: "groupId='both'"), Quest("three")) +
+            Chapter("b", 4, Quest("four"));
         var file = QuestFile.Read($"<any>{area}{Event("winter", Quest("snow"))}<mainstory>{days}<chapter id='empty' /></mainstory></any>");
 
         Assert.Equal(["one", "two", "three", "four", "snow", "rota"], file.AllQuests.Keys);

@@ -89,7 +89,8 @@ public sealed class OutsideServicesTests : IDisposable
         App.Current.Pause(true);
 
         // It is two in the afternoon; the daily gift is told at eight on the next evening.
-        foreach (var (hours, key) in new[] { (0.4, null), (0.6, "HeartsRecovered"), (23.9, "HeartsRecovered"), (24.1, "Turnplate"), (29.9, "Turnplate"), (30.1, "DailyBonus") })
+        foreach (var (hours, key) in new[] { (0.4, null), (0.6, "HeartsRecovered"), (23.9, "HeartsRecovered"),
+            (24.1, "Turnplate"), (29.9, "Turnplate"), (30.1, "DailyBonus") })
         {
             game.Utc = left.AddHours(hours);
             Assert.Equal(agreed && key is not null ? Language.Get(key + ".Text", "Notifications") : null, title.Due?.notificationText);

@@ -59,7 +59,8 @@ public sealed class BundledArtTests : IDisposable
     public void A_stage_and_an_object_are_made_from_their_bundle()
     {
         Offer("stage_03_bundle", PackServer.Of(
-            ("Assets/Stage_Ancient_1.xml", """<Scene name="Stage_Ancient_1"><Object name="ruin" /></Scene>"""), ("Assets/Urn.xml", """<Object name="Urn" />""")));
+            ("Assets/Stage_Ancient_1.xml", """<Scene name="Stage_Ancient_1"><Object name="ruin" /></Scene>"""),
+                ("Assets/Urn.xml", """<Object name="Urn" />""")));
         var stages = new SceneObject("stages").Add<GlobalLoadStageManager>();
         stages.LoadStageWithName("Stage_Ancient_1");
         for (var i = 0; i < 10; i++) app.Step(0.1f);
@@ -210,7 +211,8 @@ public sealed class BundledArtTests : IDisposable
     [Fact]
     public void A_character_has_the_built_in_material_until_its_bundle_is_open()
     {
-        Templates.Add("""<Object name="Ghost"><SpriteView /><CharacterMaterialAsset meshRenderer="#self" bundleName="ghosts" materialPath="grey" /></Object>""");
+        Templates.Add(
+            """<Object name="Ghost"><SpriteView /><CharacterMaterialAsset meshRenderer="#self" bundleName="ghosts" materialPath="grey" /></Object>""");
         Assert.Same(Assets.Load<Material>("grey"), Templates.Make("Ghost").Get<SpriteView>()!.Material);
 
         Fetch("ghosts", PackServer.Of(("Assets/Resources/grey.xml", """<Material _Sat="0.3" />""")));

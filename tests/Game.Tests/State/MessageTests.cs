@@ -13,7 +13,9 @@ public sealed class MessageTests : IDisposable
     public void Every_message_has_its_texts_and_tells_how_it_was_answered()
     {
         var popup = UIMainController.Instance.GetWindow<UILostConnectionPopup>("LostConnection")!;
-        var messages = typeof(UILostConnectionPopup).GetMethods().Where(x => x.DeclaringType == typeof(UILostConnectionPopup) && x.Name.StartsWith("Open")).ToList();
+        var messages = typeof(UILostConnectionPopup).GetMethods()
+            .Where(x => x.DeclaringType == typeof(UILostConnectionPopup) && x.Name.StartsWith("Open"))
+            .ToList();
         Assert.Equal(17, messages.Count);
         foreach (var message in messages)
         {

@@ -40,7 +40,8 @@ public sealed class SaveTests : IDisposable
         Assert.Contains("\"сharacters\":[]", text);
 
         var progress = player.Progress;
-        Assert.Equal((20, 1, 1, 10, 1533772800), (progress.CurrentP, progress.Match3Level, progress.MaxMatch3Level, progress.DegreeOfDifficulties, progress.OpenDate));
+        Assert.Equal((20, 1, 1, 10, 1533772800),
+            (progress.CurrentP, progress.Match3Level, progress.MaxMatch3Level, progress.DegreeOfDifficulties, progress.OpenDate));
         Assert.Equal((5, 300, 0), (progress.Hearts, progress.Coins, progress.Stars));
         Assert.Equal(new int[8], progress.Boosters);
         Assert.Equal(-1, progress.LastSaveDate);
@@ -129,7 +130,8 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void An_older_save_gets_what_it_lacks()
     {
-        var record = Json.Read<SaveUserData>("""{"progressData":{"Match3Level":4,"Boosters":[0,2],"Currencys":[{"type":1000,"value":9}],"gone":1,"additionalMatch3Levels":[null]}}""");
+        var record = Json.Read<SaveUserData>(
+            """{"progressData":{"Match3Level":4,"Boosters":[0,2],"Currencys":[{"type":1000,"value":9}],"gone":1,"additionalMatch3Levels":[null]}}""");
         Assert.Equal((4, 20, 300), (record.progressData.Match3Level, record.progressData.CurrentP, record.progressData.Coins));
         Assert.Equal([0, 2, 0, 0, 0, 0, 0, 0], record.progressData.Boosters);
         Assert.DoesNotContain(null, record.progressData.additionalMatch3Levels);

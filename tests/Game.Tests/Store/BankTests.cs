@@ -98,7 +98,8 @@ public sealed class BankTests : StoreStage
         Arrive();
         game.Game.SetCurrency(0, SoftCurrencyType.Coins);
         PopupCallbackType? answer = null;
-        Windows.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER)!.SetData("match3", source, BoosterType.Hammer, 250).OpenPopup(x => answer = x.CallbackType);
+        Windows.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER)!.SetData("match3", source, BoosterType.Hammer, 250)
+            .OpenPopup(x => answer = x.CallbackType);
         game.Press(UIConstants.WINDOW_BUY_BOOSTER, "panel/buy");
         Assert.Equal((int)BoosterType.Hammer, UIBankShopPopup.Instance!.RefBooster);
         if (buysCoins) Buy("coins_1");

@@ -42,7 +42,8 @@ public sealed class OnlinePurchaseTests : StoreStage
         // Well formed, and signed by nobody whom the server knows.
         CloseAll();
         var payload = new JsonTree().Add("json", """{"orderId":"9"}""").Add("signature", "forged");
-        ((IStoreListener)Hub.PaymentSystem).ProcessPurchase(new() { ProductId = "coins_6", Receipt = new JsonTree().Add("Payload", payload.ToString()).ToString() });
+        ((IStoreListener)Hub.PaymentSystem).ProcessPurchase(
+            new() { ProductId = "coins_6", Receipt = new JsonTree().Add("Payload", payload.ToString()).ToString() });
         Settle();
         Assert.Equal((coins + 1600, "Validation_Failed"), (Coins, ((MobileStorePaymentSystem)Hub.PaymentSystem).FailReason));
         Assert.Equal(4, device.Line.BodiesOf(Deposit).Count);

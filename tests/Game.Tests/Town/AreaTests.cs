@@ -103,7 +103,8 @@ public sealed class AreaTests : IDisposable
 
         town.Restart();
         var zebras = Game.Game.AnimalAreaController.GetData("zebras")!;
-        Assert.Equal((true, 1, 1, 1), (Game.Game.Journal.GetAnimalArea("zebras")!.Unlocked, zebras.currentLevel, zebras.currentCoins, Game.Progress.Match3Level));
+        Assert.Equal((true, 1, 1, 1),
+            (Game.Game.Journal.GetAnimalArea("zebras")!.Unlocked, zebras.currentLevel, zebras.currentCoins, Game.Progress.Match3Level));
     }
 
     static int CountClouds()

@@ -6,7 +6,9 @@ namespace Brisvale.Game.Tests;
 /// <summary>Impatient players pay once, lose one life, and win once.</summary>
 public sealed class DoublePressTests
 {
-    static readonly string[] Windows = ["TasksForLevel", "BuyBooster", "OutOfMoves", "TimeUp", "LizardRunAway", "QuitMatch3PopUp", "TryLevelAgain", "LevelComplete", "BoosterUnlocked", "GetMoreLives"];
+    static readonly string[] Windows =
+        ["TasksForLevel", "BuyBooster", "OutOfMoves", "TimeUp", "LizardRunAway", "QuitMatch3PopUp",
+        "TryLevelAgain", "LevelComplete", "BoosterUnlocked", "GetMoreLives"];
 
     /// <summary>Every button of every window, pressed twice, without and with Escape in between.</summary>
     public static TheoryData<string, string> Buttons()

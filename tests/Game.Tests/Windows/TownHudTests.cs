@@ -83,7 +83,8 @@ public sealed class TownHudTests : IDisposable
         {
             Assert.True(area is { X: >= 0, Y: >= 0 } && area.XMax <= width && area.YMax <= height, $"{name} leaves the screen");
             foreach (var other in areas.Where(x => x.Area != area))
-                Assert.False(area.X < other.Area.XMax && other.Area.X < area.XMax && area.Y < other.Area.YMax && other.Area.Y < area.YMax, $"{name} covers {other.Name}");
+                Assert.False(area.X < other.Area.XMax && other.Area.X < area.XMax && area.Y < other.Area.YMax && other.Area.Y < area.YMax,
+                    $"{name} covers {other.Name}");
         }
     }
 

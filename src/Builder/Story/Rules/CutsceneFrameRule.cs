@@ -22,7 +22,8 @@ sealed class CutsceneFrameRule : StoryRule
         if (end < 0 || nodes.Skip(end).Any(x => x is ShowTextNode or ShowCutSceneNode)) yield return "it has to end with a HideCutSceneNode";
         if (nodes.Take(end).FirstOrDefault(x => x is OpenQuestsNode or OpenAnimalQuestsNode or OpenMatch3WindowNode) is { } early)
             yield return $"{early.GetType().Name} hands over to the player, so it stands behind the HideCutSceneNode";
-        if (nodes.Exists(x => x is StartMatch3Node)) yield return "after a lost level a StartMatch3Node keeps the game from saving: open the level's window instead";
+        if (nodes.Exists(x => x is StartMatch3Node))
+            yield return "after a lost level a StartMatch3Node keeps the game from saving: open the level's window instead";
         if (nodes.FindLastIndex(x => x is BlackoutScreenNode) > nodes.FindLastIndex(x => x is HideBlackoutScreenNode)) yield return "it leaves the screen dark";
 
         var templates = new Dictionary<string, string>();

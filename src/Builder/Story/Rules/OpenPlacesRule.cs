@@ -57,7 +57,8 @@ sealed class OpenPlacesRule : StoryRule
     int StarsUpTo(Quest quest)
     {
         if (quest.ParentEventPack is { } season)
-            return StarsUpTo(AssetBundlesLoader.GetEventPackSettingsAsset(null, "EventPackSettings")?.stage.Find(x => x.stageName == season.Id)?.condition ?? []);
+            return StarsUpTo(AssetBundlesLoader.GetEventPackSettingsAsset(null, "EventPackSettings")
+                ?.stage.Find(x => x.stageName == season.Id)?.condition ?? []);
         if (quest.AnimalAreaPack is { } area)
             return StarsUpTo(Story.AllQuests.Values.FirstOrDefault(x => Scenes(x).SelectMany(Nodes).OfType<UnlockAnimalAreaJournalNode>()
                 .Any(n => n.areaId == area.Id))?.Id ?? "");

@@ -17,7 +17,8 @@ public sealed class Texture : EngineObject
 
     public Texture(int width, int height, byte[] pixels)
     {
-        if (pixels.Length != width * height * 4 && pixels.Length != width * height) throw new ArgumentException($"{pixels.Length} bytes for {width} x {height} pixels");
+        if (pixels.Length != width * height * 4 && pixels.Length != width * height)
+            throw new ArgumentException($"{pixels.Length} bytes for {width} x {height} pixels");
         (Width, Height, this.pixels) = (width, height, pixels);
     }
 

@@ -11,7 +11,8 @@ public sealed class UILevelPanel : UITaskPanel
 
     static LevelBalance Balance => LevelLoadController.currLevelBalance ??= LevelLoadController.NewBalance();
 
-    public override void SetFromField(FieldData data) => (energyField.Value, movesField.Value, timeField.Value) = (Balance.capacity, Balance.steps, Balance.time);
+    public override void SetFromField(FieldData data) =>
+        (energyField.Value, movesField.Value, timeField.Value) = (Balance.capacity, Balance.steps, Balance.time);
 
     /// <summary>A time goes before the moves; with neither, nothing is written.</summary>
     public override void SetToField(FieldData data)

@@ -124,9 +124,11 @@ public abstract class AbilityRoot : Behaviour, IAbility
 
     public bool OnClick(IHandlerVisitor visitor) => Takes(visitor, static (x, by) => x.OnClick(by)) || DoClick(visitor);
 
-    public bool OnSwap(IHandlerVisitor visitor, Side swapSide) => Takes((visitor, swapSide), static (x, by) => x.OnSwap(by.visitor, by.swapSide)) || DoSwap(visitor, swapSide);
+    public bool OnSwap(IHandlerVisitor visitor, Side swapSide) =>
+        Takes((visitor, swapSide), static (x, by) => x.OnSwap(by.visitor, by.swapSide)) || DoSwap(visitor, swapSide);
 
-    public bool OnMove(IHandlerVisitor visitor, Vector3 position) => Takes((visitor, position), static (x, by) => x.OnMove(by.visitor, by.position)) || DoMove(visitor, position);
+    public bool OnMove(IHandlerVisitor visitor, Vector3 position) =>
+        Takes((visitor, position), static (x, by) => x.OnMove(by.visitor, by.position)) || DoMove(visitor, position);
 
     public void OnFocused() => DoFocused();
 

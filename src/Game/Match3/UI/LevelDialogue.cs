@@ -46,7 +46,8 @@ static class LevelDialogue
     static DialogueType TypeOf(int level, StartOrEnd moment)
     {
         var isNew = LevelTry.Current is { IsFirstWin: true } && !LevelTester.IsTesting;
-        if (LevelLoadController.Match3Type != Match3Type.Default || !isNew && !ResourceManager.GetGeneralSettings().NPCDialogueForceShow) return DialogueType.Null;
+        if (LevelLoadController.Match3Type != Match3Type.Default || !isNew && !ResourceManager.GetGeneralSettings().NPCDialogueForceShow)
+            return DialogueType.Null;
         return ResourceManager.GetDialogueResource()?.GetDialogueType(level, moment) ?? DialogueType.Null;
     }
 }

@@ -34,7 +34,8 @@ public sealed class UITresureFlyPopup : UIPopupWindow
         Put(Move, Position2);
         treasure.Host.SetActive(true);
         treasure.SetSkin(chest.ToString(CultureInfo.InvariantCulture));
-        UtilityTools.ShowSkeletonAnimationWithIndex(treasure, [new() { animName = "animation-Start" }, new() { animName = "animation", callback = () => Run(callEnd()) }]);
+        UtilityTools.ShowSkeletonAnimationWithIndex(treasure,
+            [new() { animName = "animation-Start" }, new() { animName = "animation", callback = () => Run(callEnd()) }]);
         TweenPlayer.Restart(tweenTreasure);
     }
 

@@ -31,7 +31,8 @@ public sealed class TrainingData : BaseData
         training.ResetItems();
         foreach (var saved in trainings)
             if (training.Find(saved.key) is { } item)
-                (item.currentStatus, item.upgrade.upgrade.currentProgress, item.cutsceneState) = (saved.status, Math.Max(0, saved.progress), saved.cutsceneState);
+                (item.currentStatus, item.upgrade.upgrade.currentProgress, item.cutsceneState) =
+                    (saved.status, Math.Max(0, saved.progress), saved.cutsceneState);
     }
 
     public sealed class STraining

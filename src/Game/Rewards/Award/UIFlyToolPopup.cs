@@ -57,7 +57,8 @@ public sealed class UIFlyToolPopup : UIPopupWindow
         item.SetParent(root, keepWorld: true);
         item.Position = flight.From;
         Tween.Scale(item, new Vector3(EndScale), flight.Seconds);
-        if (!flight.Opaque) Tween.Fade(flight.Item.Get<UiGroup>() ?? flight.Item.Add<UiGroup>(), 0, FadeSeconds).After(flight.Delay + flight.Seconds - FadeSeconds);
+        if (!flight.Opaque)
+            Tween.Fade(flight.Item.Get<UiGroup>() ?? flight.Item.Add<UiGroup>(), 0, FadeSeconds).After(flight.Delay + flight.Seconds - FadeSeconds);
         // The HUD is still sliding in, so the target is asked in every frame.
         yield return Tween.Value(0, 1, flight.Seconds, Move, item).After(flight.Delay).Eased(Ease.InOutQuad);
 

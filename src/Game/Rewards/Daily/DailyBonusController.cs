@@ -68,7 +68,8 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>Plays the introduction, and offers the first day; false when there is none.</summary>
     public bool TryShowCutscene()
     {
-        if (ActionManager.Instance is not { } scenes || !scenes.ReadFromDatacard(Settings.cutsceneName, new Quest(), clear: false) || !scenes.Start()) return false;
+        if (ActionManager.Instance is not { } scenes || !scenes.ReadFromDatacard(Settings.cutsceneName, new Quest(), clear: false) || !scenes.Start())
+            return false;
         RestartCircle();
         Received = false;
         return true;

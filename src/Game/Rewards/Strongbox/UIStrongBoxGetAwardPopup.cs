@@ -42,7 +42,8 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
         fullImage.SetActive(isInMaxValue);
         if (!isInMaxValue) AudioManager.Instance?.PlayCachedSound("safecoinsdrop", 1);
         var dropped = false;
-        UtilityTools.ShowSkeletonAnimationWithIndex(skeleton, [new() { animName = isInMaxValue ? "animation2" : "animation", callback = () => dropped = true }]);
+        UtilityTools.ShowSkeletonAnimationWithIndex(skeleton,
+            [new() { animName = isInMaxValue ? "animation2" : "animation", callback = () => dropped = true }]);
         yield return Wait.Until(() => dropped);
 
         countUIRoot.SetActive(true);

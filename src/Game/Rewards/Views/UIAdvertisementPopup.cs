@@ -91,7 +91,8 @@ public class UIAdvertisementPopup : UIPopupWindow
         TrackAdsAnalytics(gift);
     }
 
-    protected virtual void TrackCoinsAnalytics(GiftNode gift) => AnalyticsController.Instance?.TrackCoinsReceived(gift.Value, new TrackCoinsData("gift", "ads"));
+    protected virtual void TrackCoinsAnalytics(GiftNode gift) =>
+        AnalyticsController.Instance?.TrackCoinsReceived(gift.Value, new TrackCoinsData("gift", "ads"));
 
     protected virtual void TrackAdsAnalytics(GiftNode gift)
     {

@@ -22,7 +22,8 @@ public sealed class TurnplateSetting : DataAsset
         1 => [new BoosterReward(BoosterType.TwoBombs, 1)],
         2 => [new BoosterReward(BoosterType.Lightning, 1)],
         3 => [new CoinsReward(200)],
-        Jackpot => [new CoinsReward(500), new BoosterReward(BoosterType.TwoBombs, 3), new BoosterReward(BoosterType.Lightning, 3), new UnlimitedLivesReward(10800)],
+        Jackpot =>
+            [new CoinsReward(500), new BoosterReward(BoosterType.TwoBombs, 3), new BoosterReward(BoosterType.Lightning, 3), new UnlimitedLivesReward(10800)],
         5 => [new BoosterReward(BoosterType.DynamiteAndLightning, 1)],
         6 => [new OneLiveRefillReward(3)],
         7 => [new BoosterReward(BoosterType.Hammer, 1)],

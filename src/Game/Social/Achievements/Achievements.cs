@@ -44,7 +44,8 @@ public sealed class Achievements : TallowSingleton<Achievements>
     public void BoosterUnlocked(BoosterType type)
     {
         if (type is BoosterType.Lightning or BoosterType.DynamiteAndLightning) TryReportAchievement(AchievementIds.UnlockBooster0);
-        if (type is >= BoosterType.Hammer and <= BoosterType.DynamiteAndLightning) TryReportAchievement(AchievementIds.UnlockBooster1 + (type - BoosterType.Hammer));
+        if (type is >= BoosterType.Hammer and <= BoosterType.DynamiteAndLightning)
+            TryReportAchievement(AchievementIds.UnlockBooster1 + (type - BoosterType.Hammer));
     }
 
     public void TryReportAchievement(AchievementIds id)

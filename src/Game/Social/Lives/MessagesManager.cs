@@ -33,7 +33,8 @@ public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
         });
     }
 
-    public void AskLives(List<string> to, Action<bool> callBack) => FacebookActions.FacebookAskLives(to, ThenSend(Names("to", to).Add("requests", true), callBack));
+    public void AskLives(List<string> to, Action<bool> callBack) =>
+        FacebookActions.FacebookAskLives(to, ThenSend(Names("to", to).Add("requests", true), callBack));
 
     /// <summary>Nothing happens for an empty list.</summary>
     public void SendLives(List<string> to, Action<bool> callBack)
@@ -114,7 +115,8 @@ public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
     static string UserOf(JsonTree entry) => entry["user"]?.Text ?? "";
 
     /// <summary>None unless the reply has a list of users.</summary>
-    static List<JsonTree>? EntriesOf(JsonTree? reply) => reply?["data"] is { IsList: true } list && list.Items.All(x => UserOf(x) != "") ? [.. list.Items] : null;
+    static List<JsonTree>? EntriesOf(JsonTree? reply) =>
+        reply?["data"] is { IsList: true } list && list.Items.All(x => UserOf(x) != "") ? [.. list.Items] : null;
 
     /// <summary>The callback gets the reply, or none when there was an error or the server refused.</summary>
     static void Post(string path, JsonTree? body, Action<JsonTree?> callBack) =>

@@ -21,7 +21,8 @@ public sealed class UIGiftRequestItem : UIRequestItem
 
     void ShowGuest(FacebookActions.FriendInfo guest)
     {
-        var name = Markup.Escape(!string.IsNullOrEmpty(guest.GameName) ? guest.GameName : !string.IsNullOrEmpty(guest.Name) ? guest.Name : guest.UserId.ToString());
+        var name = Markup.Escape(
+            !string.IsNullOrEmpty(guest.GameName) ? guest.GameName : !string.IsNullOrEmpty(guest.Name) ? guest.Name : guest.UserId.ToString());
         NameTextElement.Text = name;
         SendHint.Text = $"Good! {name} is your friend now.";
         UtilityTools.ShowUserImage(iconImage, guest);

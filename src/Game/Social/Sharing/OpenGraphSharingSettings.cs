@@ -19,7 +19,8 @@ public sealed class OpenGraphSharingSettings : DataAsset
 
     public OpenGraphSharingInfoItem? GetItem(SharingType type) => items.Find(x => x.sharingType == type);
 
-    public OpenGraphMatch3SharingIconItem? GetMatch3Icon(Match3Type type, string match3Key) => match3Icons.Find(x => x.match3Type == type && x.match3Key == match3Key);
+    public OpenGraphMatch3SharingIconItem? GetMatch3Icon(Match3Type type, string match3Key) =>
+        match3Icons.Find(x => x.match3Type == type && x.match3Key == match3Key);
 
     public string GetLinkArea(string enclosure) => Link(SharingType.Enclosure, enclosure, LanguageName);
 

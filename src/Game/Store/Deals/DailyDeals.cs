@@ -30,7 +30,8 @@ public static class DailyDeals
         if (deal is DailyDealsShopSettingsFreeItem) Progress.LastGetFreeGemShopTime = DateTimeUtils.LocalStamp;
         AnalyticsController.Instance?.TrackCoinsSpent(deal.price, new TrackCoinsData("gemshop", SceneLoader.Town));
         game.AddCoins(-deal.price, ignoreSave: true);
-        new Award(deal.GetRewards()) { Title = EM_ShowGetAwardTitleType.thankyou, Skin = Award.Giftbox, Sound = AudioClipType.TreasureChest, AtOnce = true }.Give();
+        new Award(deal.GetRewards()) { Title = EM_ShowGetAwardTitleType.thankyou, Skin = Award.Giftbox, Sound = AudioClipType.TreasureChest, AtOnce = true }
+            .Give();
         return true;
     }
 

@@ -7,5 +7,6 @@ public sealed class AdvancedStoreSpecialOffer(JsonTree json, Func<string, OfferS
 {
     readonly List<OfferSegment> segments = [.. json["segments"]!.Items.Select(x => find(x.Text)).OfType<OfferSegment>()];
 
-    public override bool IsAvailableOnLocation(SpecialOfferLocation location) => base.IsAvailableOnLocation(location) && segments.Exists(static x => x.IsActive());
+    public override bool IsAvailableOnLocation(SpecialOfferLocation location) =>
+        base.IsAvailableOnLocation(location) && segments.Exists(static x => x.IsActive());
 }

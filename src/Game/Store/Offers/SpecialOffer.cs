@@ -130,5 +130,6 @@ public abstract class SpecialOffer
         History.GetDaysWithoutPurchase() is var days && days >= DaysWithoutPurchase
         && (DaysWithoutPurchaseFromLaunch < 1 || !History.IsDepositor() && days >= DaysWithoutPurchaseFromLaunch);
 
-    bool CheckPurchasedOffer() => PurchasedOffer == "" || History.IsProductPurchased(IapController.Instance.ProductsStorage.GetItemByProductKey(PurchasedOffer));
+    bool CheckPurchasedOffer() =>
+        PurchasedOffer == "" || History.IsProductPurchased(IapController.Instance.ProductsStorage.GetItemByProductKey(PurchasedOffer));
 }

@@ -32,7 +32,8 @@ public class UIMapAttachedElement : Behaviour
         var parent = parentRectTransform != null ? parentRectTransform : Transform.Parent as UiRect;
         if (CameraController.Instance is not { } view || parent == null || Transform is not UiRect own) return;
         var position = view.MainCamera.ToScreen(GetMapPosition()).AsVector2() * parent.Rect.Size / Device.ScreenSize;
-        if (bordersRectTransform != null) position = Inside(bordersRectTransform, position, (elementRectTransform != null ? elementRectTransform : own).Rect.Size);
+        if (bordersRectTransform != null)
+            position = Inside(bordersRectTransform, position, (elementRectTransform != null ? elementRectTransform : own).Rect.Size);
         if (own.AnchoredPosition != position) own.AnchoredPosition = position;
     }
 

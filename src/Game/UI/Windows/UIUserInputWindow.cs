@@ -59,7 +59,8 @@ public sealed partial class UIUserInputWindow : UIPopupWindow
     {
         if (!isUntouched) return;
         isUntouched = false;
-        if (text.Length > initialValue.Length && text.StartsWith(initialValue, StringComparison.Ordinal)) inputField.Text = text[initialValue.Length..].TrimStart();
+        if (text.Length > initialValue.Length && text.StartsWith(initialValue, StringComparison.Ordinal))
+            inputField.Text = text[initialValue.Length..].TrimStart();
     }
 
     bool IsInputValid() => inputField.Text.Length > 0;

@@ -20,7 +20,9 @@ public sealed class ActionPause(PauseNode node) : ActionBase
         base.Start();
         _endTime = Clock.Now + node.Duration;
         if (!node.WaitForAnyKey) return;
-        var window = UIMainController.HasInstance ? UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE) : null;
+        var window = UIMainController.HasInstance
+            ? UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE)
+            : null;
         if (window == null) GiveUp("there is no window with a button to wait for");
         else window.ShowAcceptButton(OnAcceptButtonClick);
     }

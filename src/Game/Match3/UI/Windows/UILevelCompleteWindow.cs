@@ -257,7 +257,8 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>False when the new level brings no booster.</summary>
     static bool TryOpenUnlockBoosterPopup(GameController game, Action<PopupCallbackParameters> callback)
     {
-        if (LevelLoadController.Match3Type != Match3Type.Default || !game.BoostersSettings.IsNewBoosterUnlocked(game.GetMatch3Level(), out var type)) return false;
+        if (LevelLoadController.Match3Type != Match3Type.Default || !game.BoostersSettings.IsNewBoosterUnlocked(game.GetMatch3Level(), out var type))
+            return false;
         if (UIMainController.Instance.GetWindow<UIBoosterUnlockedWindow>(UIConstants.WINDOW_BOOSTER_UNLOCKED) is not { } popup) return false;
         Achievements.Instance?.BoosterUnlocked(type);
         popup.SetData(type).OpenPopup(callback, queue: false);

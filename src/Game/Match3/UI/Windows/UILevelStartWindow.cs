@@ -41,7 +41,8 @@ public abstract class UILevelStartWindow : UIBaseWindow
         {
             var popup = UIMainController.Instance.GetWindow<UIBuyBoosterWindow>(UIConstants.WINDOW_BUY_BOOSTER);
             if (popup == null) return;
-            popup.SetData("match3", SourceID, type, game.BoostersSettings.GetBoosterPrice(type)).OpenPopup(answer => ProcessBuyPopupCallback(type, answer), queue: false);
+            popup.SetData("match3", SourceID, type, game.BoostersSettings.GetBoosterPrice(type))
+                .OpenPopup(answer => ProcessBuyPopupCallback(type, answer), queue: false);
             return;
         }
 
@@ -66,7 +67,8 @@ public abstract class UILevelStartWindow : UIBaseWindow
         LevelNum.Text = HardnessOf(GameController.Instance) + TitleOf(level);
         var best = GameController.Instance?.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level) ?? 0;
         LeftScoreObejct.SetActive(best > 0);
-        scoreText.Text = string.Format(CultureInfo.InvariantCulture, Language.Get("BestScore", Constants.LOCALIZATION_SHEET_MATCH3), TextUtils.WithThousands(best));
+        scoreText.Text = string.Format(
+            CultureInfo.InvariantCulture, Language.Get("BestScore", Constants.LOCALIZATION_SHEET_MATCH3), TextUtils.WithThousands(best));
         UpdateBoosters();
     }
 

@@ -28,7 +28,8 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
 
     public void StartLevel()
     {
-        if (!SceneLoader.IsSwitching && IsWindowVisible() && SceneLoader.Instance is { } loader) loader.TryStartMatch3(fromMatch3: SceneLoader.IsInLevel, showHud: false);
+        if (!SceneLoader.IsSwitching && IsWindowVisible() && SceneLoader.Instance is { } loader)
+            loader.TryStartMatch3(fromMatch3: SceneLoader.IsInLevel, showHud: false);
     }
 
     protected override void CreateWindow()

@@ -32,7 +32,8 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow, IOffersVideo
     {
         if (!IsWindowVisible()) return;
         MakeWay();
-        if (UIMainController.Instance.GetWindow<UISceneLoadingScreen>(UIConstants.WINDOW_SCENE_LOADING_SCREEN) is { } screen) screen.OpenWindowWithCallback(Reload);
+        if (UIMainController.Instance.GetWindow<UISceneLoadingScreen>(UIConstants.WINDOW_SCENE_LOADING_SCREEN) is { } screen)
+            screen.OpenWindowWithCallback(Reload);
         else Reload();
     }
 

@@ -32,7 +32,8 @@ public sealed class UIBusinessCloud : UICloud
         if (!item.activeCloud) return;
         UINotificationController.Current?.RemoveNotifier(UINotificationNames.Names.BusinessNode, item.name);
         item.CloudAction();
-        if (item.storeIcon == null && UIGameWindow.Current is { } hud) FlyTo((UiRect)hud.currencyController.GetCurrencyItem(item.currencyType).GetIconTransform());
+        if (item.storeIcon == null && UIGameWindow.Current is { } hud)
+            FlyTo((UiRect)hud.currencyController.GetCurrencyItem(item.currencyType).GetIconTransform());
     }
 
     void FlyTo(UiRect counter)

@@ -47,7 +47,8 @@ public sealed class UISlot : Behaviour
 
     public void UpdateSlotInfo()
     {
-        var (locked, forSale, built) = (item.state == BusinessItem.State.Locked, item.state == BusinessItem.State.Available, item.state == BusinessItem.State.Built);
+        var (locked, forSale, built) =
+            (item.state == BusinessItem.State.Locked, item.state == BusinessItem.State.Available, item.state == BusinessItem.State.Built);
         Host.SetActive(item.state != BusinessItem.State.Gift);
         (price.Text, accessInforamtion.Text, shownSeconds) = (locked ? "Locked" : item.price.ToString(), "", null);
         priceGO.SetActive(locked || forSale);
