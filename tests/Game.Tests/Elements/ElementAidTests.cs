@@ -25,6 +25,32 @@ public sealed class ElementAidTests
     }
 
     [Fact]
+    public void A_column_with_something_in_it_that_never_matches_brings_no_chips()
+    {
+        using var board = new TestBoard("""
+            r g b
+            g b r
+            b r y
+            """);
+        board.Start();
+        Assert.True(board.Settle());
+        board.Chip(0, 0)!.LockMatch = board.Chip(1, 1)!.LockMatch = true;
+        Assert.Equal([true, false, true], Enumerable.Range(0, 3).Select(x => SessionAssistant.isColumnCanGenerateChips(board[x, 2])));
+    }
+
+    [Fact]
+    public void What_runs_on_the_board_holds_back_the_other_kinds_of_work_but_not_its_own()
+    {
+        using var board = new TestBoard("r g");
+        board.Start();
+        Assert.True(board.Settle());
+        var session = SessionAssistant.main;
+        using (session.animate.Take(session)) Assert.Equal((true, false), (session.CanIAnimate(), session.CanIMatch()));
+        using (session.matching.Take(session)) Assert.Equal((false, true), (session.CanIAnimate(), session.CanIMatch()));
+        using (session.gravity.Take(session)) Assert.Equal((false, false), (session.CanIAnimate(), session.CanIMatch()));
+    }
+
+    [Fact]
     public void Cells_that_help_a_goal_are_found()
     {
         using var board = new TestBoard("""

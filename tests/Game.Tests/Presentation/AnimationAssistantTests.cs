@@ -104,6 +104,17 @@ public sealed class AnimationAssistantTests : IDisposable
     }
 
     [Fact]
+    public void A_push_along_a_curve_there_and_back_tells_when_it_is_furthest_away()
+    {
+        var art = new SceneObject("art").Transform;
+        Animations.animateImpulseCurve = new Curve(new(0, 0), new(0.5f, 1), new(1, 0));
+        board.Play(Animations.AnimateImpulseLoop(art, new(1, 0, 0), 2, 1));
+        Assert.Equal(2, art.Position.X, 0.1f);
+        board.Play(0.6f);
+        Assert.Equal(0, art.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void A_refused_swap_plays_its_clip_and_then_the_idle_one()
     {
         var chip = board.Chip(0, 0)!;

@@ -114,6 +114,22 @@ public sealed class BalanceTests
     }
 
     [Fact]
+    public void The_default_weights_keep_their_order_and_are_handed_out_as_copies()
+    {
+        using var board = new TestBoard("r");
+        var weights = LevelDefaultChipset.Instance;
+        foreach (var (num, weight) in new[] { (3, 10), (1, 20), (2, 30), (3, 40) }) weights.AddChip(num, weight);
+        weights.AddExtraChip(6, 5);
+        weights.RemoveChip(1);
+        weights.GetChipsets().Clear();
+        Assert.Equal([new(3, 40), new(2, 30)], weights.GetChipsets());
+        Assert.Equal([new(6, 5)], weights.GetExtraChipsets());
+        Assert.True(LevelDefaultChipset.Instance.HasChip(6));
+        LevelDefaultChipset.Clear();
+        Assert.False(LevelDefaultChipset.Instance.HasChip(6));
+    }
+
+    [Fact]
     public void A_hint_comes_after_five_seconds_of_rest()
     {
         using var board = new TestBoard("r r g r", change: Endless);

@@ -199,6 +199,31 @@ public sealed class OutsideServicesTests : IDisposable
     }
 
     [Fact]
+    public void A_testers_settings_lead_to_the_game_center_and_to_the_cheats()
+    {
+        UISettingsWindow Open()
+        {
+            UIMainController.Instance.GetWindow(UIConstants.WINDOW_SETTINGS)!.OpenWindow();
+            return game.Await<UISettingsWindow>(UIConstants.WINDOW_SETTINGS);
+        }
+
+        var window = Open();
+        Assert.False(window.testButton.Active || window.rankButton.Active || window.achievementButton.Active || window._gpButton.Active);
+        window.CloseWindow();
+        game.Play(1);
+
+        var service = new Service();
+        (IGameCenter.Current, SocialServicesPlatform) = (new IOSGameCenter(service), new KilnNativeSocialServicesPlatform(service));
+        DebugTools.MakeTestBuild();
+        Assert.True(Open()._gpButton.Active);
+        game.Press(UIConstants.WINDOW_SETTINGS, "panel/own/rank");
+        game.Press(UIConstants.WINDOW_SETTINGS, "panel/own/achievements");
+        Assert.Equal(["leaderboard", "achievements"], service.Heard);
+        game.Press(UIConstants.WINDOW_SETTINGS, "panel/own/test");
+        Assert.True(DebugTools.Instance!.popup.Host.Active);
+    }
+
+    [Fact]
     public void The_made_up_player_signs_in_only_to_a_test_build_and_finds_friends_to_ask()
     {
         var settings = ResourceManager.GetGeneralSettings();

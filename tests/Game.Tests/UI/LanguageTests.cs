@@ -22,6 +22,27 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void A_label_follows_its_key_and_a_picture_without_a_version_in_the_language_stays()
+    {
+        Templates.Add("""
+            <Ui name="Sign">
+              <Label /><TMPLocalize textKey="Cancel" />
+              <Ui name="art"><Picture /><LocalizedAsset localizeTarget="#self" /></Ui>
+            </Ui>
+            """);
+        var sign = Templates.Make("Sign");
+        var (label, localize, picture) = (sign.Get<Label>()!, sign.Get<TMPLocalize>()!, sign.Transform.Child(0)!.Host.Get<Picture>()!);
+        var texture = picture.Texture = Assets.Load<Texture>("board-frame");
+        app.Step(1 / 60f);
+        localize.SetTextKey("LevelWindow.Play", "Match3");
+        Assert.Equal("Cancel", label.Text);
+        Language.OnLanguageSwitch();
+        Assert.Equal(Language.Get("LevelWindow.Play", "Match3"), label.Text);
+        Assert.True(texture != null && picture.Texture == texture);
+        Assert.Contains(LanguageCode.EN, Language.GetLanguages());
+    }
+
+    [Fact]
     public void A_sheet_holds_entries_at_any_depth_and_the_last_one_counts()
     {
         const string sheet = """

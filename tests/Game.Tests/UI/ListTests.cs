@@ -25,6 +25,8 @@ public sealed class ListTests : IDisposable
         Assert.Throws<ArgumentException>(() => list.Add("plum"));
         list.Remove("apple");
         Assert.Equal((1, false, true), (list.Count(), list.Contains("apple"), list.Contains("plum")));
+        list.AddToElemens("fig", Templates.Make("Row").Get<FruitRow>()!);
+        Assert.True(list.Contains("fig"));
         list.Clear();
         app.Step(1 / 60f);
         Assert.Equal((true, 0), (list.IsEmpty(), list.Transform.ChildCount));
@@ -60,6 +62,19 @@ public sealed class ListTests : IDisposable
         pool.DestroyAll();
         Assert.Empty(pool.GetActived());
         Assert.False(second.Host.Active);
+    }
+
+    [Fact]
+    public void A_pool_takes_back_only_what_is_shown_in_the_place_that_is_cleared()
+    {
+        UiRect left = UiRect.Make("left"), right = UiRect.Make("right");
+        var pool = new UIPool<FruitRow>(Templates.Get("Row")!.Get<FruitRow>()!, left, 3, new SceneObject("free"));
+        pool.Get(createWhenNoneLeft: false);
+        var kept = pool.Get(right, createWhenNoneLeft: false);
+        pool.Get(createWhenNoneLeft: false);
+        pool.DestroyAllFrom(left);
+        Assert.Same(kept, Assert.Single(pool.GetActived()));
+        Assert.Equal(0, left.ChildCount);
     }
 }
 

@@ -61,6 +61,9 @@ public sealed class PictureWidgetTests : IDisposable
         {
             picture.Host.SetActive(isOn);
             Assert.Equal(isOn, other.Active);
+            other.SetActive(!isOn);
+            picture.Host.Get<UISubObject>()!.ForceUpdate();
+            Assert.Equal(isOn, other.Active);
         }
     }
 

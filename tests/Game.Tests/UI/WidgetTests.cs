@@ -37,6 +37,8 @@ public sealed class WidgetTests : IDisposable
         element.SetState(2);
         element.SetState(-1);
         Assert.Equal((false, true), (element.states[0].Active, element.states[1].Active));
+        element.OnApplyBlueprint();
+        Assert.Equal((true, false), (element.states[0].Active, element.states[1].Active));
     }
 
     [Fact]

@@ -24,9 +24,10 @@ public sealed class SmallLevelWindowTests
     public void The_plain_start_window_leads_into_the_level()
     {
         using var stage = new TownStage(level: 2);
-        stage.Window<UIMatch3StartWindow>("Match3Start").OpenWindow();
-        var start = stage.Await<UIMatch3StartWindow>("Match3Start");
+        stage.Window<UIMatch3StartWindow>(UIConstants.WINDOW_STARTMATCH3).OpenWindow();
+        var start = stage.Await<UIMatch3StartWindow>(UIConstants.WINDOW_STARTMATCH3);
         Assert.Equal("2", start.MatchLevelCountText.Text);
+        Assert.Same(start.TasksListContainer, start.AddTaskElement().Transform.Parent);
         stage.Press(start, "panel/play");
         stage.AwaitMoves();
     }
@@ -44,6 +45,9 @@ public sealed class SmallLevelWindowTests
         keeper.ShowLinnet(happy: false);
         stage.Play(1);
         Assert.True(keeper.SadLinnetTrans.Transform.Position.Y > keeper.HappyLinnetTrans.Transform.Position.Y);
+        keeper.HideLinnet(happy: false);
+        stage.Play(1);
+        Assert.Equal(keeper.HappyLinnetTrans.Transform.Position.Y, keeper.SadLinnetTrans.Transform.Position.Y, 0.01f);
 
         var tooltip = Templates.Make("Match3Tooltip").Get<UIMatch3Tooltip>()!;
         Assert.Contains(Assert.Single(tooltip.images.Select(x => x.Sprite).Distinct()), tooltip.sprites);

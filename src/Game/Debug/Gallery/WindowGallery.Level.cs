@@ -54,7 +54,7 @@ public sealed partial class WindowGallery
     void ShowOverBoard()
     {
         Show("SelectLevel");
-        Show<UIMatch3StartWindow>("Match3Start", x =>
+        Show<UIMatch3StartWindow>(UIConstants.WINDOW_STARTMATCH3, x =>
         {
             var goal = Level.GetMainTaskList()[0];
             GoalRows.Add(x.TasksListContainer, x.TaskElevent.Get<UICollectTaskInfo>()!, goal.TargetId).SetData(goal.Need);

@@ -35,6 +35,7 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
         // The story asks for the name first.
         changeNameButton.SetActive(Game != null && Game.GetProgress().EverShowInputDialog);
         ShowLinks();
+        ShowTestButtons();
         OnLanguageSwitch();
     }
 
@@ -55,6 +56,7 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
     {
         _languageCodeTextElement.Text = Language.CurrentLanguage().ToString();
         UpdatePushText();
+        UpdateGpButton();
         ShowPlayer();
     }
 

@@ -68,6 +68,12 @@ public sealed class Ground : Collectible
         if (chip.parentSlot != null) border.Rejoin(chip.X, chip.Y, (x, y) => At(x, y) is not null);
     }
 
+    /// <summary>The earth round that cell gets the edges that fit now.</summary>
+    public static void UpdateNearGround(Slot groundSlot)
+    {
+        foreach (var (dx, dy) in Utils.DirMap.Values) At(groundSlot.x + dx, groundSlot.y + dy)?.UpdateBorder();
+    }
+
     /// <summary>Answers the message that destroys the chip.</summary>
     public Steps DestroyChipFunction()
     {
@@ -93,7 +99,7 @@ public sealed class Ground : Collectible
         ContentAssistant.main.GetItem("GroundCrush", Transform.Position);
         yield return Wait.Seconds(0.2f);
         chip.ParentRemove();
-        foreach (var (dx, dy) in Utils.DirMap.Values) At(slot.x + dx, slot.y + dy)?.UpdateBorder();
+        UpdateNearGround(slot);
         Destroy(Host);
     }
 

@@ -27,7 +27,7 @@ public sealed class HeartBox : BreakingChip
     public void Initialize(int hp)
     {
         _healthPoint = Math.Clamp(hp, 1, MaxHP);
-        _bodyRenderer.Sprite = _stageList[_healthPoint - 1];
+        SetStage(_healthPoint - 1);
     }
 
     protected override bool DoExplode()
@@ -48,6 +48,8 @@ public sealed class HeartBox : BreakingChip
         return true;
     }
 
+    void SetStage(int stage) => _bodyRenderer.Sprite = _stageList[stage];
+
     void Attack()
     {
         if (_attackBlocked || _healthPoint <= 0) return;
@@ -62,7 +64,7 @@ public sealed class HeartBox : BreakingChip
         {
             AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
             SessionAssistant.main.Pool.Show(Constants.HEARTBOX_CRUSH_EFFECT, Transform.Position);
-            _bodyRenderer.Sprite = _stageList[_healthPoint - 1];
+            SetStage(_healthPoint - 1);
         }
 
         yield return Wait.Seconds(HitTime);

@@ -29,11 +29,16 @@ public sealed class Nugget : Block
         AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
         Play("NuggetShake");
         RemoveLayer();
-        for (var i = Math.Max(1, level); i < goldSlots.Length; i++) goldSlots[i].Host.SetActive(false);
-        Run(Collect(isLast: level == 0));
+        SetVisibleGoldOnNugget();
+        Run(StartCollect(isLast: level == 0));
     }
 
-    Steps Collect(bool isLast)
+    void SetVisibleGoldOnNugget()
+    {
+        for (var i = Math.Max(1, level); i < goldSlots.Length; i++) goldSlots[i].Host.SetActive(false);
+    }
+
+    Steps StartCollect(bool isLast)
     {
         using (SessionAssistant.main.processing.Take(this)) yield return Wait.Seconds(CollectDelay);
         Tell.Goal(this, (int)Constants.ChipType.GoldFromNugget, "FlyGoldFromNugget", 0.7f);

@@ -50,7 +50,7 @@ public sealed class Pumpkin : Ability
 
     public override bool OnExplode()
     {
-        Fill();
+        OnFillTriggerReaction();
         return true;
     }
 
@@ -73,7 +73,7 @@ public sealed class Pumpkin : Ability
     void SetFilled(float share) => luquidRenderer.OwnMaterial().Set("_Progress", share);
 
     /// <summary>One unit a step, however many of its cells are hit.</summary>
-    void Fill()
+    void OnFillTriggerReaction()
     {
         if (!SessionAssistant.IsPlaying || bottleImpl.FillingProgressLimit >= bottleImpl.Capacity) return;
         if (_eventCount >= SessionAssistant.EventCount) return;

@@ -3,6 +3,8 @@ namespace Match3Engine;
 /// <summary>Gold and diamonds: three pieces jump out and fly to the goal panel together.</summary>
 public abstract class PiecesCollectingTask(int target, int need) : CollectingTask(target, need)
 {
+    const float JumpTime = 0.25f;
+
     static readonly Vector3 Jump = new(0.25f, 0.3f, 0);
 
     /// <summary>How much the thing is worth. Flights overlap, so each one keeps its own number.</summary>
@@ -27,9 +29,9 @@ public abstract class PiecesCollectingTask(int target, int need) : CollectingTas
         }
 
         var first = pieces[0].Transform;
-        Tween.Move(first, first.Position + Jump, 0.25f);
-        if (pieces[0].Get<ClipPlayer>() is { } clips) yield return clips.Play("NuggetCrushV");
-        else yield return Wait.Seconds(0.25f);
+        Tween.Move(first, first.Position + Jump, JumpTime);
+        pieces[0].Get<ClipPlayer>()?.Play("NuggetCrushV");
+        yield return Wait.Seconds(JumpTime);
 
         var punch = GetPunch(data);
         var up = new Vector3(Rand.Int(-30, 0), Rand.Int(50, 80), 0) * 0.1f;
