@@ -35,6 +35,15 @@ public sealed class UiRectTests : IDisposable
     }
 
     [Fact]
+    public void Flipped_axes_turn_a_bar_at_the_top_into_one_at_the_right()
+    {
+        var rect = UiRect.Make("r", stage.Root);
+        rect.Place("top", size: new Vector2(200, 100));
+        rect.FlipAxes();
+        Assert.Equal((new Vector2(100, 200), new Vector2(910, 0)), (rect.Size, Middle(rect)));
+    }
+
+    [Fact]
     public void A_wide_line_at_the_top_has_margins_sideways_and_a_height_of_its_own()
     {
         var line = UiRect.Make("line", stage.Root);

@@ -25,6 +25,17 @@ public sealed class LevelStatTests
     }
 
     [Fact]
+    public void One_level_can_be_forgotten()
+    {
+        using var app = App.Headless();
+        var stat = new SceneObject("stat").Add<LevelStat>();
+        stat.AddDataForLevel(1, new());
+        stat.AddDataForLevel(2, new());
+        stat.RemoveDataForLevel(1);
+        Assert.Equal((false, true), (stat.GetDataForLevel(1) is not null, stat.GetDataForLevel(2) is not null));
+    }
+
+    [Fact]
     public void The_record_of_the_next_play_takes_the_place_of_the_last_one()
     {
         using var app = App.Headless();

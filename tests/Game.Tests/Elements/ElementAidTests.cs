@@ -25,6 +25,57 @@ public sealed class ElementAidTests
     }
 
     [Fact]
+    public void The_worth_of_a_chain_is_taken_back_only_at_rest()
+    {
+        using var board = new TestBoard("r g");
+        board.Start();
+        Assert.True(board.Settle());
+        var session = SessionAssistant.main;
+        // With this held, the search for matches leaves the worth alone.
+        using var forGood = session.chipMatching.Take(session);
+        var flying = session.processing.Take(session);
+        session.distroyingCount = 4;
+        session.Run(session.ResetCount());
+        board.Play(1);
+        Assert.Equal(4, session.distroyingCount);
+        flying.Dispose();
+        board.Play(0.1f);
+        Assert.Equal(1, session.distroyingCount);
+    }
+
+    [Fact]
+    public void A_mower_brings_the_three_parts_of_its_blade()
+    {
+        using var app = App.Headless();
+        var blade = Templates.Names("board").Select(x => Templates.Get(x)!.Find<Lawnmower>(inactive: true)).First(x => x != null)!.blade;
+        Component[] parts = [blade.GetBlade(), blade.GetBladeOver(), blade.GetRivet()];
+        Assert.All(parts, part => Assert.Same(blade, part.Host.FindUp<Match3Engine.LawnmowerBuilder.LawnmowerBlade>()));
+    }
+
+    [Fact]
+    public void Pieces_goals_and_series_are_found_in_their_tables()
+    {
+        using var board = new TestBoard(level: 1);
+        var pieces = ResourceManager.GetChipIndexSettings()!;
+        Assert.Equal(("RiddleBox", 81, 0), (pieces.GetBlueprintByCid(1002), pieces.GetLevelInByCid(1002), pieces.GetLevelInByBlueprintName("Moss")));
+        Assert.Equal((2, 0), (ResourceManager.GetTaskSettings()!.GetIDByName("Blueberries"), ResourceManager.GetTaskSettings()!.GetIDByName("Moss")));
+        var offers = ResourceManager.GetLevelBoosterSettings()!;
+        Assert.Equal((true, 0), (offers.GetLevelsCount("") > 1, offers.GetLevelsCount("moon")));
+        Assert.NotNull(LevelLoadController.CurrLevelBalanceGroup);
+        (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = (Match3Type.Area, "moon");
+        Assert.Null(LevelLoadController.CurrLevelBalanceGroup);
+    }
+
+    [Fact]
+    public void A_trial_flight_ends_where_and_as_large_as_it_was_told()
+    {
+        using var board = new TestBoard("r g");
+        var coin = new SceneObject("coin").Transform;
+        board.Play(AnimationAssistant.main.TestFlyTo(coin, new Vector3(3, 2, 0), duration: 0.5f, endScale: 2) + 0.1f);
+        Assert.Equal((new Vector3(3, 2, 0), 2), (coin.Position, coin.LocalScale.X));
+    }
+
+    [Fact]
     public void A_column_with_something_in_it_that_never_matches_brings_no_chips()
     {
         using var board = new TestBoard("""

@@ -58,6 +58,13 @@ public sealed class FieldCameraTests : IDisposable
         FieldCamera.Revealed -= count;
     }
 
+    [Fact]
+    public void A_point_of_the_window_is_found_on_the_board()
+    {
+        var seen = Make().Camera.ToScreen(new Vector3(2, -1, 0));
+        Assert.True(Vector3.Distance(new Vector3(2, -1, 0), FieldCamera.ScreenToWorldPoint(seen)) < 0.001f);
+    }
+
     static FieldCamera Make()
     {
         var host = new SceneObject("camera");

@@ -34,6 +34,18 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void A_list_has_its_canvas_fitted_anew()
+    {
+        var list = Templates.Make("Plain").Get<FruitList>()!;
+        list.RebuildCanvas();
+        list.canvas = list.Host.Add<Canvas>();
+        var size = list.elementsRoot.Size;
+        list.elementsRoot.Size = Vector2.One;
+        list.RebuildCanvas();
+        Assert.Equal((true, size), (list.canvas.Enabled, list.elementsRoot.Size));
+    }
+
+    [Fact]
     public void A_list_with_a_pool_uses_its_items_again_in_the_new_order()
     {
         var list = Templates.Make("Pooled").Get<PooledFruitList>()!;

@@ -30,6 +30,17 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_click_into_the_name_empties_it()
+    {
+        using var town = new TownStage();
+        var window = town.Window<UIUserInputWindow>(UIConstants.POPUP_USER_INPUT);
+        window.OpenPopup(_ => { }, new UserInputPopupParameters { CharacterLimit = 15, InitialValue = "Ann" });
+        town.Play(1);
+        town.Press(window, "panel/field");
+        Assert.Equal(("", true), (window.inputField.Text, window.inputField.Selected));
+    }
+
+    [Fact]
     public void Escape_in_the_name_window_answers_with_the_old_name()
     {
         var window = stage.Root.GetWindow<UIUserInputWindow>(UIConstants.POPUP_USER_INPUT)!;
@@ -123,5 +134,8 @@ public sealed class PopupTests : IDisposable
         bar.ShowElement(UIAnimationMode.Immediate);
         bar.HideElement(UIAnimationMode.Immediate);
         Assert.False(bar.Host.Active);
+        bar.HideElement(UIAnimationMode.Default);
+        bar.GetLastTween()!.Complete(calls: true);
+        Assert.Equal(-200, bar.TargetElement.AnchoredPosition.Y);
     }
 }

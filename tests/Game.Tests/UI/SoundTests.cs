@@ -31,6 +31,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Any_sound_of_a_container_can_be_tried_as_the_towns_music()
+    {
+        var container = new AudioContainer { audio = [new() { clip = new Sound("a.ogg") }, new() { clip = new Sound("b.ogg") }] };
+        var (audio, heard) = (Make(), new HashSet<Sound?>());
+        for (var i = 0; i < 20; i++)
+        {
+            audio.PlayDebugMusic(container.GetRandomClip()!);
+            heard.Add(audio.gameMusic.Clip);
+        }
+
+        Assert.True(heard.SetEquals([container.audio[0].clip, container.audio[1].clip]));
+    }
+
+    [Fact]
     public void The_settings_window_shows_and_changes_the_switches_and_they_are_remembered()
     {
         Prefs.Set(Constants.KEYSTASH_MUTE_SOUND, 1);

@@ -41,6 +41,18 @@ public sealed class WidgetDemoTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_is_rebuilt_follows_what_was_set_behind_its_back()
+    {
+        var row = App.Find<UIHorizontalGridLayout>()!;
+        Step();
+        (row.cellSize, row.curveScale) = (new(70), 0);
+        row.Host.Get<UIAdvancedLayoutGroup>()!.RebuildLayout();
+        Step();
+
+        Assert.Equal(new Vector2(70), ((UiRect)row.Transform.Child(0)!).Size);
+    }
+
+    [Fact]
     public void Beads_lie_evenly_along_their_line()
     {
         var beads = App.Find<UILineRendererLayout>()!.Childrens;

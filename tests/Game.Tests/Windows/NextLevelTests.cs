@@ -39,6 +39,15 @@ public sealed class NextLevelTests
     }
 
     [Fact]
+    public void The_window_before_a_level_knows_its_boosters_by_kind()
+    {
+        using var stage = new TownStage();
+        var window = stage.AskForLevel();
+        Assert.Equal(BoosterType.Lightning, window.GetBoosterElementByType(BoosterType.Lightning)!.boosterType);
+        Assert.True(window.GetBoosterElementByType(BoosterType.Hammer) == null);
+    }
+
+    [Fact]
     public void After_a_video_the_level_begins_anew_without_the_clouds()
     {
         using var stage = new TownStage();

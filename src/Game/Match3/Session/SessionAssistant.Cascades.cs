@@ -74,6 +74,13 @@ public sealed partial class SessionAssistant
         return solutions;
     }
 
+    /// <summary>Once the board is at rest, a match is worth as much as the first one again.</summary>
+    public Steps ResetCount()
+    {
+        while (!CanIFinish()) yield return Wait.Frame;
+        distroyingCount = 1;
+    }
+
     /// <summary>Looks for matches that nobody made and resolves the best one, again and again.</summary>
     Steps FindingSolutionsRoutine()
     {
