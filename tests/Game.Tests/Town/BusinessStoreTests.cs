@@ -24,7 +24,7 @@ public sealed class BusinessStoreTests : IDisposable
         var cart = Add(new() { businessName = "cart", price = 80, state = BusinessItem.State.Available, time = [60] });
         var kite = Add(new() { businessName = "kite", state = BusinessItem.State.Gift, time = [60], overrideSpriteReference = "Coin" });
         Assert.Same(Assets.Load<Sprite>("icons/coin"), kite.storeIcon);
-        stage.OpenJournal("business");
+        stage.App.Press(stage.OpenJournal().JournalBusinessTab());
         stage.App.Play(0.2f);
         var slot = BusinessStore.Instance!.GetSlotByName("cart")!;
         Assert.False(BusinessStore.Instance.GetSlotByName("kite")!.Host.Active);

@@ -16,10 +16,11 @@ public sealed class UIIconsBubble : UIBubble
         var names = text.Split(Separators, StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < icons.Length; i++)
         {
-            icons[i].Sprite = i < names.Length ? Icon(Folder + names[i]) : null;
+            icons[i].Sprite = i < names.Length ? Icon(names[i]) : null;
             icons[i].Host.SetActive(icons[i].Sprite != null);
         }
     }
 
-    static Sprite? Icon(string path) => AssetBundlesLoader.FindCommonResource<Sprite>(path) ?? Assets.Load<Sprite>(path);
+    static Sprite? Icon(string name) =>
+        AssetBundlesLoader.FindCommonResource<Sprite>($"{Constants.PATH_TO_BUBBLE_ICONS}/{name}") ?? Assets.Load<Sprite>(Folder + name);
 }
