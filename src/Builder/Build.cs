@@ -62,7 +62,7 @@ sealed class Build(string root, string content, string output)
     /// <summary>All data in one pack, and of that the packs which a server may replace.</summary>
     void MakePacks()
     {
-        string[] data = [.. Files("", DataEndings).Where(IsForTheGame), .. GeneratedFiles("")];
+        string[] data = [.. Files("", DataEndings).Where(IsForTheGame), .. Files("resources", ".png"), .. GeneratedFiles("")];
         Make("files", data, Sources("src/Engine/Content/Pack.cs"), (files, to) => PackAll(files, Path.Combine(to, "content.pack")));
 
         string pack = Path.Combine(output, "files", "content.pack");

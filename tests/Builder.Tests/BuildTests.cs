@@ -125,6 +125,21 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
+    public void A_single_picture_goes_into_its_pack_and_takes_the_place_of_the_one_in_the_atlas()
+    {
+        content.Write("packs.xml", """<Packs><pack name="commonresources" holds="Blueprints/" /></Packs>""");
+        content.Write("resources/BundlesJson/android/bundles_4.json", """{"data": {"commonresources": 1}}""");
+        content.Paint("pictures/StoryPhotos/mill.png", 8, 8, new SKRectI(0, 0, 8, 8), SKColors.Red);
+        content.Paint("resources/Blueprints/ResBundles/StoryPhotos/mill.png", 30, 20, new SKRectI(0, 0, 30, 20), SKColors.Blue);
+
+        Assert.Empty(content.Build());
+        using var app = App.Headless();
+        Game.AssetBundlesLoader.CreateInstance(dontDestroyOnLoad: true);
+
+        Assert.Equal(new Vector2(30, 20), Game.StoryPictures.At("StoryPhotos/mill")!.Size);
+    }
+
+    [Fact]
     public void Broken_files_are_named_and_the_rest_is_built()
     {
         content.Write("pictures/board/apple.png", "no picture");

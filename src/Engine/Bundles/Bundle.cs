@@ -50,8 +50,9 @@ public sealed class Bundle
     public T? Load<T>(string key) where T : EngineObject
     {
         if (unloaded || Find(key) is not { } name) return null;
-        // Both were made from the same files, so the game needn't have two of each.
-        if (shipped && name.StartsWith(Resources, StringComparison.Ordinal)) return Assets.Load<T>(name[Resources.Length..]);
+        // Both were made from the same files, so the game needn't have two of each. Single pictures are only here.
+        var isPicture = typeof(T) == typeof(Sprite) || typeof(T) == typeof(Texture);
+        if (shipped && !isPicture && name.StartsWith(Resources, StringComparison.Ordinal)) return Assets.Load<T>(name[Resources.Length..]);
         if (!taken.TryGetValue((typeof(T), name), out var asset)) taken[(typeof(T), name)] = asset = Read(typeof(T), name);
         return asset as T;
     }

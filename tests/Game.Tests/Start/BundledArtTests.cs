@@ -260,7 +260,15 @@ public sealed class BundledArtTests : IDisposable
         Assert.NotSame(events, ResourceManager.GetSpecialEventsSettings());
         ResourceManager.GetGeneralSettings()._useLocalResources = true;
         Assert.Same(events, ResourceManager.GetSpecialEventsSettings());
+    }
+
+    [Fact]
+    public void The_settings_that_only_ship_with_the_game_can_be_read()
+    {
         Assert.NotNull(ResourceManager.GetLivesSettings().icon);
+        var pieces = ResourceManager.GetChipIndexSettings()!;
+        var last = pieces.ChipsListWithLevelIn[^1];
+        Assert.Equal(last.levelIn, pieces.GetLevelInByBlueprintName(pieces.GetBlueprintByCid(last.cId)));
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public sealed class BusinessStoreTests : IDisposable
         Assert.Same(Assets.Load<Sprite>("icons/coin"), kite.storeIcon);
         stage.App.Press(stage.OpenJournal().JournalBusinessTab());
         stage.App.Play(0.2f);
+        Assert.Equal("Stalls", stage.Journal.JournalBusinessTab().Host.Find<Label>()!.Text);
         var slot = BusinessStore.Instance!.GetSlotByName("cart")!;
         Assert.False(BusinessStore.Instance.GetSlotByName("kite")!.Host.Active);
 

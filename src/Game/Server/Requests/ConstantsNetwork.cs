@@ -14,7 +14,6 @@ public static class ConstantsNetwork
     public const string TRACK_DEPOSIT = "track.deposit";
     public const string FB_NOTIFICATIONS = "notifications.enqueue";
     public const string VERSIONS = "versions";
-    public const string BUNDLES = "bundles";
     public const string BUNDLES_LOAD = "bundles/";
     public const string BUNDLES_PATH = "v2-bundles/";
     public const string SPECIAL_OFFERS = "offers.list";

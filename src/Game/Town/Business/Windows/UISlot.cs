@@ -22,7 +22,7 @@ public sealed class UISlot : Behaviour
     {
         (store, item, typeIcon.Sprite) = (owner, business, kind);
         (title.Text, description.Text, incomeBtnText.Text) = (Text("Title"), Text("Description"), Text("Income"));
-        icon.Sprite = AssetBundlesLoader.FindCommonResource<Sprite>("Business/" + item.name) ?? Assets.Load<Sprite>("Business/" + item.name);
+        icon.Show(AssetBundlesLoader.FindCommonResource<Sprite>("Business/" + item.name) ?? Assets.Load<Sprite>("Business/" + item.name));
         if (icon.Sprite == null) Log.Error($"Asset Bundle Business Icon with name {item.name} not found!", this);
 
         string Text(string what) => Language.Get($"{item.name}.{what}", Constants.LOCALIZATION_SHEET_BUSINESS);
