@@ -49,5 +49,21 @@ public sealed class TrainingTests
         Assert.Equal(2, First.upgrade.upgrade.currentProgress);
     }
 
+    [Fact]
+    public void One_kind_of_animal_is_chosen_at_a_time_and_its_cards_come_first()
+    {
+        using var stage = new StoryStage("stairs");
+        var journal = stage.OpenJournal("training");
+        TrainingController.Instance!.trainingItems[1].currentStatus = First.currentStatus;
+        var kinds = journal.trainingTypeContainer.GetAllItems();
+
+        stage.App.Press(kinds["zebras"].Transform);
+        stage.App.Play(1);
+        stage.App.Press(kinds["giraffes"].Transform);
+
+        Assert.Equal((true, true, true), (kinds["zebras"].DefaultState, kinds["giraffes"].SelectedState, kinds["other"].LockedState));
+        Assert.Equal(0, journal.trainingContainer.GetAllItems()["joke"].Transform.Index);
+    }
+
     static TrainingItem First => TrainingController.Instance!.trainingItems[0];
 }

@@ -22,4 +22,6 @@ public sealed class TestLoadSaveButton : Behaviour
         Host.FindUp<TestPopup>()?.Close();
         SaveSnapshots.Use(save);
     }
+
+    public void onLoadGArden() => SceneLoader.Instance?.LoadGarden();
 }
