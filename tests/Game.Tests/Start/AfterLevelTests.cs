@@ -122,6 +122,8 @@ public sealed class AfterLevelTests : IDisposable
     [Fact]
     public void The_first_login_and_each_invited_friend_pay_once()
     {
+        // One who is yet to be greeted sees the coins in the greeting instead.
+        game.Progress.EverShowInputDialog = true;
         var coins = game.Game.GetCoins();
         GameController.listInvitedFriendID.Add(new InvitedListFriendInfo { userID = 7, gameName = "Ann" });
         foreach (var success in (bool[])[false, true, true])
