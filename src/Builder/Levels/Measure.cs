@@ -52,7 +52,8 @@ static class Measure
         var won = plays.FindAll(play => play.won);
         double left = won.Count == 0 ? 0 : won.Average(play => play.movesLeft);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{name,6} {100.0 * won.Count / plays.Count,4:0} %{left,12:0.0}{plays.Average(play => play.points),8:0}{plays.Average(play => play.shuffles),12:0.00}{plays.Sum(play => play.errors.Count),8}"));
+            $"{name,6} {100.0 * won.Count / plays.Count,4:0} %{left,12:0.0}" +
+            $"{plays.Average(play => play.points),8:0}{plays.Average(play => play.shuffles),12:0.00}{plays.Sum(play => play.errors.Count),8}"));
     }
 
     /// <summary>One file for each level, with all its plays.</summary>

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Match3Engine;
 using Match3Level;
+using Xunit;
 
 namespace Brisvale.Game.Tests;
 
@@ -107,6 +108,15 @@ sealed class TestBoard : IDisposable
         Session.StartSession();
         Session.enableThreeSteppers();
         return (CollectLevelLogic)SessionAssistant.logic!;
+    }
+
+    /// <summary>Starts the level and lets it settle. The board stays as it is drawn, even without a move.</summary>
+    public CollectLevelLogic StartAtRest()
+    {
+        var level = Start();
+        Session.enableShuffle = false;
+        Assert.True(Settle());
+        return level;
     }
 
     /// <summary>Panels around the board, with the goals of the level: things fly there now before they count.</summary>

@@ -156,10 +156,7 @@ public sealed class CellSharingTests
     static CollectLevelLogic Begin(TestBoard board)
     {
         board.Level.goal1 = new Goal1 { colorId = 18, count = 1 };
-        var level = board.Start();
-        TestBoard.Session.enableShuffle = false;
-        Assert.True(board.Settle());
-        return level;
+        return board.StartAtRest();
     }
 
     static void Move(TestBoard board)

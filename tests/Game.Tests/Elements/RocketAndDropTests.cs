@@ -115,10 +115,7 @@ public sealed class RocketAndDropTests
     static CollectLevelLogic Begin(TestBoard board)
     {
         board.Level.goal3 = new Goal3 { colorId = 29, count = 1 };
-        var level = board.Start();
-        TestBoard.Session.enableShuffle = false;
-        Assert.True(board.Settle());
-        return level;
+        return board.StartAtRest();
     }
 
     static void Hit(TestBoard board, int x, int y)

@@ -101,33 +101,29 @@ public sealed partial class AnimationAssistant
         a.swapping = b.swapping = true;
         var matchB = b.powerup == Chip.PowerupType.None ? swap.From.MatchAnaliz() : null;
         var matchA = a.powerup == Chip.PowerupType.None ? swap.To.MatchAnaliz() : null;
-        var stands = forceSwap || matchA is not null || matchB is not null || GoesOff(a, b) || GoesOff(b, a);
-        if (!stands)
-        {
-            a.swapping = b.swapping = false;
-            PlaySwap(swap);
-            AudioAssistant.Shot(Constants.SWAP_FAILED_SOUND);
-            while (swap.Backward(swapDuration))
-            {
-                yield return Wait.Frame;
-                if (swap.IsBroken) yield break;
-            }
-
-            swap.Undo();
-            PlayIdle(a);
-            PlayIdle(b);
-        }
-        else
+        if (forceSwap || matchA is not null || matchB is not null || GoesOff(a, b) || GoesOff(b, a))
         {
             AudioAssistant.Shot(Constants.SWAP_SUCCESS_SOUND);
+            End(swap, isMove: true);
+            HandOver(a, b, matchA, matchB);
+            // Until here they count as at rest: chips around them may fall, and the match was found all the same.
+            a.swapping = b.swapping = false;
+            yield break;
         }
 
-        swap.Dispose();
-        CountStep(stands);
-        if (!stands) yield break;
-        HandOver(a, b, matchA, matchB);
-        // Until here they count as at rest: chips around them may fall, and the match was found all the same.
         a.swapping = b.swapping = false;
+        PlaySwap(swap);
+        AudioAssistant.Shot(Constants.SWAP_FAILED_SOUND);
+        while (swap.Backward(swapDuration))
+        {
+            yield return Wait.Frame;
+            if (swap.IsBroken) yield break;
+        }
+
+        swap.Undo();
+        PlayIdle(a);
+        PlayIdle(b);
+        End(swap, isMove: false);
     }
 
     Steps SwapOneItemRoutine(Chip chip, Slot targetSlot, Side swapSide)
@@ -158,8 +154,7 @@ public sealed partial class AnimationAssistant
             swap.Undo();
         }
 
-        swap.Dispose();
-        CountStep(stands);
+        End(swap, isMove: stands);
         if (!stands) yield break;
         if (match is not null) SessionAssistant.main.MatchSolution(match, 1);
         chip.swapping = false;
@@ -191,8 +186,9 @@ public sealed partial class AnimationAssistant
     };
 
     /// <summary>A swap that went back is a step of the board, but no move.</summary>
-    static void CountStep(bool isMove)
+    static void End(Swap swap, bool isMove)
     {
+        swap.Dispose();
         if (isMove) SessionAssistant.MovesCount--;
         SessionAssistant.EventCount++;
     }

@@ -106,7 +106,8 @@ public sealed class SimpleChip : Collectible
     void Burst()
     {
         var byRainbow = chip.destoriedByRainbow;
-        if (cId < RainCrushNames.Length) SessionAssistant.main.Pool.Show((byRainbow ? RainCrushNames : Constants.SimpleChipCrushNames)[cId], Transform.Position);
+        if (cId < RainCrushNames.Length)
+            SessionAssistant.main.Pool.Show((byRainbow ? RainCrushNames : Constants.SimpleChipCrushNames)[cId], Transform.Position);
         AudioAssistant.Shot(byRainbow ? "chipDestroyFromRainbow" : Constants.CHIP_CRUSH_SOUND);
     }
 }
