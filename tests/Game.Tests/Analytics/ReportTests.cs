@@ -185,6 +185,61 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
         Assert.Equal(0L, lastValues["coins_spent"]);
     }
 
+    [Fact]
+    public void Parameters_keep_their_kinds_through_a_file()
+    {
+        var written = new CustomParams();
+        written.PutBool("won", true);
+        written.PutDouble("share", 0.5);
+        written.PutString("name", "a;b");
+        written.Serialize();
+        var read = new CustomParams { strMapLong = written.strMapLong, strMapDuble = written.strMapDuble, strMapString = written.strMapString };
+
+        Assert.True(read.DeSerialize() && read.GetBool("won") && read.ContainsBool("won") && read.ContainsDouble("share") && read.ContainsString("name"));
+        Assert.False(read.ContainsInt("share") || read.ContainsString("won") || read.GetBool("name"));
+        Assert.Equal("name=a;b\n", CustomParams.MapToString(read.StringMap()));
+    }
+
+    [Fact]
+    public void A_download_a_try_and_a_new_account_are_reported()
+    {
+        Start();
+        var download = new TrackBundlesData { startTime = 5, duration = 7 };
+        Reports.TrackAccountCreated();
+        Reports.TrackStartBundlesLoading(download);
+        Reports.TrackEndBundlesLoading(download);
+        Reports.TrackLevelAttempts(new TrackLevelData { levelId = 4321 });
+        Step();
+        Assert.Contains("AccoutEntered", logged);
+        Assert.DoesNotContain("duration", Assert.Single(Bodies, x => x.Contains("StartBundlesLoading")));
+        Assert.Contains("duration:7", Assert.Single(Bodies, x => x.Contains("EndBundlesLoading")));
+        Assert.Single(Bodies, x => x.Contains("4321"));
+    }
+
+    [Theory]
+    [InlineData(2, 0.5, true)]
+    [InlineData(1, 0.5, false)]
+    [InlineData(2, 3, false)]
+    public void A_milestone_of_videos_may_count_only_on_the_first_day(int watched, double days, bool isReached)
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        AppTrackerController.Stats.adsWatched = watched;
+        game.Utc = game.Utc.AddDays(days);
+        game.Step();
+        Assert.Equal(isReached, new TrackerAdsOnRegDayEvent { ads = 2, regDay = 1 }.IsReady());
+    }
+
+    [Fact]
+    public void Levels_of_each_series_are_told_apart_by_their_ids()
+    {
+        Match3Type[] series = [Match3Type.Default, Match3Type.Additional, Match3Type.Training, Match3Type.Business];
+        Assert.Distinct(series.Select(AnalyticsConstants.GetLevelTypeId));
+        Assert.Distinct(series.Select(AnalyticsConstants.GetMovementSourceId));
+        Assert.Equal(AnalyticsConstants.GetLevelTypeId(Match3Type.Default), AnalyticsConstants.GetLevelTypeId(Match3Type.Event));
+        Assert.Equal([AnalyticsConstants.Plover_PRODUCT_FOODCART, "kiosk"], Array.ConvertAll(["HotDogBus", "kiosk"], AnalyticsConstants.GetBusinessName));
+    }
+
     void IAnalyticsSdk.LogEvent(string name, params ReadOnlySpan<(string Key, object Value)> parameters)
     {
         logged.Add(name);

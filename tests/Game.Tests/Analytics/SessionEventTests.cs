@@ -28,6 +28,18 @@ public sealed class SessionEventTests : IDisposable
             (read["event_name"]!.Text, read["level_id"]!.Int, read["resource2_id"]!.Text, read["resource_amount_2"]!.Double));
     }
 
+    [Fact]
+    public void Every_kind_of_event_can_be_written_and_has_a_name_of_its_own()
+    {
+        EventParams[] events =
+        [
+            new ConnectEventParams(), new DisconnectEventParams(), new LoginEventParams(), new RegistrationEventParams(), new UserProfileEventParams(),
+            new ProgressStartEventParams(), new ProgressFinishEventParams(), new SetLevelEventParams(), new ProductMovementEventParams(),
+            new PurchaseEventParams(), new SendTransactionEventParams(), new TransactionResultEventParams(), new CustomEventParams("PICNIC"),
+        ];
+        Assert.Distinct(events.Select(x => JsonTree.Parse(SerializeHelper.ToJson(x))!["event_name"]!.Text));
+    }
+
     [Theory]
     [InlineData("files")]
     [InlineData("scrambled files")]
@@ -100,6 +112,8 @@ public sealed class SessionEventTests : IDisposable
         var pack = new GameServerOfflineEventsPack("old");
         pack.AddEvent(GameServerOfflineEventType.Login, isOnlineEvent: true, customTime: 5, rest: null);
         pack.AddEvent(GameServerOfflineEventType.SetLevel, isOnlineEvent: false, customTime: 6, new JsonTree().Add("level_id", 2));
+        pack.List[1].Status = GameServerOfflineEventStatus.Sent;
+        pack.ResetSentEvents();
         pack.List[0].Status = GameServerOfflineEventStatus.Sent;
 
         pack.RemoveSentEvents();

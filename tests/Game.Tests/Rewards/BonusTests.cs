@@ -71,6 +71,7 @@ public sealed class BonusTests : RewardsStage
         Assert.InRange(frames / 15f, 10, 13);
         var top = Array.ConvertAll(wheel.chunks, x => x.icon.Transform.Position.Y);
         Assert.Equal(segment, Array.IndexOf(top, System.Linq.Enumerable.Max(top)));
+        Assert.Equal(segment, wheel.rewardIndex);
         var expected = segment switch { 0 => (0, 0, true), 4 => (0, 3, true), _ => (1, 0, false) };
         Assert.Equal(expected, (game.Game.GetBoosterCount(BoosterType.Hammer), game.Game.GetBoosterCount(BoosterType.TwoBombs), game.Game.IsInfiniteLives));
         TakeAward();

@@ -17,6 +17,7 @@ public sealed class SeasonTests : RewardsStage
         game.Utc = DateTime.Parse(today);
         Arrive();
         Assert.Equal(id is null ? [] : [id], Events.Events.Keys);
+        Assert.Equal(id == "winter", Events.HasEvent("winter"));
         if (id is not null) Assert.Equal((DateTimeUtils.ParceDateString(end!), false), (Events.GetByKey(id).EndDate, Events.GetByKey(id).Started));
     }
 
@@ -66,7 +67,9 @@ public sealed class SeasonTests : RewardsStage
 
         PassTime(during.AddYears(1));
         Assert.Equal(1, game.Game.GetMatch3Level(id, Match3Type.Event));
-        Assert.Empty(Events.GetByKey(id).GetSaveData().rewards);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        Assert.Empty(StorageController.Instance.data.eventData.GetEventSave(id)!.rewards);
+        Assert.True(((SpecialEventItem)Events.GetByKey(id)).HasPart<CurrencyPart>());
         AssertNoErrors();
     }
 

@@ -20,6 +20,57 @@ public sealed class SpareBonusTests : RewardsStage
     }
 
     [Fact]
+    public void The_daily_gifts_begin_anew_only_after_a_scene_that_there_is()
+    {
+        Arrive();
+        var bonus = DailyBonusController.Instance!;
+        (bonus.day, bonus.Settings.cutsceneName) = (4, "no_such_scene");
+        Assert.Equal((false, 4), (bonus.TryShowCutscene(), bonus.day));
+        bonus.Settings.cutsceneName = "autumnBegins";
+        Assert.Equal((true, 1, false), (bonus.TryShowCutscene(), bonus.day, bonus.Received));
+    }
+
+    [Fact]
+    public void An_award_that_is_only_shown_grants_nothing_and_calls_back_when_it_is_taken()
+    {
+        Arrive();
+        var (owned, closed) = (Owned, 0);
+        var popup = Windows.GetWindow<UIShowGetAwardPopup>(AwardPopup)!;
+        popup.SetBoxOpenSkeletonData([new CoinsReward(5)], EM_ShowGetAwardTitleType.thankyou,
+            EM_ShowGetAwardSkeletonType.gift, "", AudioClipType.Reward, () => closed++, "", SnapOpen: true);
+        popup.OpenWindowInQueue();
+        TakeAward();
+        Assert.Equal((owned, 1), (Owned, closed));
+    }
+
+    [Fact]
+    public void A_pack_sends_all_its_gifts_to_the_inbox_and_a_weighted_one_only_what_it_draws()
+    {
+        Arrive();
+        ((WeightedGiftsPack)ResourceManager.GetAllGiftsPack().GetPack("AdsGifts")!).SendRequestAllGifts();
+        Assert.Single(RequestsManager.Instance!.requests);
+        var pack = (GiftsPack)ResourceManager.GetAllGiftsPack().GetPack("FacebookGifts")!;
+        pack.giftList.Add(new LivesGiftNode());
+        pack.SendRequestAllGifts();
+        Assert.Equal(3, RequestsManager.Instance.requests.Count);
+    }
+
+    [Fact]
+    public void A_tester_can_read_the_days_of_the_daily_gift_in_the_log()
+    {
+        Arrive();
+        var (bonus, lines) = (DailyBonusController.Instance!, new List<string>());
+        bonus.lastTime = DateTimeUtils.SECONDS_IN_DAY;
+        Log.Written += Hear;
+        bonus.DebugLogLastTime();
+        bonus.DebugLogTime();
+        Log.Written -= Hear;
+        Assert.Collection(lines, last => Assert.Contains("1970-01-02", last), now => Assert.Contains("device 2026-06-01T12:00", now));
+
+        void Hear(LogLine line) => lines.Add(line.Text);
+    }
+
+    [Fact]
     public void A_gift_is_reported_under_its_product_and_a_business_under_none()
     {
         GiftNode[] gifts = [new WeightedLivesNode(), new BoosterGiftNode { valueType = BoosterType.Hammer }, new BusinessGiftNode()];

@@ -13,6 +13,15 @@ public sealed class LivesBetweenFriendsTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
+    public void Only_who_has_ever_swapped_a_life_is_asked_to_invite_after_the_inbox()
+    {
+        FacebookActions.CheckForInviteFriendsAfterMessenges(0, 0);
+        Assert.False(UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_INVITE));
+        FacebookActions.CheckForInviteFriendsAfterMessenges(0, 1);
+        Game.Await<UIInvitePopup>(UIConstants.POPUP_INVITE);
+    }
+
+    [Fact]
     public void The_inviter_is_thanked_without_starting_the_game_again()
     {
         stage.Server.NewClient().LogIn().Ask("invite.claimreward", new { inviteUseId = GameServer.Instance.GetCurrentSessionId(), myGameName = "Dee" });

@@ -10,6 +10,19 @@ public sealed class SignInTests
     const string Settings = UIConstants.WINDOW_SETTINGS;
 
     [Fact]
+    public void A_login_without_the_cover_that_is_given_up_is_noted()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        FacebookActions.LoginToFbWithInternetCheckingWithoutWindow(FacebookActions.FbLoginRewardedType.None);
+        stage.Device.Settle();
+        stage.Game.Await<UISignInDialog>(Dialog);
+        Assert.False(FacebookActions.UserIgnoredFBLogin || UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_FACEBOOK_BACKGROUND));
+        stage.Game.Escape();
+        stage.Game.Play(0.5f);
+        Assert.True(FacebookActions.UserIgnoredFBLogin);
+    }
+
+    [Fact]
     public void A_name_needs_its_password_and_the_login_lasts_until_it_is_ended()
     {
         using var stage = new SocialStage(signedIn: false);

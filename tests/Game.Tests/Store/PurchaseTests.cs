@@ -70,6 +70,7 @@ public sealed class PurchaseTests : StoreStage
         Hub.BuyProductID(Product("coins_1"));
         game.Press(Till, "panel/buy");
         var paid = Waits.Single();
+        Assert.False(GoogleReceipt.Read(paid.Receipt)!.IsTestPurchase());
         var payments = (MobileStorePaymentSystem)Hub.PaymentSystem;
         foreach (var purchase in new[] { paid, null, paid }) payments.ProcessPromotePurchase(purchase);
         game.Step(3);

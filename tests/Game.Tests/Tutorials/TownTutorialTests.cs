@@ -171,6 +171,10 @@ public sealed class TownTutorialTests : IDisposable
         Assert.Equal((BusinessItem.State.Built, 1), (cart.state, cart.buildZoneID));
         UIGameFUEWindow.Show("open_business");
         Assert.Null(Shown);
+        var record = StorageController.Instance!.data.fueData;
+        Assert.True(record.IsFueCompleted("open_business"));
+        record.ResetFue("open_business");
+        Assert.False(record.IsFueCompleted("open_business"));
 
         UIGameFUEWindow.Show("upgrade_business");
         Follow();
