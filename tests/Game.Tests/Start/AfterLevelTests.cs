@@ -125,6 +125,8 @@ public sealed class AfterLevelTests : IDisposable
         // One who is yet to be greeted sees the coins in the greeting instead.
         game.Progress.EverShowInputDialog = true;
         var coins = game.Game.GetCoins();
+        // Who has no name yet is shown the coins in the greeting.
+        game.Progress.EverShowInputDialog = true;
         GameController.listInvitedFriendID.Add(new InvitedListFriendInfo { userID = 7, gameName = "Ann" });
         foreach (var success in (bool[])[false, true, true])
         {
