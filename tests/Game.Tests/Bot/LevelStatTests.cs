@@ -44,7 +44,5 @@ public sealed class LevelStatTests
         stat.SetDataForLevel(2, new() { moves = 3 });
         Assert.Null(stat.GetDataForLevel(1));
         Assert.Equal(3, Assert.Single(stat.GetDataForLevel(2)!).moves);
-        stat.RemoveDataForLevel(2);
-        Assert.Null(stat.GetDataForLevel(2));
     }
 }

@@ -71,6 +71,14 @@ public sealed class SpareBonusTests : RewardsStage
     }
 
     [Fact]
+    public void A_daily_task_that_repeats_tells_its_latest_start()
+    {
+        Arrive();
+        var task = new DailySetting { year = 2026, month = 5, day = 1, hourOfDuration = 20, repeatDays = 10 };
+        Assert.Equal((DateTimeUtils.DateTimeToUnixTime(new DateTime(2026, 5, 31)), 20 * 3600), (task.GetDailyUnixTime(), task.GetDailyDuration()));
+    }
+
+    [Fact]
     public void A_gift_is_reported_under_its_product_and_a_business_under_none()
     {
         GiftNode[] gifts = [new WeightedLivesNode(), new BoosterGiftNode { valueType = BoosterType.Hammer }, new BusinessGiftNode()];

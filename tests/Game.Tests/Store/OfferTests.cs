@@ -42,6 +42,18 @@ public sealed class OfferTests : StoreStage
     ];
 
     [Fact]
+    public void An_offer_is_noted_as_seen_once_with_its_highest_version_and_goes_with_its_list()
+    {
+        Arrive();
+        var id = Offers.All.First().Id;
+        foreach (var version in new[] { 3, 2 }) IAPHistory.Current.AddOfferView(id, version);
+        Assert.Equal(3, Assert.Single(IAPHistory.Current.GetViewedOffers(), x => x.Id == id).OfferVersion);
+        Assert.True(Offers.HasByKey(id));
+        Offers.AddOffersByJson("""{ "data": {} }""");
+        Assert.False(Offers.HasByKey(id));
+    }
+
+    [Fact]
     public void Who_sees_an_offer_follows_from_its_record_and_their_history()
     {
         Arrive(level: 20);
