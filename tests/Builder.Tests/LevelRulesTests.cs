@@ -13,6 +13,7 @@ public sealed class LevelRulesTests
     const string Colors = "<chip number=\"0\" /><chip number=\"1\" /><chip number=\"2\" />";
     const string Goal = "<CollectChip1 CollectChipColor1=\"0\" CollectChipCount1=\"9\" />";
     const string Row = "<Line><Cell exists=\"true\" isG=\"true\" /><Cell exists=\"true\" isG=\"true\" /></Line>";
+    const string Flake = "<Cell exists=\"true\" isG=\"true\" tile=\"1007\" />";
     const string Lamps = "<CarryChips dropsId=\"7\" chance=\"10\" max=\"1\" total=\"2\" />";
 
     [Theory]
@@ -35,6 +36,8 @@ public sealed class LevelRulesTests
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" lcks=\"3\" /></Line>", "cell 0,0: a lock with 3 ropes")]
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" tile=\"9\" /></Line>", "a firework without a colour")]
     [InlineData(Colors, Goal + "<Treasures><treasure x=\"0\" y=\"0\" type=\"1\" /></Treasures>" + Row, "isn't all under grass")]
+    [InlineData(Colors, Goal + "<Line>" + Flake + Flake + Flake + "</Line>", "cell 1,0: three snowflakes in a line")]
+    [InlineData(Colors, Goal + "<Line>" + Flake + "</Line><Line>" + Flake + "</Line><Line>" + Flake + "</Line>", "cell 0,1: three snowflakes in a line")]
     public void Faults_of_a_level_are_named(string colors, string rest, string fault)
     {
         var text = $"<root><Level Difficulty=\"1\"><ChipSet>{colors}</ChipSet>{rest}</Level></root>";

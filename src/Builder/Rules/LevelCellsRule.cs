@@ -6,13 +6,18 @@ namespace Brisvale.Builder;
 /// <summary>Values that the game would take without a word, and play wrongly. What it leaves out, it names itself.</summary>
 sealed class LevelCellsRule : LevelRule
 {
-    const int ColoredItem = 1001, RiddleBox = 1002, Pumpkin = 1005, ColorBall = 1008, HeartBox = 1012, Golem = 11;
+    const int ColoredItem = 1001, RiddleBox = 1002, Pumpkin = 1005, Snowflake = 1007, ColorBall = 1008, HeartBox = 1012, Golem = 11;
 
     internal override IEnumerable<string> Check(FieldData level)
     {
         foreach (var (x, y, cell) in Cells(level))
             foreach (string fault in Check(cell).Concat(CheckClimber(level, cell)))
                 yield return $"cell {x},{y}: {fault}";
+
+        var flakes = Cells(level).Where(x => x.Cell.exists && Id(x.Cell) == Snowflake).Select(x => (x.X, x.Y)).ToHashSet();
+        foreach (var (x, y) in flakes)
+            if (flakes.IsSupersetOf([(x - 1, y), (x + 1, y)]) || flakes.IsSupersetOf([(x, y - 1), (x, y + 1)]))
+                yield return $"cell {x},{y}: three snowflakes in a line match by themselves";
 
         int climbers = Cells(level).Count(x => x.Cell is { lizardColor: <= 5, lizardBirth: false });
         if (level.lizardSettings is { climberLevelTarget: > 0 and var target } && climbers > target)
