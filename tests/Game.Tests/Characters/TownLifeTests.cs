@@ -52,7 +52,7 @@ public sealed class TownLifeTests : IDisposable
 
     static bool Covers(TownMap.Plot plot, Vector3 point)
     {
-        var cell = new Vector2(point.X - point.Z, -point.X - point.Z) / MathF.Sqrt(2) - plot.at;
+        var cell = TownSpace.ToCell(point) - plot.at;
         return cell.X > 0 && cell.Y > 0 && cell.X < plot.size.X && cell.Y < plot.size.Y;
     }
 

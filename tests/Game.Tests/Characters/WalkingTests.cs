@@ -37,6 +37,24 @@ public sealed class WalkingTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(-0.3f)]
+    public void A_walker_goes_around_one_who_stands_on_the_way(float aside)
+    {
+        var (walker, idler) = (Walker("tansy", 0), Walker("quentin", 2));
+        idler.Transform.Position += new Vector3(0, 0, aside);
+        walker.MoveToTarget("p4", 2, -1, deleteObj: false);
+        var nearest = float.MaxValue;
+        street.Until(() =>
+        {
+            nearest = Math.Min(nearest, Vector3.Distance(walker.Transform.Position, idler.Transform.Position));
+            return !walker.IsMoving;
+        });
+        Assert.InRange(nearest, 0.5f, 0.8f);
+        Assert.True(Num.Same(street.At(4), walker.Transform.Position));
+    }
+
+    [Theory]
     [InlineData(1, "Stand", -1)]
     [InlineData(3, "StandBack", -1)]
     [InlineData(5, "StandBack", 1)]

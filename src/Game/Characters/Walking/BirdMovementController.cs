@@ -12,6 +12,8 @@ public sealed class BirdMovementController : MovementController
     public float stretchX = 10;
     public float stretchZ = 10;
 
+    protected override bool IsOnFoot => false;
+
     protected override void MakePathSmooth()
     {
         if (deltaAngle <= 0) return;

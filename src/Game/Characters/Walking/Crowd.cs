@@ -9,6 +9,9 @@ public static class Crowd
     /// <summary>Those who have nothing to do with a scene don't stop this near to its people.</summary>
     const float StageRoom = 2.5f;
 
+    /// <summary>From this far a walker begins to give way to one who stands.</summary>
+    const float Approach = 1.2f;
+
     /// <summary>Waypoints around a place that are tried for a spot.</summary>
     const int Neighbourhood = 40;
 
@@ -55,6 +58,22 @@ public static class Crowd
         return waits;
     }
 
+    /// <summary>
+    /// What takes a point of a walk around whoever stands nearest to it: on the side to which it is nearer anyway, unless a house is there.
+    /// The walks of a scene are timed, and stay as they are.
+    /// </summary>
+    public static Vector3 Detour(MovementController walker, Vector3 point, Vector3 right)
+    {
+        if (Acts(walker) || NearestInTheWay(walker, point) is not { } there) return Vector3.Zero;
+        var aside = Vector3.Dot(point - there, right);
+        if (MathF.Abs(aside) >= Elbowroom) return Vector3.Zero;
+        var wanted = MathF.CopySign(Elbowroom, aside);
+        if (IsBuiltOn(there + right * wanted)) wanted = -wanted;
+        var closeness = Math.Min(1, (Approach - Vector3.Distance(point, there)) / (Approach - Elbowroom));
+        var detour = right * (wanted - aside) * closeness;
+        return IsBuiltOn(point + detour) ? Vector3.Zero : detour;
+    }
+
     /// <summary>Whoever idles on this walker's spot goes a few steps on.</summary>
     public static void MakeRoom(MovementController walker)
     {
@@ -66,6 +85,21 @@ public static class Crowd
             if (FreeNear(other.Transform.Position, other) is { } point) other.MoveToTarget(point.position, 0, -1, deleteObj: false);
         }
     }
+
+    static Vector3? NearestInTheWay(MovementController walker, Vector3 point)
+    {
+        Vector3? nearest = null;
+        var least = Approach;
+        foreach (var other in walkers)
+        {
+            var distance = Vector3.Distance(point, other.Transform.Position);
+            if (other != walker && other.IsInTheWay && distance < least) (nearest, least) = (other.Transform.Position, distance);
+        }
+
+        return nearest;
+    }
+
+    static bool IsBuiltOn(Vector3 point) => Assets.Load<TownMap>("Town/map")?.IsBuiltOn(TownSpace.ToCell(point)) == true;
 
     static float RoomAround(MovementController walker) => ActionManager.IsPlaying && Acts(walker) ? StageRoom : Elbowroom;
 

@@ -50,6 +50,11 @@ public partial class MovementController : Behaviour
     /// <summary>A scene plays on its way, and it waits for the end.</summary>
     public bool IsLookingOn { get; private set; }
 
+    /// <summary>Those who come by walk around it.</summary>
+    public bool IsInTheWay => (!isMoving || IsLookingOn) && IsOnFoot;
+
+    protected virtual bool IsOnFoot => true;
+
     /// <summary>Where it stands, or is going to.</summary>
     public Vector3 Spot => isMoving ? lastPosition : Transform.Position;
 
@@ -140,8 +145,8 @@ public partial class MovementController : Behaviour
         (isMoving, animationTrigger) = (true, false);
         // Who sits or sleeps would never get there.
         if (animatorController != null) animatorController.EndGestures();
-        CalculateOffset();
         MakePathSmooth();
+        CalculateOffset();
         lastPosition = path[^1].position;
     }
 
@@ -228,7 +233,9 @@ public partial class MovementController : Behaviour
     void CalculateOffset()
     {
         var right = path.Count < 2 ? Vector3.Zero : Vector3.Cross(path[0].position - path[1].position, Vector3.UnitY);
-        relativeOffset = Num.Same(right, Vector3.Zero) ? Vector3.Zero : Vector3.Normalize(right) * offset;
+        right = Num.Same(right, Vector3.Zero) ? Vector3.Zero : Vector3.Normalize(right);
+        relativeOffset = right * offset;
+        if (path.Count > 1 && IsOnFoot) relativeOffset += Crowd.Detour(this, path[1].position + relativeOffset, right);
     }
 
     void AgentStop()
