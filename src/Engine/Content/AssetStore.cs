@@ -13,26 +13,27 @@ sealed class AssetStore
     readonly Dictionary<Type, IAssetKind?> kinds = [];
     readonly Dictionary<string, Texture> textures = [];
     readonly List<Texture> fresh = [];
-    readonly SpriteIndex sprites;
+    readonly List<Sprite> made = [];
     readonly Dictionary<string, string> fonts = Files("fonts", "*.font");
+
+    SpriteIndex sprites;
 
     /// <summary>The frame in which the textures were last marked as unused.</summary>
     long lastLook;
 
-    /// <summary>Chosen once, by the size that the window has at the start.</summary>
-    public PictureQuality Quality { get; }
+    /// <summary>Chosen by the size that the window has at the start, until <see cref="Sharpen"/>.</summary>
+    public PictureQuality Quality { get; private set; }
 
     /// <param name="screen">In pixels.</param>
     public AssetStore(Vector2 screen)
     {
-        if (screen.X < SmallBelow || screen.Y < SmallBelow) Quality = PictureQuality.Low;
-        else if (screen.Y > EnoughFor) Quality = PictureQuality.Sharp;
+        Quality = QualityFor(screen);
         sprites = ContentFiles.Sprites(Quality);
         kinds[typeof(TextAsset)] = new FileKind("", name => new TextAsset(name, ContentFiles.Read(name)!));
         kinds[typeof(SceneObject)] = new OtherKind(Templates.Get);
         kinds[typeof(DataAsset)] = new OtherKind(key => App.Current.Content.Data(key));
-        kinds[typeof(Sprite)] = new ListedKind<SpriteInfo>(sprites.ByName, MakeSprite);
-        kinds[typeof(Texture)] = new ListedKind<SpriteInfo>(sprites.ByName, WholeTexture);
+        kinds[typeof(Sprite)] = new ListedKind<SpriteInfo>(sprites.ByName, (name, _) => Remembered(MakeSprite(name)));
+        kinds[typeof(Texture)] = new ListedKind<SpriteInfo>(sprites.ByName, (name, _) => WholeTexture(name));
         kinds[typeof(Material)] = new FileKind("materials/", MaterialFile.Read);
         kinds[typeof(Font)] = new ListedKind<string>(fonts, ReadFont);
         kinds[typeof(Sound)] = new ListedKind<string>(Files("sounds", "*.ogg"), (name, file) => new Sound(file) { Name = name });
@@ -89,16 +90,43 @@ sealed class AssetStore
         }
     }
 
-    Sprite MakeSprite(string name, SpriteInfo s)
+    /// <summary>Gives all sprites the pixels that a window of this size deserves. False when theirs are as good; they never get worse.</summary>
+    public bool Sharpen(Vector2 screen)
     {
+        if (QualityFor(screen) <= Quality) return false;
+        Quality = QualityFor(screen);
+        sprites = ContentFiles.Sprites(Quality);
+        foreach (var sprite in made)
+        {
+            var old = sprite.Texture;
+            sprite.TakePixelsOf(MakeSprite(sprite.Name));
+            if (sprite.Texture != old) old.Release(App.Current.Platform.Graphics);
+        }
+
+        return true;
+    }
+
+    static PictureQuality QualityFor(Vector2 screen) =>
+        screen.X < SmallBelow || screen.Y < SmallBelow ? PictureQuality.Low : screen.Y > EnoughFor ? PictureQuality.Sharp : PictureQuality.Usual;
+
+    Sprite Remembered(Sprite sprite)
+    {
+        made.Add(sprite);
+        return sprite;
+    }
+
+    Sprite MakeSprite(string name)
+    {
+        var s = sprites.ByName[name];
         if (s.Fault.Length > 0) Log.Error(s.Fault);
         var texture = Texture(ContentFiles.Pictures, sprites.Textures[s.Texture]);
         var border = new Border(s.Border.X, s.Border.Z, s.Border.Y, s.Border.W);
         return new Sprite(texture, Rect(s.Area), s.Size, Rect(s.Inner), s.Pivot, s.PixelsPerUnit, border) { Name = name };
     }
 
-    Texture? WholeTexture(string name, SpriteInfo s)
+    Texture? WholeTexture(string name)
     {
+        var s = sprites.ByName[name];
         if (s.Fault.Length > 0) Log.Error(s.Fault);
         var info = sprites.Textures[s.Texture];
         if (s.Area.Z == info.Width && s.Area.W == info.Height) return Texture(ContentFiles.Pictures, info);

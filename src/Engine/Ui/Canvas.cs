@@ -19,6 +19,9 @@ public sealed class Canvas : View
     /// <summary>Which side keeps the designed length when the screen has another shape: 0 the width, 1 the height.</summary>
     public float Match { get; set; }
 
+    /// <summary>Canvas units that stay between the lower and the upper edge, however wide the screen is.</summary>
+    public float LeastHeight { get; set; }
+
     public Camera? Camera
     {
         get => outer == null ? camera == null ? null : camera : outer.Camera;
@@ -65,6 +68,7 @@ public sealed class Canvas : View
 
         var ratio = pixels / Design;
         ScaleFactor = MathF.Pow(2, Num.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), Match));
+        if (LeastHeight > 0) ScaleFactor = MathF.Min(ScaleFactor, pixels.Y / LeastHeight);
         root.Size = pixels / ScaleFactor;
         root.LocalScale = new Vector3(height / root.Size.Y);
         root.Position = new Vector3(middle, root.Position.Z);

@@ -10,7 +10,7 @@ public sealed class PictureMemoryTests
     {
         int last;
 
-        public Vector2 Screen => screen;
+        public Vector2 Screen { get; set; } = screen;
 
         /// <summary>Width and height of each texture that came.</summary>
         public List<string> Added { get; } = [];
@@ -76,6 +76,26 @@ public sealed class PictureMemoryTests
         Assert.Empty(card.Added);
     }
 
+    [Fact]
+    public void A_window_that_has_grown_gets_larger_pictures_and_keeps_them_when_it_shrinks()
+    {
+        var card = new Card(new Vector2(1280, 720));
+        using var game = new HeadlessGame { Graphics = card };
+        game.EnterTown();
+        ActionManager.Instance!.Stop();
+        var coin = Assets.Load<Sprite>("icons/coin")!;
+        var (small, width) = (coin.Texture, coin.Area.Width);
+
+        foreach (var size in new Vector2[] { new(1920, 1080), new(1280, 720) })
+        {
+            card.Screen = size;
+            game.Play(1);
+            Assert.InRange(coin.Area.Width / width, 1.25f, 1.4f);
+            // Whoever still drew from the small texture would bring it back.
+            Assert.Equal((true, false), (coin.Texture.IsUploaded, small.IsUploaded));
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720, PictureQuality.Low)]
     [InlineData(900, 1200, PictureQuality.Low)]
@@ -85,8 +105,6 @@ public sealed class PictureMemoryTests
     {
         var graphics = new QuietGraphics { Screen = new Vector2(width, height) };
         using var app = new App(new Platform { Graphics = graphics });
-        Assert.Equal(quality, Assets.Quality);
-        graphics.Screen = new Vector2(1920, 1080);
         Assert.Equal(quality, Assets.Quality);
     }
 }

@@ -6,13 +6,13 @@ public sealed class Sprite : EngineObject
     /// <summary>What one world unit, and 100 canvas units, hold unless a picture says otherwise.</summary>
     public const float UsualPixelsPerUnit = 100;
 
-    public readonly Texture Texture;
+    public Texture Texture { get; private set; }
     /// <summary>The part of the texture, in its own pixels from the upper left.</summary>
-    public readonly Rect Area;
+    public Rect Area { get; private set; }
     /// <summary>Size in pixels of the picture as it was painted.</summary>
     public readonly Vector2 Size;
     /// <summary>Where <see cref="Area"/> lies in the whole picture, whose clear edges an atlas leaves out: in painted pixels from the lower left.</summary>
-    public readonly Rect Inner;
+    public Rect Inner { get; private set; }
     /// <summary>The point that lies on the object, as a share of the size from the lower left.</summary>
     public readonly Vector2 Pivot;
     public readonly float PixelsPerUnit;
@@ -20,9 +20,9 @@ public sealed class Sprite : EngineObject
     public readonly Border Border;
 
     /// <summary>Texture coordinates of the lower left (X, Y) and the upper right corner (Z, W).</summary>
-    public readonly Vector4 Uv;
+    public Vector4 Uv { get; private set; }
     /// <summary>The visible part in world units, measured from the pivot.</summary>
-    public readonly Rect Quad;
+    public Rect Quad { get; private set; }
 
     public Sprite(Texture texture, Rect area, Vector2 size, Rect inner, Vector2 pivot, float pixelsPerUnit = UsualPixelsPerUnit, Border border = default)
     {
@@ -39,4 +39,7 @@ public sealed class Sprite : EngineObject
     }
 
     public Sprite With(Border border) => new(Texture, Area, Size, Inner, Pivot, PixelsPerUnit, border);
+
+    /// <summary>Shows the same picture from another texture.</summary>
+    internal void TakePixelsOf(Sprite twin) => (Texture, Area, Inner, Uv, Quad) = (twin.Texture, twin.Area, twin.Inner, twin.Uv, twin.Quad);
 }

@@ -17,6 +17,9 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
         (1.33f, 7.2f, 6.8f), (1.5f, 5.4f, 5.27f), (1.6f, 0, 0), (1.67f, 0, 0), (1.78f, 5.27f, 5), (2.06f, 0, 0), (2.17f, 5.4f, 5),
     ];
 
+    /// <summary>Cells by which a basket hangs below the board.</summary>
+    const float BasketDepth = 0.95f;
+
     // Half the height of the picture, in world units. Set by the scene, then by the shape of the window.
     public float initFOV = 5.27f;
     public float stageFOV = 5;
@@ -28,6 +31,7 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
     float sceneInit;
     float sceneStage;
     float aspect;
+    Field? fitted;
 
     /// <summary>0 before the reveal, 1 while the board is shown.</summary>
     float nearness;
@@ -54,6 +58,8 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
             return cam;
         }
     }
+
+    static Field? Board => FieldAssistant.main != null ? FieldAssistant.main.field : null;
 
     public static Vector3 ScreenToWorldPoint(Vector3 point) => Instance!.Camera.ToWorld(point);
 
@@ -97,15 +103,26 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
     /// <summary>The player may change the shape of the window at any time.</summary>
     protected override void OnLateTick()
     {
-        if (Camera.Aspect == aspect) return;
+        if (Camera.Aspect == aspect && Board == fitted) return;
         FitShape();
         SetNearness(nearness);
     }
 
     void FitShape()
     {
-        aspect = Camera.Aspect;
-        (initFOV, stageFOV) = SizesFor(Num.Round(aspect, 2));
+        (aspect, fitted) = (Camera.Aspect, Board);
+        var (init, stage) = SizesFor(Num.Round(aspect, 2));
+        // The baskets of the highest boards would be cut off.
+        var back = HasBasketsBelow(fitted) ? MathF.Max(0, fitted!.height / 2f + BasketDepth - stage) : 0;
+        (initFOV, stageFOV) = (init + back, stage + back);
+    }
+
+    static bool HasBasketsBelow(Field? board)
+    {
+        for (var x = 0; x < board?.width; x++)
+            if (board.collectors[x, 0] != 0)
+                return true;
+        return false;
     }
 
     (float Init, float Stage) SizesFor(float shape)
