@@ -151,6 +151,37 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Fact]
+    public void Neighbours_speak_one_after_the_other_and_fall_silent_when_a_scene_begins()
+    {
+        Enter("parlour", level: 5, "tansy", "osgood");
+        foreach (var (name, aside) in new[] { ("tansy", 0f), ("osgood", 0.8f) })
+        {
+            Who(name).CharacterAI!.Finish();
+            Who(name).MovementController!.PlaceAt(new Vector3(aside, 0, -2), -1);
+            Who(name).CharacterAI!.LoadAfterMatch3Actions(true);
+        }
+
+        HashSet<string> heard = [];
+        game.Until(() =>
+        {
+            Assert.InRange(Speakers().Count, 0, 1);
+            heard.UnionWith(Speakers());
+            return heard.Count == 2;
+        }, "one of them never speaks");
+        ActionManager.Instance!.PlayQuestObject(new QuestObject { stage = [new ActionStageNode { action = [new PauseNode { Duration = 5 }] }] },
+            new Quest(), clear: true);
+        game.Step(3);
+        Assert.Empty(Speakers());
+
+        static List<string> Speakers()
+        {
+            List<UIBubble> bubbles = [];
+            App.FindAll(bubbles);
+            return [.. bubbles.Select(x => x.Speaker?.Name ?? "").Where(x => x is "tansy" or "osgood")];
+        }
+    }
+
+    [Fact]
     public void After_a_restart_the_same_people_are_where_the_last_scene_left_them_and_greet()
     {
         Enter("hello", level: 1, "tansy");

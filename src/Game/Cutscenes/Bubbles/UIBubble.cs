@@ -14,6 +14,9 @@ public abstract class UIBubble : UIMapAttachedElement
     Transform? _characterTransform;
     bool staysOnScreen;
 
+    /// <summary>None while it is hidden, and when its character has gone.</summary>
+    public Transform? Speaker => _characterTransform == null ? null : _characterTransform;
+
     public abstract void SetData(string text);
 
     public void Show(BaseCharacter character, string text)

@@ -6,19 +6,20 @@ public abstract class BubbleAction<T>(string characterName, float duration) : Ac
     double _endTime;
     UIBubble? bubble;
 
+    /// <summary>Said in passing, not in a scene: it waits until a neighbour has had his say, and is silent while a scene plays.</summary>
+    bool IsSmallTalk => ParentStage?.ActionOwner is MainCharacterAI;
+
     public override void Start()
     {
         base.Start();
         Hide();
-        _endTime = Clock.Now + duration;
-        var character = GameController.Instance?.GetCharacterByName(NameOrOwner(characterName));
-        if (character != null && UIGameWindow.Current is { } hud && GetText() is { } text) hud.bubbles.ShowBubble<T>(character, text, out bubble);
-        else Finish();
+        TryShow();
     }
 
     public override void Update()
     {
-        if (_endTime < Clock.Now) Finish();
+        if (bubble is null) TryShow();
+        else if (_endTime < Clock.Now || IsSmallTalk && ActionManager.IsPlaying) Finish();
     }
 
     public override void Finish()
@@ -38,6 +39,21 @@ public abstract class BubbleAction<T>(string characterName, float duration) : Ac
     protected static string Phrase(string key) => DialogueLine.Personalize(Language.Get(key, Constants.LOCALIZATION_SHEET_PHRASES));
 
     protected abstract string? GetText();
+
+    void TryShow()
+    {
+        var (character, hud) = (GameController.Instance?.GetCharacterByName(NameOrOwner(characterName)), UIGameWindow.Current);
+        if (character == null || hud == null || IsSmallTalk && ActionManager.IsPlaying)
+        {
+            Finish();
+            return;
+        }
+
+        if (IsSmallTalk && hud.bubbles.IsAnyBeside(character)) return;
+        _endTime = Clock.Now + duration;
+        if (GetText() is { } text) hud.bubbles.ShowBubble<T>(character, text, out bubble);
+        else Finish();
+    }
 
     void Hide()
     {
