@@ -59,7 +59,7 @@ public sealed class ShopTests
         stage.FinishScene();
         stage.KillAndStart();
 
-        Assert.Equal((1800, Status.bought), (stage.Game.GetCoins(), Item("flamingo").status));
+        Assert.Equal((1400, Status.bought), (stage.Game.GetCoins(), Item("flamingo").status));
     }
 
     [Fact]

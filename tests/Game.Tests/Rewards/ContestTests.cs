@@ -31,7 +31,7 @@ public sealed class ContestTests : RewardsStage
         game.Await<UIGuyFawkesNightPopup>(Ranking);
         TakeAward();
         game.Press(UIShowGuyFawkesNightNextSignPopup.WindowName, "panel/button");
-        Assert.Equal(coins + 600, Coins);
+        Assert.Equal(coins + 300, Coins);
 
         foreach (var time in (DateTime[])[during, AfterEnd])
         {
@@ -43,7 +43,7 @@ public sealed class ContestTests : RewardsStage
         game.Utc = AfterEnd.AddDays(1);
         Contest.Check();
         game.Await<UIShowGuyFawkesNightActPopup>(UIShowGuyFawkesNightActPopup.WindowName);
-        Assert.Equal((coins + 600, 0, EM_Division.B), (Coins, game.Progress.FireBoostersScore, GameController.GetMyGuyFakesNightDivision()));
+        Assert.Equal((coins + 300, 0, EM_Division.B), (Coins, game.Progress.FireBoostersScore, GameController.GetMyGuyFakesNightDivision()));
         AssertNoErrors();
     }
 
@@ -60,7 +60,7 @@ public sealed class ContestTests : RewardsStage
         KillAndRestart();
         Contest.Check();
         game.Play(1);
-        Assert.Equal((coins + 60, 0, true), (Coins, game.Progress.FireBoostersScore, Contest.IsJoined));
+        Assert.Equal((coins + 30, 0, true), (Coins, game.Progress.FireBoostersScore, Contest.IsJoined));
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class ContestTests : RewardsStage
         General.serverBaseUrls[(int)General.environment] = "";
         Contest.Check();
         game.Play(1);
-        Assert.Equal(coins + 600, Coins);
+        Assert.Equal(coins + 300, Coins);
     }
 
     [Fact]

@@ -30,6 +30,6 @@ public sealed class OnlineContestTests
 
         var rows = GameController.listGuyFawkesNightRankUserInfo;
         Assert.Equal(("Bo", true, true), (rows[0].friendInfo.GameName, rows[1].IsMine, rows[2].IsRobot));
-        Assert.Equal((coins + 400, 0), (game.Game.GetCoins(), game.Progress.RankAwardIndex));
+        Assert.Equal((coins + 200, 0), (game.Game.GetCoins(), game.Progress.RankAwardIndex));
     }
 }

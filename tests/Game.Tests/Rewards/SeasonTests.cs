@@ -41,7 +41,7 @@ public sealed class SeasonTests : RewardsStage
         game.Press(window, "panel/gift1");
         Assert.Equal(coins, ShownCoins);
         KillAndRestart();
-        Assert.Equal((coins + 100, 10), (Coins, game.Game.GetCurrency(currency)));
+        Assert.Equal((coins + 50, 10), (Coins, game.Game.GetCurrency(currency)));
         game.Play(2);
         Assert.False(ActionManager.IsPlaying);
         Press(Hud.Host.Find<UIEventNotification>()!.Host);
@@ -51,7 +51,7 @@ public sealed class SeasonTests : RewardsStage
         game.Game.GetMatch3Data(id, Match3Type.Event).level = 5;
         PassTime(during.AddDays(80));
         AwaitScene();
-        Assert.Equal(coins + 300, Coins);
+        Assert.Equal(coins + 125, Coins);
         Assert.False(new AvailableEventNode { id = id }.Holds());
         Assert.True(Hud.Host.Find<UIEventNotification>() == null);
         Assert.False(Hud.currencyController.GetCurrencyItem(currency).Host.Active);
@@ -159,12 +159,12 @@ public sealed class SeasonTests : RewardsStage
         Win("autumn", levels: 4);
         AwaitScene();
         TakeAward();
-        Assert.Equal(coins + 100, Coins);
+        Assert.Equal(coins + 50, Coins);
         Assert.Equal([0], autumn.GetSaveData().cutscenes);
         CloseAll();
         Events.UpdateEvents();
         TakeAward();
-        Assert.Equal(coins + 300, Coins);
+        Assert.Equal(coins + 125, Coins);
         AssertNoErrors();
     }
 
