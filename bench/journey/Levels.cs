@@ -88,8 +88,10 @@ sealed class Levels(string data)
     {
         int count = 0;
         void Add(Frame frame) => count += frame.Bytes > 0 ? 1 : 0;
-        Game.Step();
         player.Stepped += Add;
+        // A frame is told when the next one begins, and the one under way holds the listener that was just made.
+        Game.Step();
+        count = 0;
         Game.Play(seconds);
         player.Stepped -= Add;
         return count / (double)seconds;
