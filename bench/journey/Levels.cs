@@ -9,7 +9,7 @@ sealed class Levels(string data)
     readonly List<Frame> waysIn = [], waysBack = [];
     readonly List<double> memory = [];
     Player player = null!;
-    double slowest;
+    double slowest, slowestOpening;
     long uploadedInPlay;
 
     HeadlessGame Game => player.Game;
@@ -39,6 +39,7 @@ sealed class Levels(string data)
         Result.AtMost("the town stands on the way back, without clouds, median", waysBack.Select(x => x.Wall).Median(), 500, "ms",
             $"slowest {waysBack.Max(x => x.Wall):f0}; our thread {waysBack.Select(x => x.Cpu).Median():f0}, the rest is drawing");
         Result.AtMost("slowest frame while a level is played", slowest, 16, "ms");
+        Result.AtMost("slowest frame while a window opens over a level", slowestOpening, 8, "ms");
         Result.AtMost("textures loaded while a level is played", uploadedInPlay >> 10, 0, "KiB");
         double peak = Process.GetCurrentProcess().PeakWorkingSet64 / 1048576.0;
         Result.AtMost("peak memory, finished town and levels : smallest program", peak / smallest, 3.2, "x", $"{peak:f0} and {smallest:f0} MiB");
@@ -124,6 +125,7 @@ sealed class Levels(string data)
         player.Stepped -= Add;
         uploadedInPlay += card.Uploaded - before;
         bot.Stop();
+        if (drawn) OpenWindow();
 
         player.Doing = "way back";
         waysBack.Add(Switch(Game.Game.QuitMatch3Level));
@@ -131,6 +133,21 @@ sealed class Levels(string data)
         player.SitThrough(skip: true);
         memory.Add(Environment.WorkingSet / 1048576.0);
         Tell();
+    }
+
+    /// <summary>The one that asks whether to leave; the scene behind it is blurred.</summary>
+    void OpenWindow()
+    {
+        player.Doing = "window over the level";
+        var window = UIMainController.Instance.GetWindow<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3)!;
+        void Add(Frame frame) => slowestOpening = Math.Max(slowestOpening, frame.Cpu);
+        Game.Step();
+        player.Stepped += Add;
+        window.SetData(((CollectLevelLogic)SessionAssistant.logic!).GetMainTaskList()).OpenWindow();
+        Game.Until(window.IsWindowCompletelyOpen, "the window doesn't open");
+        player.Stepped -= Add;
+        window.CloseWindow();
+        Game.Until(window.IsWindowCompletelyClosed, "the window doesn't close");
     }
 
     /// <summary>From the closed clouds to the first picture of what they open on.</summary>

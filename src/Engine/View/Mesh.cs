@@ -45,6 +45,7 @@ public sealed class Mesh : EngineObject
     /// <summary>The slot under which the mesh's vertices name this texture.</summary>
     public byte Use(Texture texture)
     {
+        if (textures is [var first, ..] && ReferenceEquals(first, texture)) return 0;
         int slot = textures.IndexOf(texture);
         if (slot < 0)
         {
@@ -88,5 +89,16 @@ public sealed class Mesh : EngineObject
         Triangle(first, first + 1, first + 2);
         Triangle(first, first + 2, first + 3);
         return first;
+    }
+
+    /// <summary>A plain picture; <paramref name="place"/> leads from its corners at 0, 0 and 1, 1 into the mesh.</summary>
+    internal void Quad(in Matrix3x2 place, Texture texture, Vector4 uv, Ink color)
+    {
+        if (Count + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        Vector2 corner = place.Translation, right = new(place.M11, place.M12), up = new(place.M21, place.M22);
+        Painter.Put(vertices.AsSpan(Count), color, Use(texture), corner, corner + up, corner + up + right, corner + right, uv);
+        Triangle(Count, Count + 1, Count + 2);
+        Triangle(Count, Count + 2, Count + 3);
+        Count += 4;
     }
 }

@@ -30,6 +30,8 @@ public sealed class MachinePlayer : Behaviour
         get => speed;
         set
         {
+            // PERF: a walk sets it in every frame, and looking for the puppet takes long.
+            if (speed == value) return;
             speed = value;
             ApplySpeed();
         }

@@ -290,6 +290,9 @@ public sealed class Particles : View
 
     internal override Rect Area => default;
 
+    // PERF: every building keeps its dust for the next change; clouds that have ended needn't be sorted.
+    internal override bool IsSeenBy(Camera camera) => Playing && base.IsSeenBy(camera);
+
     internal override void Paint(Painter painter)
     {
         CatchUp();
