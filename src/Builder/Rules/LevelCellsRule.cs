@@ -1,12 +1,13 @@
 using System.Linq;
 using Match3Level;
+using ChipType = Match3Engine.Constants.ChipType;
 
 namespace Brisvale.Builder;
 
 /// <summary>Values that the game would take without a word, and play wrongly. What it leaves out, it names itself.</summary>
 sealed class LevelCellsRule : LevelRule
 {
-    const int ColoredItem = 1001, RiddleBox = 1002, Pumpkin = 1005, Snowflake = 1007, ColorBall = 1008, HeartBox = 1012, Golem = 11;
+    const int Golem = (int)ChipType.StoneGolem;
 
     internal override IEnumerable<string> Check(FieldData level)
     {
@@ -14,7 +15,7 @@ sealed class LevelCellsRule : LevelRule
             foreach (string fault in Check(cell).Concat(CheckClimber(level, cell)))
                 yield return $"cell {x},{y}: {fault}";
 
-        var flakes = Cells(level).Where(x => x.Cell.exists && Id(x.Cell) == Snowflake).Select(x => (x.X, x.Y)).ToHashSet();
+        var flakes = Cells(level).Where(x => x.Cell.exists && Id(x.Cell) == ChipType.Snowflake).Select(x => (x.X, x.Y)).ToHashSet();
         foreach (var (x, y) in flakes)
             if (flakes.IsSupersetOf([(x - 1, y), (x + 1, y)]) || flakes.IsSupersetOf([(x, y - 1), (x, y + 1)]))
                 yield return $"cell {x},{y}: three snowflakes in a line match by themselves";
@@ -24,7 +25,7 @@ sealed class LevelCellsRule : LevelRule
             yield return $"{climbers} climbers lie on the board, and only {target} are to be caught";
     }
 
-    static int Id(CellData cell) => cell.id != -1 ? cell.id : cell.tile;
+    static ChipType Id(CellData cell) => (ChipType)(cell.id != -1 ? cell.id : cell.tile);
 
     static IEnumerable<string> Check(CellData cell)
     {
@@ -32,11 +33,11 @@ sealed class LevelCellsRule : LevelRule
         if (cell.ground == "GROUND_WITH_LIGHTNING") yield return "there is no ground with a rainbow";
         switch (Id(cell))
         {
-            case RiddleBox when (cell.riddleBoxItems ?? []).Exists(item => item.itemId is not (>= 0 and <= 6 or >= 21 and <= 25) || item.weight <= 0):
+            case ChipType.RiddleBox when (cell.riddleBoxItems ?? []).Exists(item => item.itemId is not (>= 0 and <= 6 or >= 21 and <= 25) || item.weight <= 0):
                 yield return "the riddle box holds something that it can't throw";
                 break;
-            case ColorBall when cell.colorBallColor is < 0 or > 5: yield return "the ball needs a colour from 0 to 5"; break;
-            case HeartBox when cell.hp is < 1 or > 3: yield return "a heart box takes 1 to 3 hits"; break;
+            case ChipType.ColorBall when cell.colorBallColor is < 0 or > 5: yield return "the ball needs a colour from 0 to 5"; break;
+            case ChipType.HeartBox when cell.hp is < 1 or > 3: yield return "a heart box takes 1 to 3 hits"; break;
         }
     }
 
@@ -47,5 +48,7 @@ sealed class LevelCellsRule : LevelRule
     }
 
     static bool IsFixed(CellData cell) => cell.locks != 0 || cell.boxLevel > 0 || cell.slime > 0 || cell.nugget > 0 || cell.isGemBox ||
-        !string.IsNullOrEmpty(cell.stone) || Id(cell) is 38 or 39 or 40 or ColoredItem or RiddleBox or Pumpkin;
+        !string.IsNullOrEmpty(cell.stone)
+        || Id(cell) is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock
+            or ChipType.ColoredItem or ChipType.RiddleBox or ChipType.Pumpkin;
 }

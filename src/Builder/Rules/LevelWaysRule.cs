@@ -2,13 +2,14 @@ using System.Linq;
 using Brisvale.Builder.Levels;
 using Match3Engine;
 using Match3Level;
+using ChipType = Match3Engine.Constants.ChipType;
 
 namespace Brisvale.Builder;
 
 /// <summary>Every column refills, and whatever has to be brought down can get there.</summary>
 sealed class LevelWaysRule : LevelRule
 {
-    const int Lamp = 7, Pendant = 50, IceMushroom = 1003, Hat = 1006;
+    const int Lamp = (int)ChipType.Lamp, Pendant = (int)ChipType.ChipPendant, IceMushroom = (int)ChipType.IceMushroom, Hat = (int)ChipType.SantaHat;
 
     internal override IEnumerable<string> Check(FieldData level)
     {

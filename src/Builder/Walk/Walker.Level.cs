@@ -64,7 +64,7 @@ sealed partial class Walker
         bool isMyTurn = session != null && LevelTry.Current is { Outcome: null } && session.enableUserMoveRound && SessionAssistant.IsPlaying
             && SessionAssistant.MovesCount > 0 && session.CanIFinish() && !ControlAssistant.IsLocked;
         rested = isMyTurn ? rested + 1 : 0;
-        if (rested <= Rest || Adviser(session!).Suggest() is not { } move) return;
+        if (rested <= Rest || Bot.Adviser().Suggest() is not { } move) return;
         rested = 0;
         inspector.CheckBoardIsClear();
         var (from, to) = (Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
@@ -75,14 +75,6 @@ sealed partial class Walker
         else if (Now(Rockets) && App.Find<SwapRocket>() is { } rocket) Fire(rocket);
         else if (from != to) hand.Drag(from, to, $"swap {move.fromX},{move.fromY} {move.toX},{move.toY}");
         else DoubleClick(from);
-    }
-
-    static Bot Adviser(SessionAssistant session)
-    {
-        if (session.Host.Get<Bot>() is { } bot) return bot;
-        bot = session.Host.Add<Bot>();
-        bot.Enabled = false;
-        return bot;
     }
 
     static Vector2 Cell(int x, int y) => OnScreen(FieldAssistant.main.GetSlot(x, y)!.Transform.Position);

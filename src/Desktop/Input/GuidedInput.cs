@@ -96,8 +96,7 @@ sealed class GuidedInput : IInput
         var session = SessionAssistant.main;
         if (session == null || LevelTry.Current is not { Outcome: null } || !session.enableUserMoveRound || !session.CanIFinish() || ControlAssistant.IsLocked)
             return null;
-        if (session.Host.Get<Bot>() == null) session.Host.Add<Bot>().Enabled = false;
-        if (session.Host.Get<Bot>()!.Suggest() is not { } move) return null;
+        if (Bot.Adviser().Suggest() is not { } move) return null;
         var (from, to) = (Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
         return new TutorialInput(from == to ? TutorialInput.Gesture.DoubleClick : TutorialInput.Gesture.Drag, from, to);
     }

@@ -15,6 +15,16 @@ public sealed partial class Bot
         return best;
     }
 
+    /// <summary>The auto-player of the running level; where there is none, one that makes no moves itself.</summary>
+    public static Bot Adviser()
+    {
+        var host = SessionAssistant.main.Host;
+        if (host.Get<Bot>() is { } bot) return bot;
+        bot = host.Add<Bot>();
+        bot.Enabled = false;
+        return bot;
+    }
+
     /// <summary>The move that it would make now, for somebody else to make; none when the board has none.</summary>
     public Candidate? Suggest()
     {

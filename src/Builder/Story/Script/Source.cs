@@ -9,6 +9,3 @@ readonly record struct Source(string File, int Line)
     public static Source? Parse(string text) =>
         text.Split('(', ')') is [var file, var line, ""] && int.TryParse(line, out int number) ? new Source(file, number) : null;
 }
-
-/// <summary>Something is wrong with the line at hand; whoever works through the lines names it and goes on.</summary>
-sealed class ScriptFault(string text) : Exception(text);
