@@ -5,8 +5,6 @@ namespace Brisvale.Game;
 /// <summary>The numbers and names under which the things of the game are reported.</summary>
 public static partial class AnalyticsConstants
 {
-    public static int GetNetworkID => 8;
-
     public static int GetBoosterId(BoosterType type) => type switch
     {
         BoosterType.TwoBombs => 1,

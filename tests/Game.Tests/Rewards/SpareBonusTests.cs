@@ -31,6 +31,17 @@ public sealed class SpareBonusTests : RewardsStage
     }
 
     [Fact]
+    public void The_local_daily_gifts_need_a_test_build_besides_their_switch()
+    {
+        Arrive();
+        var bonus = DailyBonusController.Instance!;
+        bonus.Settings.activateLocalBonusSystem = true;
+        Assert.False(bonus.IsLocalSystemActivated());
+        DebugTools.MakeTestBuild();
+        Assert.True(bonus.IsLocalSystemActivated());
+    }
+
+    [Fact]
     public void An_award_that_is_only_shown_grants_nothing_and_calls_back_when_it_is_taken()
     {
         Arrive();

@@ -39,6 +39,16 @@ public sealed class NextLevelTests
     }
 
     [Fact]
+    public void A_testers_button_leads_from_a_level_straight_to_the_town()
+    {
+        using var stage = new TownStage();
+        stage.EnterLevel();
+        new SceneObject("button").Add<TestLoadSaveButton>().onLoadGArden();
+        stage.Play(4);
+        Assert.Equal((false, true), (SceneLoader.IsInLevel, SceneLoader.IsAtRest));
+    }
+
+    [Fact]
     public void The_window_before_a_level_knows_its_boosters_by_kind()
     {
         using var stage = new TownStage();

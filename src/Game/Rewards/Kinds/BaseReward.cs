@@ -38,6 +38,4 @@ public abstract class BaseReward(int amount = 0)
     public virtual string GetUIText() => _amount > 0 ? $"x{_amount}" : "";
 
     public virtual bool ReadAdditionalParamsFromXml(XmlReader reader) => true;
-
-    public virtual bool IsReceivableFromDCh() => true;
 }
