@@ -44,6 +44,7 @@ public sealed class SeasonTests : RewardsStage
         Assert.Equal((coins + 50, 10), (Coins, game.Game.GetCurrency(currency)));
         game.Play(2);
         Assert.False(ActionManager.IsPlaying);
+        Assert.Equal(id == "winter", UISnowTrigger.Snow!.particleSystems[0].Emitting);
         Press(Hud.Host.Find<UIEventNotification>()!.Host);
         game.Press(window, "panel/close");
 
@@ -52,6 +53,7 @@ public sealed class SeasonTests : RewardsStage
         PassTime(during.AddDays(80));
         AwaitScene();
         Assert.Equal(coins + 125, Coins);
+        Assert.False(UISnowTrigger.Snow!.particleSystems[0].Emitting);
         Assert.False(new AvailableEventNode { id = id }.Holds());
         Assert.True(Hud.Host.Find<UIEventNotification>() == null);
         Assert.False(Hud.currencyController.GetCurrencyItem(currency).Host.Active);
