@@ -182,7 +182,11 @@ public sealed class SeasonTests : RewardsStage
         };
         Arrive(level: 13);
         Events.UpdateEvents();
+        // The season's quests wait for this.
+        var opened = new AvailableEventNode { id = id, afterOpening = true };
+        Assert.False(opened.Holds());
         AwaitScene();
+        Assert.True(opened.Holds());
         return game.Await<UIHalloweenPopup>("EventPopup" + id).nameId;
     }
 

@@ -5,11 +5,15 @@ public sealed class AvailableEventNode : ConditionNode
 {
     public string id = "";
 
+    /// <summary>Only once its opening scene has been seen.</summary>
+    public bool afterOpening;
+
     public override ActionConditionBase GetCondition() => new ActionAvailableEvent(this);
 }
 
 public sealed class ActionAvailableEvent(AvailableEventNode node) : ActionConditionBase
 {
     public override void Update() =>
-        _state = GameController.Instance is { } game && game.EventController.TryGetByKey(node.id, out var item) && item.IsAvailableAndInited();
+        _state = GameController.Instance is { } game && game.EventController.TryGetByKey(node.id, out var item) && item.IsAvailableAndInited()
+            && !(node.afterOpening && (item as SpecialEventItem)?.GetPart<StartCutscenePart>() is { Viewed: false });
 }
