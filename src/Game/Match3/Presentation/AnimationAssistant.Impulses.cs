@@ -16,7 +16,13 @@ public sealed partial class AnimationAssistant
     /// <summary>Away and back to its place, with a shake when the push comes from the side.</summary>
     public float AnimateImpulse2(Transform animateObj, Vector3 direction, float force, float duration)
     {
-        sequencePulse ??= new Sequence();
+        if (sequencePulse is null)
+        {
+            sequencePulse = new Sequence();
+            // An ended one would go on remembering the pictures of chips that are gone.
+            sequencePulse.OnDone(() => sequencePulse = null);
+        }
+
         sequencePulse
             .With(Tween.MoveLocal(animateObj, animateObj.LocalPosition + direction * force, duration))
             .With(Tween.MoveLocal(animateObj, Vector3.Zero, duration).After(duration));
