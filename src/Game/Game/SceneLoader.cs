@@ -145,11 +145,11 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
         isSwitching = false;
     }
 
-    // PERF: better here than in a cascade or a scene. The second one makes what was loaded last count as old, so that the
-    // next small collections needn't go through it.
+    // PERF: better here than in a cascade or a scene. The first one closes the gaps that levels leave, else the heap
+    // grows by a third. The second makes what was loaded last count as old, so that the next small ones needn't go through it.
     static void CollectGarbage()
     {
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.Collect(1);
     }
 
