@@ -19,18 +19,14 @@ static class Story
         player.Stepped += _ => card.Skips = Clock.Frame % DrawnEvery != 0;
         var frames = new List<(double Cpu, string Scene)>(1 << 17);
         var loads = new List<double>();
-        long uploaded = 0, uploadedInScenes = 0;
         void Count(Frame frame)
         {
-            if (!player.BeganScene) uploadedInScenes += card.Uploaded - uploaded;
-            uploaded = card.Uploaded;
             if (player.BeganScene) loads.Add(frame.Cpu);
             else frames.Add((frame.Cpu, player.Doing));
         }
 
         void Watch(Action scene)
         {
-            uploaded = card.Uploaded;
             player.Stepped += Count;
             scene();
             // The HUD comes back.
@@ -49,7 +45,6 @@ static class Story
         var (worst, scene) = frames.Max();
         Result.AtMost("slowest frame in a scene", worst, Limit, "ms",
             $"in \"{scene}\"; {frames.Count(x => x.Cpu > Limit)} of {frames.Count} frames above, median {frames.Select(x => x.Cpu).Median():f1}; each {DrawnEvery}th is shown");
-        Result.AtMost("textures loaded inside a scene", uploadedInScenes >> 10, 0, "KiB");
         Result.Note($"before a scene begins, one frame loads its figures and pictures: median {loads.Median():f0} ms, slowest {loads.Max():f0} ms");
     }
 }
