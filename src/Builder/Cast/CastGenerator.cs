@@ -29,7 +29,8 @@ sealed class CastGenerator : Generator
         work.Write("templates/cast/figures.xml", Xml.Of("Templates", null, cast.Values.Select(x => x.ToTemplate())));
         work.Write($"resources/Blueprints/ResBundles/{CharacterAssetDataBase.Folder}/{CharacterAssetDataBase.AssetName}.xml",
             Xml.Of(nameof(CharacterAssetDataBase), null,
-                Xml.Of("assetDatas", null, cast.Keys.Select(name => Xml.Of("item", new { name, resourcePath = name })))));
+                Xml.Of("assetDatas", null, cast.Keys.Select(name =>
+                    Xml.Of("item", new { name, bundleName = CharacterAssetDataBase.Bundle, bundlePath = name, resourcePath = name })))));
         new SmallTalk(work, cast).Write();
         new DailyLife(work, map, cast).Write();
     }

@@ -7,8 +7,6 @@ namespace Brisvale.Builder;
 /// <summary>The packs that ship with the game. They are cut from the built-in content, so both always agree.</summary>
 static class PackBuild
 {
-    const string Resources = "resources/";
-
     /// <param name="contentPack">The file with the built-in content.</param>
     /// <param name="planFile">Only for the place of a fault.</param>
     /// <param name="to">The folder of the packs.</param>
@@ -19,13 +17,12 @@ static class PackBuild
         if (content?.Read(PackPlan.File) is not { } xml) return;
         try
         {
-            var plans = PackPlan.Read(xml);
-            var paths = content.Names.Where(name => name.StartsWith(Resources)).Select(name => name[Resources.Length..])
-                .ToLookup(path => plans.Find(plan => plan.Takes(path)));
-            foreach (var plan in plans.Where(plan => plan.Name.Length > 0))
+            var plans = PackPlan.Read(xml, content.Names);
+            var paths = content.Names.ToLookup(path => plans.Find(plan => plan.Takes(path)));
+            foreach (var pack in plans.Where(plan => plan.Name.Length > 0).GroupBy(plan => plan.Name.ToLowerInvariant()))
             {
-                byte[] bundle = Bundle.Make([.. paths[plan].Select(path => (plan.Place(path), content.Read(Resources + path)!))]);
-                File.WriteAllBytes(Path.Combine(to, plan.Name.ToLowerInvariant() + Bundle.Extension), bundle);
+                byte[] bundle = Bundle.Make([.. pack.SelectMany(plan => paths[plan], (plan, path) => (plan.Place(path), content.Read(path)!))]);
+                File.WriteAllBytes(Path.Combine(to, pack.Key + Bundle.Extension), bundle);
             }
         }
         catch (XmlException e)

@@ -18,16 +18,21 @@ sealed class ValleyGenerator : Generator
     public override void Run(Generation work)
     {
         if (MapFile.Read(work) is not { } map) return;
-        foreach (string file in new[] { "map.xml", "scenery.xml", "ground.bytes" }.Where(file => work.Has("town/" + file)))
+        foreach (string file in new[] { "map.xml", "ground.bytes" }.Where(file => work.Has("town/" + file)))
             work.Copy("town/" + file, "resources/Town/" + file);
 
         var rows = PictureRow.Read(work, "buildings", "offset_x", "offset_y", "sort_x", "sort_y");
         var plans = map.buildings.Select(plot => new BuildingPlan(plot, rows.Where(row => row["building"] == (plot.picture == "" ? plot.id : plot.picture))))
             .Where(plan => IsWhole(work, plan)).ToList();
         var staged = rows.Where(row => int.TryParse(row["state"], out _)).Select(row => row["building"]).ToHashSet();
-        work.Write("pictures/town-sprites.xml", new XElement("Sprites", PictureRow.Read(work, "land").Concat(rows).Select(row => SpriteSettings(row, staged))));
+        var land = PictureRow.Read(work, "land");
+        work.Write("pictures/town-sprites.xml", new XElement("Sprites", land.Concat(rows).Select(row => SpriteSettings(row, staged))));
         work.Write("templates/town/valley.xml", new XElement("Templates", Camera(map), Areas(map, plans, new BuildingObjects(work, rows))));
         work.Write("resources/SettingsBundles/BuildingsSettings.xml", Settings(plans, work.ReadXml("town/prices.xml")));
+
+        TownPacks.WriteScenery(work);
+        TownPacks.WriteTextures(work, land.Where(row => row["use"] == "texture").Select(row => row.Sprite));
+        foreach (var area in plans.GroupBy(plan => plan.Plot.area)) TownPacks.WriteBuildings(work, area.Key, area);
     }
 
     // Where the shop's things will stand there is only grass.

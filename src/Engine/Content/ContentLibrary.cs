@@ -8,7 +8,7 @@ namespace Brisvale.Engine;
 /// <param name="found">Takes the errors of a check; without it they are logged.</param>
 sealed class ContentLibrary(ICollection<ContentError>? found = null)
 {
-    /// <summary>Templates given as text; they go before those from files.</summary>
+    /// <summary>Templates given as text or by a bundle; they go before those from files.</summary>
     readonly SourceIndex own = new();
     readonly Dictionary<XElement, SceneObject> templates = [];
     readonly Dictionary<string, DataAsset?> assets = new(StringComparer.OrdinalIgnoreCase);
@@ -18,6 +18,7 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     readonly HashSet<ContentError> told = [];
     readonly HashSet<string> missing = [];
     SourceIndex? files;
+    bool hasReadBundle;
 
     /// <summary>Read at the first need.</summary>
     public SourceIndex Files
@@ -28,6 +29,9 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
 
     /// <summary>Of a bundle's library: its data assets refer to each other, and to the built-in ones for the rest.</summary>
     public Pack? Bundle { get; init; }
+
+    /// <summary>What that bundle has in place of a built-in picture.</summary>
+    public Func<string, Sprite?>? OwnPicture { get; init; }
 
     public TemplateSource? Source(string name) => own.Template(name) ?? Files.Template(name);
 
@@ -42,13 +46,7 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
 
     public TemplateSource? SceneSource(string name) => own.Scene(name) ?? Files.Scene(name);
 
-    public void Add(string xml)
-    {
-        own.Read("text", new MemoryStream(Encoding.UTF8.GetBytes(xml)));
-        errors.AddRange(own.Errors);
-        own.Errors.Clear();
-        Tell();
-    }
+    public void Add(string xml) => Add("text", Encoding.UTF8.GetBytes(xml));
 
     public SceneObject? Template(string name)
     {
@@ -103,6 +101,7 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     public EngineObject? Asset(Type type, string key)
     {
         if (!Assets.Knows(type)) return null;
+        if (type == typeof(Sprite) && OwnPicture?.Invoke(key) is { } picture) return picture;
         var asset = typeof(DataAsset).IsAssignableFrom(type) ? Data(key) : Assets.Load(type, key);
         return type.IsInstanceOfType(asset) ? asset : throw new FormatException($"unknown {type.Name} \"{key}\"");
     }
@@ -123,6 +122,29 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
         var xml = SourceIndex.ReadXml(file, new MemoryStream(Bundle!.Read(file)!), errors);
         Tell();
         return xml is not null && SourceIndex.IsTemplate(xml) ? Build(new TemplateSource(Path.GetFileNameWithoutExtension(file), file, xml)) : null;
+    }
+
+    /// <summary>One of those in the bundle's folder of templates. They are based on each other first, and on the built-in ones for the rest.</summary>
+    public SceneObject? NamedTemplate(string name)
+    {
+        if (!hasReadBundle) ReadBundle();
+        return own.Template(name) is { } source ? Build(source) : null;
+    }
+
+    void ReadBundle()
+    {
+        hasReadBundle = true;
+        foreach (var file in Bundle!.Names)
+            if (file.StartsWith(Engine.Bundle.Root + "templates/", StringComparison.OrdinalIgnoreCase))
+                Add(file[Engine.Bundle.Root.Length..], Bundle.Read(file)!);
+    }
+
+    void Add(string file, byte[] xml)
+    {
+        own.Read(file, new MemoryStream(xml));
+        errors.AddRange(own.Errors);
+        own.Errors.Clear();
+        Tell();
     }
 
     DataAsset? ReadData(string key, string file, byte[] bytes)

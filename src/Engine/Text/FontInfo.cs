@@ -32,9 +32,11 @@ public sealed record FontInfo
 
     public static uint Pair(int first, int second) => (uint)first << 16 | (uint)second;
 
-    public static FontInfo Read(string path)
+    public static FontInfo Read(string path) => Read(File.ReadAllBytes(path));
+
+    public static FontInfo Read(byte[] file)
     {
-        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
+        using var reader = new BinaryReader(new MemoryStream(file));
         float Number() => reader.ReadSingle();
         Vector4 Four() => new(Number(), Number(), Number(), Number());
 

@@ -21,8 +21,9 @@ public sealed partial class GameController
     public static BaseCharacter? FindCharacter(string? charName) => HasInstance ? Instance!.GetCharacterByName(charName) : null;
 
     /// <summary>The template of a character, or of the box that one comes in.</summary>
-    public static SceneObject? GetCharacterHolon(string? characterBlueprintName) =>
-        string.IsNullOrEmpty(characterBlueprintName) ? null : Templates.Get(characterBlueprintName);
+    public static SceneObject? GetCharacterHolon(string? characterBlueprintName) => string.IsNullOrEmpty(characterBlueprintName)
+        ? null
+        : CharactersDataBase?.Find(characterBlueprintName)?.GetSource() ?? Templates.Get(characterBlueprintName);
 
     public BaseCharacter? GetCharacterByName(string? charName) => string.IsNullOrEmpty(charName) ? null : _characters.GetValueOrDefault(charName);
 

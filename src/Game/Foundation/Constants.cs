@@ -68,6 +68,7 @@ public static class Constants
     public const string COMMON_SETTINGS_BUNDLE_NAME = "settings";
     public const string LEVEL_SETTINGS_BUNDLE_NAME = "settings_levels";
     public const string COMMON_UI_BUNDLE_NAME = "uibundle";
+    public const string TEXTURES_BUNDLE_NAME = "textures";
     public const string AUDIO_BUNDLE_NAME = "audio";
     public const string ADDITIVE_LANGUAGES_BUNDLE_NAME = "settings_languages";
     public const string BUNDLES_POSTFIX_COMMON = "common";

@@ -6,6 +6,7 @@ namespace Brisvale.Game.Tests;
 public sealed class BundledArtTests : IDisposable
 {
     readonly PackServer server = new();
+    readonly List<BundleParams> offered = [];
     App app;
 
     public BundledArtTests() => app = Launch(height: 720);
@@ -15,12 +16,12 @@ public sealed class BundledArtTests : IDisposable
     [Fact]
     public void A_location_task_gives_the_views_their_pictures_and_leaves_out_what_is_missing()
     {
-        Offer("location_1", PackServer.Of(("Assets/Art/Locations/Atlases/Square.xml", """<SpriteAssetData m_Sprites="icons/coin" />""")));
+        Offer("location_20", PackServer.Of(("Assets/Art/Locations/Atlases/Square.xml", """<SpriteAssetData m_Sprites="icons/coin" />""")));
         SpriteView coin = new SceneObject("coin").Add<SpriteView>(), other = new SceneObject("other").Add<SpriteView>();
         List<LocationSprites> wanted =
             [new() { spritePath = "lost", spriteRenderers = [other] }, new() { spritePath = "icons/coin", spriteRenderers = [null, coin] }];
         var part = new LocationPart { atlases = [new() { spriteAtlasName = "Lost" }, new() { spriteAtlasName = "Square", assets = wanted }] };
-        var load = new LoadLocationAssetsTask("location_1");
+        var load = new LoadLocationAssetsTask("location_20");
         load.AddLocationAsset(part);
         Assert.True(load.IsLoadingScreenRequeired());
 
@@ -28,11 +29,11 @@ public sealed class BundledArtTests : IDisposable
         Assert.Same(Assets.Load<Sprite>("icons/coin"), coin.Sprite);
         Assert.Null(other.Sprite);
 
-        var unload = new UnloadLocationAssetTask("location_1");
+        var unload = new UnloadLocationAssetTask("location_20");
         unload.AddLocationAssets([part]);
         Finish(unload);
         Assert.Null(coin.Sprite);
-        Assert.False(AssetBundlesLoader.IsAssetBundleLoaded("location_1"));
+        Assert.False(AssetBundlesLoader.IsAssetBundleLoaded("location_20"));
         Assert.False(load.IsLoadingScreenRequeired());
     }
 
@@ -193,11 +194,11 @@ public sealed class BundledArtTests : IDisposable
     {
         app.Dispose();
         app = Launch(height);
-        Fetch("location_1", PackServer.Of(("Assets/Materials/Ground.xml", """<Material _Sat="0.5" />""")));
-        Fetch("location_1sd", PackServer.Of(("Assets/Materials/SD/Ground.xml", """<Material _Sat="0.25" />""")));
+        Fetch("location_20", PackServer.Of(("Assets/Materials/Ground.xml", """<Material _Sat="0.5" />""")));
+        Fetch("location_20sd", PackServer.Of(("Assets/Materials/SD/Ground.xml", """<Material _Sat="0.25" />""")));
         Templates.Add("""
             <Object name="Ground">
-              <SpriteView /><LocationMaterialAsset meshRenderer="#self" bundleName="location_1" materialPath="Assets/Materials" materialName="Ground" />
+              <SpriteView /><LocationMaterialAsset meshRenderer="#self" bundleName="location_20" materialPath="Assets/Materials" materialName="Ground" />
             </Object>
             """);
 
@@ -226,7 +227,6 @@ public sealed class BundledArtTests : IDisposable
         const string common = "Assets/Resources/Blueprints/ResBundles/";
         var dot = new Texture(2, 1, new byte[8]).Png();
         var other = StoryPictures.AreaPhoto("area1");
-        AssetBundlesLoader.ClearBundleParams();
 
         Fetch("commonresources", Bundle.Make(
         [
@@ -248,7 +248,6 @@ public sealed class BundledArtTests : IDisposable
     {
         var events = ResourceManager.GetSpecialEventsSettings();
         Assert.Null(ResourceManager.GetSaleSettings());
-        AssetBundlesLoader.ClearBundleParams();
 
         Fetch("settings", PackServer.Of(
             ("Assets/Resources/SaleSettings.xml", """<SaleSettings year="2031" />"""),
@@ -290,7 +289,6 @@ public sealed class BundledArtTests : IDisposable
     [Fact]
     public void A_run_of_downloads_has_tasks_only_until_all_are_there()
     {
-        AssetBundlesLoader.ClearBundleParams();
         Offer("audio", PackServer.Of());
         var loader = new BackGroundBundlesLoader();
 
@@ -318,7 +316,9 @@ public sealed class BundledArtTests : IDisposable
     {
         // Newer than any that ships with the game.
         server.Offer(name, 9, bytes);
-        AssetBundlesLoader.AddBundleParams(BundleList.Read($"{{\"data\": {{\"{name}\": 9}}}}")![0]);
+        offered.Add(BundleList.Read($"{{\"data\": {{\"{name}\": 9}}}}")![0]);
+        AssetBundlesLoader.ClearBundleParams();
+        offered.ForEach(AssetBundlesLoader.AddBundleParams);
     }
 
     void Finish(BaseBundleAssetTask task)

@@ -15,6 +15,9 @@ sealed class PackServer : IHttp
 
     public bool IsSilent { get; set; }
 
+    /// <summary>It sends the list, but no pack ever arrives.</summary>
+    public bool WithholdsPacks { get; set; }
+
     /// <summary>Sent in place of the true list.</summary>
     public string? List { get; set; }
 
@@ -28,10 +31,12 @@ sealed class PackServer : IHttp
     /// <summary>The pack that ships with the game, with one text changed.</summary>
     public static byte[] Changed(string pack, string file, string old, string now)
     {
-        using var shipped = Pack.Open(Path.Combine(ContentFiles.Folder, Bundle.ShippedFolder, pack + Bundle.Extension))!;
         byte[] Change(byte[] data) => Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(data).Replace(old, now));
-        return Bundle.Make([.. shipped.Names.Select(name => (name, name.EndsWith(file) ? Change(shipped.Read(name)!) : shipped.Read(name)!))]);
+        return Bundle.Make([.. Shipped(pack).Select(x => (x.Name, x.Name.EndsWith(file) ? Change(x.Data) : x.Data))]);
     }
+
+    /// <summary>The pack that ships with the game, with a file more or in place of one.</summary>
+    public static byte[] With(string pack, string file, byte[] data) => Bundle.Make([.. Shipped(pack), (file, data)]);
 
     public static byte[] Of(params (string Name, string Text)[] files) => Bundle.Make([.. files.Select(x => (x.Name, Encoding.UTF8.GetBytes(x.Text)))]);
 
@@ -41,7 +46,14 @@ sealed class PackServer : IHttp
     {
         var path = request.Url.AbsolutePath;
         Asked.Add(path);
+        if (WithholdsPacks && path.EndsWith(".bundle")) return;
         if (!IsSilent) done(Online ? Answer(path) : HttpResult.Failure("no network"));
+    }
+
+    static List<(string Name, byte[] Data)> Shipped(string pack)
+    {
+        using var shipped = Pack.Open(Path.Combine(ContentFiles.Folder, Bundle.ShippedFolder, pack + Bundle.Extension))!;
+        return [.. shipped.Names.Select(name => (name, shipped.Read(name)!))];
     }
 
     HttpResult Answer(string path)

@@ -40,20 +40,20 @@ public sealed class LocationBundleTests
     }
 
     [Fact]
-    public void The_story_waits_for_a_part_until_it_is_there()
+    public void The_story_waits_for_a_part_that_only_the_server_has_until_it_is_there()
     {
         var server = new PackServer { PackStatus = 404 };
-        server.Offer("loc2rep", 1, PackServer.Of(("Assets/Art/Locations/Atlases/Hill.xml", """<SpriteAssetData m_Sprites="icons/coin" />""")));
+        server.Offer("loc20rep", 1, PackServer.Of(("Assets/Art/Locations/Atlases/Hill.xml", """<SpriteAssetData m_Sprites="icons/coin" />""")));
         using var game = new HeadlessGame { Http = server, OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(PackServer.Address) };
         game.EnterTown();
         var view = new SceneObject("hill").Add<SpriteView>();
         LocationAssetManager.Instance!.locationParts.Add(new()
         {
-            bundleName = "loc2rep",
+            bundleName = "loc20rep",
             atlases = [new() { spriteAtlasName = "Hill", assets = [new() { spritePath = "icons/coin", spriteRenderers = [view] }] }],
         });
 
-        game.Game.Locations.LoadLocationAssets(2);
+        game.Game.Locations.LoadLocationAssets(20);
         Assert.Equal((true, "0/1"), (ActionManager.Instance!.IsPaused, game.Game.Locations.GetLoadingProgressString()));
         server.PackStatus = 200;
         game.Await<UIPopupWindow>("LostConnection").CloseWindow(new PopupCallbackParameters());

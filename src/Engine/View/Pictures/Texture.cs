@@ -60,6 +60,7 @@ public sealed class Texture : EngineObject
         {
             id = graphics.AddTexture(Mipmaps.Append(pixels, Width, Height), Width, Height);
             pixels = null;
+            if (Repeats) graphics.Repeat(id);
         }
         else if (id == 0 && file != null)
         {

@@ -3,10 +3,14 @@ namespace Brisvale.Game;
 // Each feature has the getters of its own settings in a file of its own; they are one call of GetSettings.
 public sealed partial class AssetBundlesLoader
 {
+    /// <summary>Each folder below this one of resources/ is a bundle of its name, and the built-in copy of that.</summary>
+    public const string PackFolders = "Packs/";
+
+    public const string LocationAtlases = "Assets/Art/Locations/Atlases";
+
     const string Settings = "SettingsBundles";
     const string ResourceObjects = "Blueprints/ResBundles";
-    const string LocationAtlases = "Assets/Art/Locations/Atlases";
-    const string TexturesBundle = "textures";
+    const string TexturesBundle = Constants.TEXTURES_BUNDLE_NAME;
     const string SettingsBundle = Constants.COMMON_SETTINGS_BUNDLE_NAME;
 
     /// <summary>By bundle; it remembers misses, too.</summary>
@@ -72,9 +76,11 @@ public sealed partial class AssetBundlesLoader
         (GetAssetBundleVariant() == AssetBundlesVariant.GraphicsSD ? Opened(bundleName + "sd")?.Load<Material>($"{assetPath}/SD/{assetName}.mat") : null)
         ?? GetBundleAsset<Material>(bundleName, $"{assetPath}/{assetName}.mat");
 
-    /// <summary>A picture or template that a download of "commonresources" brings in place of the built-in one; none without a word.</summary>
+    /// <summary>A picture or template as "commonresources" has it, in a file of its own or among its templates; none without a word.</summary>
     public static T? FindCommonResource<T>(string path) where T : EngineObject =>
-        Opened(Constants.COMMON_RESOURCES_BUNDLE_NAME)?.Load<T>(Bundle.Resources + Join(ResourceObjects, null, path));
+        Opened(Constants.COMMON_RESOURCES_BUNDLE_NAME) is { } bundle
+            ? bundle.Load<T>(Bundle.Resources + Join(ResourceObjects, null, path)) ?? bundle.Load<T>(path)
+            : null;
 
     public static Texture? GetTextureAsset(string path) => GetBundleAsset<Texture>(TexturesBundle, path);
 
@@ -83,6 +89,17 @@ public sealed partial class AssetBundlesLoader
     /// <summary>A badge for the HUD that came with a download; none without a word while that isn't open.</summary>
     public static SceneObject? GetNotificationElementBlueprint(string assetName) =>
         IsAssetBundleLoaded(Constants.COMMON_UI_BUNDLE_NAME) ? GetBundleAssetByName<SceneObject>(Constants.COMMON_UI_BUNDLE_NAME, assetName) : null;
+
+    /// <summary>A template of the interface as "uibundle" has it, else the built-in one; none without a word.</summary>
+    public static T? GetUIBlueprint<T>(string name) where T : Component =>
+        Opened(Constants.COMMON_UI_BUNDLE_NAME)?.Load<SceneObject>(name)?.Get<T>() ?? Templates.Get(name)?.Get<T>();
+
+    /// <summary>Where a file of a bundle that is made of a folder lies below resources/.</summary>
+    public static string BuiltInCopy(string bundleName, string fullPath) => $"{PackFolders}{bundleName}/{fullPath[Bundle.Root.Length..]}";
+
+    /// <summary>From such a bundle, or from its built-in copy when it isn't open or has nothing sound; none without a word.</summary>
+    public static T? FindOrCopy<T>(string bundleName, string fullPath) where T : EngineObject =>
+        Opened(bundleName)?.Load<T>(fullPath) ?? Assets.Load<T>(BuiltInCopy(bundleName, fullPath));
 
     /// <summary>A file of resources/, as the bundle has it when it is open; none without a word.</summary>
     public static T? Find<T>(string bundleName, string path) where T : EngineObject =>

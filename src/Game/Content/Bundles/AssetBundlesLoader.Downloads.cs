@@ -33,6 +33,16 @@ public sealed partial class AssetBundlesLoader
         else if (loader.MayTry(bundleName)) loader.Run(loader.LoadAssetBundleWWW(listed, necessaryLoad, callback));
     }
 
+    /// <summary>Fetches a newer version if the list names one. Nobody waits for it, and nobody is told when it fails.</summary>
+    public static void Refresh(string bundleName, Action? arrived = null)
+    {
+        if (GameServer.HasAddress && IsServerContainsBundle(bundleName) && !IsUpToDate(bundleName))
+            LoadAssetBundleWithCallback(bundleName, necessaryLoad: false, arrived);
+    }
+
+    /// <summary>Whether the game came with a version of it.</summary>
+    public static bool IsShipped(string bundleName) => Current.shipped.ContainsKey(bundleName);
+
     public static void AbortAssetBundle(string bundleName) => Current._bundlesLoadingWWW.GetValueOrDefault(bundleName)?.Abort();
 
     /// <summary>From 0 to 1.</summary>

@@ -4,8 +4,9 @@ namespace Brisvale.Game;
 
 public sealed partial class AssetBundlesLoader
 {
+    public const string EventLevelsBundle = "LevelEventsResources";
+
     const string LevelFolder = "leveldesign/";
-    const string EventLevelsBundle = "LevelEventsResources";
 
     /// <summary>The pack that holds a level after the built-in ones; the first pack for earlier levels.</summary>
     public static string GetBundleResourceNameByLevel(int levelNum)

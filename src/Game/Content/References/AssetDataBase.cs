@@ -8,10 +8,13 @@ public abstract class AssetDataBase<T> : DataAsset where T : EngineObject
     /// <summary>None, and a line in the log, for a name that isn't listed.</summary>
     public T? GetAsset(string name)
     {
-        if (assetDatas.Find(x => x.name == name) is { } entry) return entry.GetSource();
+        if (Find(name) is { } entry) return entry.GetSource();
         Log.Error($"Not found object {name}", this);
         return null;
     }
+
+    /// <summary>None without a word.</summary>
+    public AssetBundleObject? Find(string name) => assetDatas.Find(x => x.name == name);
 
     public sealed class AssetBundleObject
     {

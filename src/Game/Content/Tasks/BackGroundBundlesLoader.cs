@@ -11,6 +11,12 @@ public sealed class BackGroundBundlesLoader
         Constants.AUDIO_BUNDLE_NAME, Constants.COMMON_RESOURCES_BUNDLE_NAME, Constants.COMMON_SETTINGS_BUNDLE_NAME, Constants.LEVEL_SETTINGS_BUNDLE_NAME,
     ];
 
+    /// <summary>Asked for after a run, since the game does well with the ones that it has. The town asks for its own.</summary>
+    public static readonly string[] LaterBundles =
+    [
+        Constants.COMMON_UI_BUNDLE_NAME, Constants.CHARACTER_BUNDLE_NAME, Constants.TEXTURES_BUNDLE_NAME, AssetBundlesLoader.EventLevelsBundle,
+    ];
+
     /// <summary>Of the run under way.</summary>
     readonly List<BaseBundleAssetTask> tasks = [];
 
@@ -78,6 +84,7 @@ public sealed class BackGroundBundlesLoader
                 yield return Wait.Seconds(PassTime);
 
         foreach (var task in tasks) task.DoPostAction();
+        foreach (var name in LaterBundles) AssetBundlesLoader.Refresh(name);
         tasks.Clear();
         _bundlesLoading = false;
         done?.Invoke(true);

@@ -71,8 +71,10 @@ public sealed class SpecialEventItem : EventItem
         // Two events may share a template, and each has a window of its own.
         var name = template.nameId;
         template.nameId = name + id;
+        var isNew = !UIMainController.Instance.HasWindow(template.nameId);
         var popup = (UISpecialEventPopup)UIMainController.Instance.LoadWindowByBlueprint(template, attachToUIRoot: true);
         template.nameId = name;
+        if (isNew) AssetReferenceUtils.LoadAssets(popup.Host);
         popup.Init(this);
         return popup;
     }
@@ -82,7 +84,7 @@ public sealed class SpecialEventItem : EventItem
 
     T? Blueprint<T>(string template) where T : Component
     {
-        if (Templates.Get(template)?.Get<T>() is { } found) return found;
+        if (AssetBundlesLoader.GetUIBlueprint<T>(template) is { } found) return found;
         Log.Error($"event \"{id}\": there is no template \"{template}\" with a {typeof(T).Name}");
         return null;
     }

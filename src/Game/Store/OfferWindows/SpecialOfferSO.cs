@@ -45,7 +45,7 @@ public class SpecialOfferSO : DataAsset
         var (ui, id) = (UIMainController.Instance, template.nameId + offer.Id);
         if (ui.FindWindow(id) is not UIBaseSpecialOfferPopup window)
         {
-            window = Clone(template, ui.windowsRoot);
+            window = AssetReferenceUtils.Copy(template, ui.windowsRoot);
             window.nameId = id;
             ui.AddWindow(window);
         }
@@ -66,7 +66,7 @@ public class SpecialOfferSO : DataAsset
         var extras = rewards.Rewards.FindAll(static x => x is not CoinsReward);
         for (var i = 0; i < extras.Count; i++)
         {
-            if (i >= firstPlus) Templates.Make(string.Format(rewardBlueprintNameTemplate, "plus"), row);
+            if (i >= firstPlus && Blueprint<Picture>(string.Format(rewardBlueprintNameTemplate, "plus")) is { } plus) AssetReferenceUtils.Copy(plus, row);
             MakePicture(extras[i], row);
         }
     }
@@ -83,7 +83,7 @@ public class SpecialOfferSO : DataAsset
 
     protected T? Blueprint<T>(string name) where T : Component
     {
-        if (Templates.Get(name)?.Get<T>() is { } found) return found;
+        if (AssetBundlesLoader.GetUIBlueprint<T>(name) is { } found) return found;
         Log.Error($"there is no template \"{name}\" with a {typeof(T).Name}", this);
         return null;
     }
@@ -93,6 +93,6 @@ public class SpecialOfferSO : DataAsset
     void MakePicture(BaseReward reward, Transform parent)
     {
         if (Blueprint<UISpecialOfferReward>(string.Format(rewardBlueprintNameTemplate, reward.GetUIBlueprintNameSpecialOffers())) is { } template)
-            Clone(template, parent).SetAmount(reward.GetAmount());
+            AssetReferenceUtils.Copy(template, parent).SetAmount(reward.GetAmount());
     }
 }

@@ -21,7 +21,7 @@ public sealed class UICombinedSpecialOfferPopup : UIBaseSpecialOfferPopup
 
         for (var i = 0; i < group.miniPacks.Count && _childOffersPlacement.GetPosition(i) is { } place; i++)
         {
-            _elements.Add(Clone(template, place));
+            _elements.Add(AssetReferenceUtils.Copy(template, place));
             _elements[i].SetMiniPack(group.miniPacks[i], _specialOfferSO);
         }
     }

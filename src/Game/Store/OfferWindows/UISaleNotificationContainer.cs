@@ -6,7 +6,7 @@ public sealed class UISaleNotificationContainer : UIContainer<UISaleNotification
     public override string GetKey(SpecialOffer origin) => origin.Id;
 
     public override UISaleNotificationElement GetInstance(SpecialOffer origin) =>
-        Clone(SpecialOffersController.GetSpecialOfferSO(origin)?.GetNotificationElementBlueprint() ?? elementTemplate);
+        AssetReferenceUtils.Copy(SpecialOffersController.GetSpecialOfferSO(origin)?.GetNotificationElementBlueprint() ?? elementTemplate);
 
     public override UISaleNotificationElement Add(SpecialOffer origin)
     {

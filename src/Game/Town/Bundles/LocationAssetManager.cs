@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>Lists the views of the town whose pictures come in bundles. Those that ship with the game need no entry.</summary>
+/// <summary>Lists the views of the town whose pictures come in bundles. The valley enters them as it is laid out.</summary>
 public sealed class LocationAssetManager : TallowSingleton<LocationAssetManager>
 {
     public List<LocationPart> locationParts = [];

@@ -11,4 +11,9 @@ public static partial class ResourceManager
 
     public static LocationBuildingsCloudSettings? GetLocationBuildingCloudSettings() =>
         GetResource<LocationBuildingsCloudSettings>("LocationBuildingCloudSettings");
+
+    /// <summary>As the bundle "textures" has it, else the built-in one.</summary>
+    public static Texture? GetGroundTexture(string name) =>
+        (AssetBundlesLoader.IsAssetBundleLoaded(Constants.TEXTURES_BUNDLE_NAME) ? AssetBundlesLoader.GetTextureAsset(Bundle.Pictures + name) : null)
+        ?? Assets.Load<Texture>(name);
 }

@@ -60,7 +60,7 @@ public sealed class TownGround : Behaviour
         var layers = new SortedList<(int Order, int Number), (Mesh, Rect)>();
         for (int count = reader.ReadUInt16(); layers.Count < count;)
         {
-            var texture = Assets.Load<Texture>(reader.ReadString())!;
+            var texture = ResourceManager.GetGroundTexture(reader.ReadString())!;
             texture.Repeats = true;
             int order = reader.ReadUInt16();
             var mesh = ReadMesh(reader, texture);

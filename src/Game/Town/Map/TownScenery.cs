@@ -1,20 +1,12 @@
 namespace Brisvale.Game;
 
-/// <summary>The trees, plants and things of each area, and the clouds that cover it while it is closed.</summary>
+/// <summary>The trees, plants and things of an area, and the clouds that cover it while it is closed.</summary>
 public sealed class TownScenery : DataAsset
 {
-    /// <summary>The group that is always there.</summary>
-    public const string Rim = "Rim";
+    /// <summary>The path of the one around the valley, which is always there.</summary>
+    public const string Rim = "Town/rim";
 
-    public List<Group> groups = [];
-
-    public sealed class Group
-    {
-        /// <summary>An area's name, or <see cref="Rim"/>.</summary>
-        public string area = "";
-
-        public List<Prop> props = [], clouds = [];
-    }
+    public List<Prop> props = [], clouds = [];
 
     public sealed class Prop
     {

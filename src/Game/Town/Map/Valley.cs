@@ -15,6 +15,7 @@ public sealed class Valley : Behaviour
     // Set by the template.
     public CameraController view;
     public AreaController areas;
+    public LocationAssetManager assets;
 
     readonly NearViews near = new();
     readonly List<ValleyArea> parts = [];
@@ -55,12 +56,13 @@ public sealed class Valley : Behaviour
     void LayOut()
     {
         var buildings = Templates.Make(Buildings, Transform).Transform;
-        var groups = ResourceManager.GetResource<TownScenery>("Town/scenery")?.groups ?? [];
-        TownScenery.Group Scenery(string name) => groups.Find(group => group.area == name) ?? new();
-
-        ValleyArea.Plant(Scenery(TownScenery.Rim).props, Transform, near);
+        ValleyArea.Plant(ResourceManager.GetResource<TownScenery>(TownScenery.Rim)?.props ?? [], Transform, near);
         foreach (var area in ResourceManager.GetResource<TownMap>("Town/map")?.areas ?? [])
-            parts.Add(new ValleyArea(area, Scenery(area.name.ToString()), buildings.Child(area.name.ToString())!, near));
+        {
+            var (packs, land) = (new AreaPacks(area.name), buildings.Child(area.name.ToString())!);
+            assets.locationParts.AddRange(packs.GetParts(land.Host));
+            parts.Add(new ValleyArea(area, packs.GetScenery(), land, near));
+        }
     }
 
     // The first area needs no record to be open.

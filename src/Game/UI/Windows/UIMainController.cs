@@ -204,7 +204,7 @@ public sealed class UIMainController : Behaviour
 
     UIBaseWindow? MakeWindow(string nameId)
     {
-        if (making.Contains(nameId) || Templates.Get(TemplatePrefix + nameId)?.Get<UIBaseWindow>() is not { } template) return null;
+        if (making.Contains(nameId) || AssetBundlesLoader.GetUIBlueprint<UIBaseWindow>(TemplatePrefix + nameId) is not { } template) return null;
         if (template.nameId == nameId) return LoadWindowByBlueprint(template, attachToUIRoot: true);
         Log.Error($"The template {TemplatePrefix}{nameId} holds the window \"{template.nameId}\"");
         return null;

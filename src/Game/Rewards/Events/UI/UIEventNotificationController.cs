@@ -9,7 +9,7 @@ public sealed class UIEventNotificationController : Behaviour
     {
         HideNotification(item);
         if (item.GetNotificationElementBlueprint() is not { } template) return;
-        (notifications[item.id] = Clone(template, Transform)).Init(item);
+        (notifications[item.id] = AssetReferenceUtils.Copy(template, Transform)).Init(item);
     }
 
     public void HideNotification(SpecialEventItem item)
