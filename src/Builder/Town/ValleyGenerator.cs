@@ -32,6 +32,7 @@ sealed class ValleyGenerator : Generator
 
         TownPacks.WriteScenery(work);
         TownPacks.WriteTextures(work, land.Where(row => row["use"] == "texture").Select(row => row.Sprite));
+        TownPacks.WriteTextures(work, map.areas.Select(area => new AreaPacks(area.name).LevelBackground));
         foreach (var area in plans.GroupBy(plan => plan.Plot.area)) TownPacks.WriteBuildings(work, area.Key, area);
     }
 

@@ -63,6 +63,16 @@ public sealed class ArtPackTests : IDisposable
     }
 
     [Fact]
+    public void A_pack_can_name_another_built_in_picture_for_the_background_of_an_areas_levels()
+    {
+        server.Offer("textures", 2, PackServer.Changed("textures", "level-area0.txt", "area0", "area5"));
+        game.EnterTown();
+
+        Assert.Same(Assets.Load<Sprite>("scenery/level-area5"), ResourceManager.GetLevelBackground(AreaType.Area0));
+        Assert.Same(Assets.Load<Sprite>("scenery/level-area1"), ResourceManager.GetLevelBackground(AreaType.Area1));
+    }
+
+    [Fact]
     public void Nobody_waits_for_them()
     {
         OfferAll();

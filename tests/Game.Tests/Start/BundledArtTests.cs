@@ -271,6 +271,19 @@ public sealed class BundledArtTests : IDisposable
     }
 
     [Fact]
+    public void Every_environment_has_an_address_for_bundles()
+    {
+        var general = ResourceManager.GetGeneralSettings();
+        general.abBaseUrls[(int)general.environment] = "ours";
+        var ours = general.environment;
+        foreach (var environment in Enum.GetValues<GeneralSettings.Environment>())
+        {
+            general.environment = environment;
+            Assert.Equal(environment == ours ? "ours" : "", general.GetABURL());
+        }
+    }
+
+    [Fact]
     public void The_list_tells_where_a_bundle_lies_and_under_which_version_it_is_kept()
     {
         Fetch("art", PackServer.Of());

@@ -156,13 +156,30 @@ public sealed class SaveTests : IDisposable
         Pet[] pets = [new Cat { name = "Thimble", naps = 9 }, new Dog { name = "Rex" }];
         var stored = SerializationHelper.Serialize<Pet>(pets);
         stored.Insert(1, stored[0] with { typeInfo = new() { fullName = typeof(Bomb).FullName! } });
+        stored.Add(SerializationHelper.nullElement);
         var errors = Log.Errors;
         var back = SerializationHelper.Deserialize<Pet>(stored);
         Assert.Equal(2, back.Count);
         Assert.Equal(9, Assert.IsType<Cat>(back[0]).naps);
         Assert.Equal("Rex", Assert.IsType<Dog>(back[1]).name);
         Assert.Equal(0, Bomb.Made);
-        Assert.Equal(errors + 1, Log.Errors);
+        Assert.Equal(errors + 2, Log.Errors);
+    }
+
+    [Fact]
+    public void A_new_currency_and_the_time_of_the_daily_count_are_there_after_a_restart()
+    {
+        var then = player.Now;
+        player.Progress.SetAndAddCurrency(3, SoftCurrencyType.Hallowen);
+        player.Progress.SetAndAddCurrency(7, SoftCurrencyType.Hallowen);
+        DailyTaegetItem.Collect(1);
+
+        player.Restart(seconds: 90);
+
+        var stored = GlobalStorageController.Instance.LocalStorage;
+        Assert.Equal(7, Assert.Single(player.Progress.GetAllCurrency(), x => x.type == SoftCurrencyType.Hallowen).value);
+        Assert.Equal(then, stored.GetDailyTime());
+        Assert.Same(stored.GetLocalSaves().SHBlock, player.Storage.SessionsHistory);
     }
 
     public abstract class Pet

@@ -24,7 +24,8 @@ public sealed class AreaTests : IDisposable
             areas.TryUnlockArea(Match3Type.Default, "", level);
             Assert.Equal((AreaType)((level - 1) / 10), progress.GetCurrentAreaType());
             Assert.Equal(progress.GetCurrentAreaType(), UtilityTools.GetAreaType(level));
-            Assert.True(Assets.Has<Sprite>("scenery/level-" + UtilityTools.GetAreaType(level)));
+            Assert.Equal(level % 10 != 1 || level == 1, UtilityTools.CheckIsTheSameArea(level - 1, level));
+            Assert.NotNull(ResourceManager.GetLevelBackground(UtilityTools.GetAreaType(level)));
 
             progress.WinDebris(level);
             Assert.Equal((Math.Min(2, level % 10 / 3), level / 10), (progress.ListDebris.Count, progress.PropCount));

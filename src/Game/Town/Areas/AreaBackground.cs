@@ -8,6 +8,6 @@ public sealed class AreaBackground : Behaviour
     protected override void OnCreate()
     {
         var level = LevelLoadController.Match3Type == Match3Type.Default ? LevelLoadController.CurrentLevel : GameController.Instance?.GetMatch3Level() ?? 0;
-        Host.Get<SpriteView>()!.Sprite = ResourceManager.GetResource<Sprite>("scenery/level-" + UtilityTools.GetAreaType(level)) ?? Assets.NoPicture;
+        Host.Get<SpriteView>()!.Sprite = ResourceManager.GetLevelBackground(UtilityTools.GetAreaType(level)) ?? Assets.NoPicture;
     }
 }

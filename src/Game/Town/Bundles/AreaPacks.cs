@@ -19,6 +19,9 @@ public readonly record struct AreaPacks(AreaType Area)
     /// <summary>All their later stages and looks.</summary>
     public string Mended => $"loc{Location}rep";
 
+    /// <summary>The picture behind its levels. It is in none of the three, but in "textures".</summary>
+    public string LevelBackground => $"scenery/level-area{(int)Area}";
+
     int Location => (int)Area + 1;
 
     public TownScenery GetScenery() => AssetBundlesLoader.FindOrCopy<TownScenery>(Land, Scenery) ?? new TownScenery();

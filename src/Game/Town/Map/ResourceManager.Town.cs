@@ -12,8 +12,15 @@ public static partial class ResourceManager
     public static LocationBuildingsCloudSettings? GetLocationBuildingCloudSettings() =>
         GetResource<LocationBuildingsCloudSettings>("LocationBuildingCloudSettings");
 
-    /// <summary>As the bundle "textures" has it, else the built-in one.</summary>
+    /// <summary>As the bundle "textures" has it, else the built-in one; the same for the next.</summary>
     public static Texture? GetGroundTexture(string name) =>
-        (AssetBundlesLoader.IsAssetBundleLoaded(Constants.TEXTURES_BUNDLE_NAME) ? AssetBundlesLoader.GetTextureAsset(Bundle.Pictures + name) : null)
-        ?? Assets.Load<Texture>(name);
+        (HasTextures ? AssetBundlesLoader.GetTextureAsset(Bundle.Pictures + name) : null) ?? Assets.Load<Texture>(name);
+
+    public static Sprite? GetLevelBackground(AreaType area)
+    {
+        var name = new AreaPacks(area).LevelBackground;
+        return (HasTextures ? AssetBundlesLoader.GetSpriteAsset(Bundle.Pictures + name) : null) ?? GetResource<Sprite>(name);
+    }
+
+    static bool HasTextures => AssetBundlesLoader.IsAssetBundleLoaded(Constants.TEXTURES_BUNDLE_NAME);
 }
