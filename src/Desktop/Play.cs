@@ -1,5 +1,6 @@
 using System.IO;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using System.Threading;
 using Brisvale.Game;
 using Match3Engine;
@@ -32,6 +33,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         // PERF: meanwhile this thread opens sound and input.
         var reader = new Thread(ContentFiles.ReadAhead) { IsBackground = true };
         reader.Start();
+        new Thread(WarmLibraries) { IsBackground = true }.Start();
         Log.Written += line => Console.Error.WriteLine($"{line.Kind}: {line.Text}");
         using var logOut = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndSoon);
         using var terminalGone = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndSoon);
@@ -50,6 +52,13 @@ sealed class Play(Window window, Options options, bool isSecond)
             bool arrived = options.Until != "" && GuidedInput.HasCompleted(options.Until);
             if (arrived || window.WantsToClose || toldToEnd != 0 || app.QuitAsked || Clock.RealNow >= options.QuitAfter) return End(app, arrived);
         }
+    }
+
+    // PERF: the title reads the list of packs and checks their hashes. The first use of either library takes longer than that work.
+    static void WarmLibraries()
+    {
+        foreach (var (_, entry) in JsonTree.Parse("""{"pack": 1}""")!.Members) _ = entry.Text;
+        SHA256.HashData([]);
     }
 
     Platform MakePlatform(RaylibAudio audio, RaylibInput input) => new()
