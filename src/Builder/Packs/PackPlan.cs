@@ -36,7 +36,8 @@ sealed record PackPlan(string Name, string[] Holds, string From, string At, stri
     public static string Source(string pack, string path) => Resources + AssetBundlesLoader.BuiltInCopy(pack, path);
 
     /// <param name="path">Below content/.</param>
-    public bool Takes(string path) => Holds.Any(start => Begins(path, Resources + start.TrimEnd('*'))) || Templates.Any(start => Begins(path, "templates/" + start));
+    public bool Takes(string path) =>
+        Holds.Any(start => Begins(path, Resources + start.TrimEnd('*'))) || Templates.Any(start => Begins(path, "templates/" + start));
 
     public string Place(string path) =>
         !Begins(path, Resources) ? Bundle.Root + path : At + path[(Resources.Length + (Begins(path, Resources + From) ? From.Length : 0))..];
