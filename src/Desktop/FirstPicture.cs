@@ -1,4 +1,5 @@
 using System.IO;
+using System.Threading;
 using Raylib_cs;
 
 namespace Brisvale.Desktop;
@@ -8,9 +9,20 @@ static unsafe class FirstPicture
 {
     static readonly Color Ground = new(0x3D, 0x2F, 0x7C, 0xFF);
 
+    static readonly Thread Reader = new(static () => image = Read("first-picture.qoi", ".qoi\0"u8));
+    static Image image;
+
+    /// <summary>Call it before the window is opened: the picture is read meanwhile.</summary>
+    public static void Prepare()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Reader.Start();
+    }
+
     public static void Draw()
     {
-        Texture2D title = Load("first-picture.qoi");
+        Reader.Join();
+        Texture2D title = Raylib.LoadTextureFromImage(image);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Ground);
         float scale = Math.Min(1, Raylib.GetScreenWidth() * 0.8f / title.Width);
@@ -18,6 +30,7 @@ static unsafe class FirstPicture
         Raylib.DrawTextureEx(title, middle, 0, scale, Color.White);
         Raylib.EndDrawing();
         Raylib.UnloadTexture(title);
+        Raylib.UnloadImage(image);
     }
 
     public static void SetIcon()
@@ -25,14 +38,6 @@ static unsafe class FirstPicture
         Image icon = Read("icon.png", ".png\0"u8);
         Raylib.SetWindowIcon(icon);
         Raylib.UnloadImage(icon);
-    }
-
-    static Texture2D Load(string file)
-    {
-        Image image = Read(file, ".qoi\0"u8);
-        Texture2D texture = Raylib.LoadTextureFromImage(image);
-        Raylib.UnloadImage(image);
-        return texture;
     }
 
     static Image Read(string file, ReadOnlySpan<byte> ending)

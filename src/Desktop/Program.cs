@@ -28,6 +28,7 @@ if (!DataFolder.Claim(options.Data))
     return 3;
 }
 
+FirstPicture.Prepare();
 using var window = new Window(options.Width, options.Height);
 FirstPicture.Draw();
 if (options.FirstFrame)
