@@ -67,7 +67,10 @@ sealed class PuppetPose(PuppetData data)
             ref var slot = ref slots[i];
             if (slot.Parts?.At(time) is { } name && name != slot.PartName) Show(i, name);
             var color = slot.Colors?.At(time) ?? Rgba.White;
-            if (slot.Texture is { } texture && color.A > 0) mesh.Quad(slot.Place * bones[slot.Bone].Place, texture, slot.Uv, color);
+            if (slot.Texture is not { } texture || color.A <= 0) continue;
+            var place = slot.Place * bones[slot.Bone].Place;
+            // PERF: motions hide parts by shrinking their bone to nothing; the driver would still work on them.
+            if (place.GetDeterminant() != 0) mesh.Quad(place, texture, slot.Uv, color);
         }
     }
 
