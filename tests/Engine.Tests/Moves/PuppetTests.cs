@@ -104,7 +104,8 @@ public sealed class PuppetTests : IDisposable
         puppet.Data = Assets.Load<PuppetData>(name);
         if (skin.Length > 0) puppet.SetSkin(skin);
         puppet.Queue(motion);
-        app.Step(Frame);
+        // Some parts grow out of nothing.
+        Play(0.3f);
         Assert.Equal(motion, puppet.Current);
         var area = puppet.Area;
         Assert.InRange(MathF.Max(area.Width, area.Height), size * 0.75f, size * 1.9f);
