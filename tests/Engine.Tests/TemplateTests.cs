@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Text;
 using Xunit;
 
@@ -175,6 +176,31 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(2, x.Get<Bell>()!.volume);
         Assert.StartsWith("text(2): ", Assert.Single(errors));
         Assert.Contains(message, errors[0]);
+    }
+
+    /// <summary>A download can hold any of these; each would end the game or keep it for hours.</summary>
+    [Theory]
+    [InlineData("nested elements")]
+    [InlineData("""<Object name="T{0}" base="T{1}" />""")]
+    [InlineData("""<Object name="T{0}"><Use template="T{1}" /></Object>""")]
+    [InlineData("""<Object name="T{0}"><Use template="T{1}" /><Use template="T{1}" /></Object>""")]
+    [InlineData("""<Object name="T{0}"><Toy bell="T{1}" /><Bell /></Object>""")]
+    public void Templates_that_lead_on_without_end_are_cut_and_named(string link)
+    {
+        const int many = 20_000;
+        Templates.Add(link == "nested elements"
+            ? $"<Object name='T0'>{string.Concat(Enumerable.Repeat("<Object>", many))}{string.Concat(Enumerable.Repeat("</Object>", many))}</Object>"
+            : $"<Templates>{string.Concat(Enumerable.Range(0, many).Select(i => string.Format(link, i, i + 1)))}</Templates>");
+        _ = Templates.Get("T0");
+        Assert.NotEmpty(errors);
+    }
+
+    [Fact]
+    public void Two_templates_that_are_based_on_each_other_are_named()
+    {
+        Templates.Add("""<Templates><Object name="Hen" base="Egg" /><Object name="Egg" base="Hen" /></Templates>""");
+        Assert.True(Templates.Get("Hen") != null);
+        Assert.Contains("\"Hen\" is based on itself", Assert.Single(errors));
     }
 
     /// <summary>Templates that begin as a copy of it, and all copies, would say the same again.</summary>

@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.IO;
+using System.Linq;
 using System.Text;
 using System.Xml;
 using System.Xml.Serialization;
@@ -48,13 +49,17 @@ public sealed class XmlRecordsTests
     public void What_can_not_be_read_is_refused(string text) => Assert.Throws<InvalidDataException>(() => Read(text));
 
     [Fact]
+    public void What_is_nested_too_deeply_is_refused() =>
+        Assert.Throws<InvalidDataException>(() => Read($"<shelf>{string.Concat(Enumerable.Repeat("<lamp>", 200_000))}"));
+
+    [Fact]
     public void The_forward_reader_takes_no_document_types()
     {
-        using var good = XmlRecords.Open("\uFEFF<a><!-- x --><b/></a>");
+        using var good = XmlFile.Open("\uFEFF<a><!-- x --><b/></a>");
         good.Read();
         good.Read();
         Assert.Equal("b", good.Name);
-        using var bad = XmlRecords.Open("<!DOCTYPE a><a/>");
+        using var bad = XmlFile.Open("<!DOCTYPE a><a/>");
         Assert.Throws<XmlException>(() => bad.Read());
     }
 

@@ -157,6 +157,8 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
     object? Refer(Type type, string text, Scope scope)
     {
         if (text.Length == 0) return null;
+        // What it leads to is read at once, and may lead on.
+        if (!RuntimeHelpers.TryEnsureSufficientExecutionStack()) throw new FormatException($"\"{text}\" stands at the end of too long a chain");
         if (text[0] == '#')
         {
             if (scope.Find(text[1..]) is not { } x) throw new FormatException($"nothing here is called \"{text}\"");

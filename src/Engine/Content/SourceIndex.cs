@@ -55,9 +55,7 @@ sealed class SourceIndex
     {
         try
         {
-            var settings = new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };
-            using var reader = XmlReader.Create(data, settings);
-            return XDocument.Load(reader, LoadOptions.SetLineInfo).Root;
+            return XmlFile.Load(data);
         }
         catch (XmlException e)
         {

@@ -8,10 +8,15 @@ namespace Brisvale.Engine;
 /// </summary>
 sealed class TemplateBuilder(ContentLibrary library, List<ContentError> errors)
 {
+    // Far above what the game has. A download whose templates hold each other could go on for ever.
+    const int Deepest = 200;
+    const int MostObjects = 100_000;
+
     readonly ContentReader reader = new(library, errors);
     readonly List<(Component Component, XElement Xml, Scope Scope)> toFill = [];
     readonly List<EngineObject> toRemove = [];
     readonly Stack<XElement> open = new();
+    int count;
 
     /// <summary>The components and where they are written.</summary>
     public IReadOnlyList<(Component Component, XElement Xml, Scope Scope)> Written => toFill;
@@ -19,11 +24,16 @@ sealed class TemplateBuilder(ContentLibrary library, List<ContentError> errors)
     /// <summary>An object with all below it; its fields wait for <see cref="Finish"/>.</summary>
     public SceneObject Build(XElement xml, string file, Transform? parent = null, Scope? outer = null)
     {
+        if (open.Count >= Deepest || ++count > MostObjects)
+        {
+            reader.Report(outer ?? new Scope(file), xml, "the template holds too many others, the rest is left out");
+            return SceneObject.Asleep("", NewTransform(xml), parent);
+        }
+
+        open.Push(xml);
         var x = Start(xml, file, parent, outer);
         if ((string?)xml.Attribute("name") is { } name) x.Name = name;
-        var scope = new Scope(file, x, outer?.Root ?? x, outer?.Others);
-        open.Push(xml);
-        Change(x, xml, scope);
+        Change(x, xml, new Scope(file, x, outer?.Root ?? x, outer?.Others));
         open.Pop();
         return x;
     }
@@ -43,7 +53,7 @@ sealed class TemplateBuilder(ContentLibrary library, List<ContentError> errors)
         {
             var scope = outer ?? new Scope(file);
             if (library.Source(basis.Value) is not { } source) reader.Report(scope, basis, $"unknown template \"{basis.Value}\"");
-            else if (open.Contains(source.Xml) || source.Xml == xml) reader.Report(scope, basis, $"\"{basis.Value}\" is based on itself");
+            else if (open.Contains(source.Xml)) reader.Report(scope, basis, $"\"{basis.Value}\" is based on itself");
             else
             {
                 if (library.IsShared(basis.Value)) reader.Report(scope, basis, $"several templates are called \"{basis.Value}\": write the path");

@@ -9,7 +9,7 @@ namespace Brisvale.Engine;
 
 /// <summary>
 /// Files whose form the classes' own attributes describe. What a file doesn't name keeps the value of the constructor, and
-/// what the class doesn't know is left out. Document types and outside entities are refused.
+/// what the class doesn't know is left out.
 /// </summary>
 public static class XmlRecords
 {
@@ -19,7 +19,7 @@ public static class XmlRecords
     /// <summary>Throws an InvalidDataException, with the place, for a text that can't be read.</summary>
     public static T Read<T>(Stream s)
     {
-        using var reader = XmlReader.Create(s, Settings());
+        using var reader = XmlFile.Open(s);
         try
         {
             return (T)Serializer<T>().Deserialize(reader)!;
@@ -44,12 +44,6 @@ public static class XmlRecords
         using var writer = XmlWriter.Create(s, settings);
         Serializer<T>().Serialize(writer, x);
     }
-
-    /// <summary>A forward reader for files that are read element by element.</summary>
-    public static XmlReader Open(string text) => XmlReader.Create(new StringReader(text.TrimStart('\uFEFF')), Settings());
-
-    static XmlReaderSettings Settings() =>
-        new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, IgnoreComments = true, IgnoreWhitespace = true };
 
     static XmlSerializer Serializer<T>() => Serializers.GetOrAdd(typeof(T), static type => new XmlSerializer(type));
 }

@@ -15,7 +15,7 @@ public sealed class Sounds
         if (Assets.Load<TextAsset>(File) is not { } list) return;
         try
         {
-            foreach (var element in XDocument.Parse(list.Text, LoadOptions.SetLineInfo).Root!.Elements()) Add(element);
+            foreach (var element in XmlFile.Load(new System.IO.MemoryStream(list.Bytes)).Elements()) Add(element);
         }
         catch (XmlException e)
         {

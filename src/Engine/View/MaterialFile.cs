@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Xml;
-using System.Xml.Linq;
 
 namespace Brisvale.Engine;
 
@@ -16,7 +15,7 @@ static class MaterialFile
     {
         try
         {
-            var xml = XDocument.Load(new System.IO.MemoryStream(bytes)).Root!;
+            var xml = XmlFile.Load(new System.IO.MemoryStream(bytes));
             var material = new Material((string?)xml.Attribute("shader") ?? Material.Common) { Name = System.IO.Path.GetFileNameWithoutExtension(file) };
             foreach (var attribute in xml.Attributes()) Set(material, attribute.Name.LocalName, attribute.Value, file);
             return material;

@@ -42,7 +42,7 @@ public sealed class TownExtrasTests : IDisposable
     [InlineData(2, false)]
     public void A_new_player_has_reached_the_first_location_only(int location, bool reached)
     {
-        using var xml = XmlRecords.Open($"<unlock locationindex='{location}' />");
+        using var xml = XmlFile.Open($"<unlock locationindex='{location}' />");
         xml.MoveToContent();
         var condition = new UnlockConditionLocationUnlocked();
         Assert.Equal((true, reached), (condition.ReadXml(xml), condition.IsFullfilled()));

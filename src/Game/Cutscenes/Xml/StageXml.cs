@@ -25,7 +25,7 @@ public static class StageXml
     {
         try
         {
-            using var reader = XmlRecords.Open(text);
+            using var reader = XmlFile.Open(text);
             return [.. XDocument.Load(reader).Descendants("stage").Select(x => ReadStage(x, fileName)).OfType<ActionStage>()];
         }
         catch (XmlException e)

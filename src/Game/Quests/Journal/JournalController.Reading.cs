@@ -15,7 +15,7 @@ public sealed partial class JournalController
     /// <summary>A fault is logged and ends the reading; what stands before it stays.</summary>
     public bool ReadXml(string text)
     {
-        using var reader = XmlRecords.Open(text);
+        using var reader = XmlFile.Open(text);
         try
         {
             while (reader.Read())

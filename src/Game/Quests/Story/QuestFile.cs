@@ -39,7 +39,7 @@ public sealed class QuestFile
     {
         try
         {
-            using var reader = XmlRecords.Open(text);
+            using var reader = XmlFile.Open(text);
             return XElement.Load(reader, LoadOptions.SetLineInfo);
         }
         catch (XmlException e)

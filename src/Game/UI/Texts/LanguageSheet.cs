@@ -8,7 +8,7 @@ public static class LanguageSheet
     /// <summary>Throws an XmlException when the text is no XML.</summary>
     public static IEnumerable<(string Key, string Text)> Read(string xml)
     {
-        using var reader = XmlRecords.Open(xml);
+        using var reader = XmlFile.Open(xml);
         while (reader.Read())
         {
             if (reader.NodeType != XmlNodeType.Element || reader.Name != "entry" || !reader.MoveToFirstAttribute()) continue;

@@ -29,7 +29,7 @@ public sealed class MailSystem
     {
         try
         {
-            using var reader = XmlRecords.Open(text);
+            using var reader = XmlFile.Open(text);
             foreach (var element in XElement.Load(reader).DescendantsAndSelf("mail"))
             {
                 var mail = new Mail(element.Text("name"));
