@@ -85,6 +85,20 @@ public sealed class NetworkTests : IHttp, IDisposable
         Assert.Null(Texture.From(new Texture(5000, 1, new byte[20000]).Png()));
     }
 
+    [Fact]
+    public void A_small_picture_unpacks_to_no_more_than_its_size_says()
+    {
+        // The rows of a large picture under the head of one that has a single pixel.
+        var file = new Texture(4000, 4000, new byte[4000 * 4000 * 4]).Png();
+        file.AsSpan(16, 8).Clear();
+        file[19] = file[23] = 1;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        Assert.Equal((1, 1), (Texture.From(file)!.Width, Texture.From(file)!.Height));
+
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 3_000_000);
+    }
+
     void Pass(int seconds)
     {
         while (seconds-- > 0) app.Step(1);

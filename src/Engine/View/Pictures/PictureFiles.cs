@@ -22,7 +22,8 @@ static class PictureFiles
         {
             byte[] bytes = file.ToArray();
             // The size is looked at first: a small file can claim to hold gigabytes.
-            if (ImageInfo.FromStream(new MemoryStream(bytes)) is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide }) return null;
+            if (ImageInfo.FromStream(new MemoryStream(bytes)) is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide } info) return null;
+            if (file.StartsWith(PngStart)) bytes = Unpack(bytes, info.Width, info.Height);
             var image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
             byte[] pixels = image.Data;
             for (int i = 0; i < pixels.Length; i++)
@@ -34,6 +35,33 @@ static class PictureFiles
         {
             return null;
         }
+    }
+
+    /// <summary>
+    /// The same PNG with its rows unpacked already, and with no more of them than its size says: a few kilobytes can hold gigabytes.
+    /// </summary>
+    static byte[] Unpack(byte[] png, int width, int height)
+    {
+        MemoryStream packed = new(), result = new();
+        result.Write(PngStart);
+        for (int at = PngStart.Length; at < png.Length;)
+        {
+            var chunk = png.AsSpan(at, checked((int)BinaryPrimitives.ReadUInt32BigEndian(png.AsSpan(at)) + 12));
+            if (chunk[4..8].SequenceEqual("IDAT"u8)) packed.Write(chunk[8..^4]);
+            else if (packed.Length == 0) result.Write(chunk);
+            at += chunk.Length;
+        }
+
+        int bitsPerChannel = png[24], channels = png[25] switch { 0 or 3 => 1, 2 => 3, 4 => 2, _ => 4 };
+        // Each row has a byte for its filter. An interlaced picture has up to twice as many rows, and each may end within a byte.
+        var rows = new byte[(long)width * height * bitsPerChannel * channels / 8 + 4 * height + 16];
+        packed.Position = 0;
+        using (var unpacker = new ZLibStream(packed, CompressionMode.Decompress))
+            rows = rows[..unpacker.ReadAtLeast(rows, rows.Length, throwOnEndOfStream: false)];
+        var stored = new MemoryStream();
+        using (var packer = new ZLibStream(stored, CompressionLevel.NoCompression, leaveOpen: true)) packer.Write(rows);
+        // Nobody looks at the checksums behind the chunks.
+        return [.. result.ToArray(), .. BigEndian((uint)stored.Length), .. "IDAT"u8, .. stored.ToArray(), 0, 0, 0, 0, .. Chunk("IEND", [])];
     }
 
     /// <summary>Without alpha: what is clear shows black, as on the screen.</summary>
