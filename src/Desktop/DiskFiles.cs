@@ -23,13 +23,16 @@ public sealed class DiskFiles(string folder) : IFileStore
 
     public void Append(string path, ReadOnlySpan<byte> data)
     {
+        if (new FileInfo(path).LinkTarget is not null) Delete(path);
         using var stream = Open(path, FileMode.Append);
         stream.Write(data);
     }
 
     public void Write(string path, ReadOnlySpan<byte> data)
     {
-        using var stream = Open(path, FileMode.Create);
+        // Made anew, because no link may be followed: where others can write into the folder, it could lead the save over another file.
+        Delete(path);
+        using var stream = Open(path, FileMode.CreateNew);
         stream.Write(data);
         stream.Flush(flushToDisk: true);
     }
@@ -46,7 +49,8 @@ public sealed class DiskFiles(string folder) : IFileStore
 
     public void Delete(string path)
     {
-        if (File.Exists(path)) File.Delete(path);
+        // Also a link that leads nowhere, which doesn't exist as a file.
+        if (Directory.Exists(Path.GetDirectoryName(path))) File.Delete(path);
     }
 
     static FileStream Open(string path, FileMode mode)
