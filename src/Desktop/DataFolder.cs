@@ -10,8 +10,6 @@ static class DataFolder
 {
     static Mutex? claim;
 
-    static readonly string[] OwnFiles = ["data.json", "prefs.json", "device-id", "analytics.txt", "Log.txt"];
-
     public static string Usual =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "brisvale");
 
@@ -21,13 +19,6 @@ static class DataFolder
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
-
-    /// <summary>It has files, and none is the game's. A player who asks to be forgotten has the whole folder emptied.</summary>
-    // PERF: mostly one of them is found by its name. The first listing of a folder would hold up the first picture.
-    public static bool IsForeign(string folder) =>
-        !Array.Exists(OwnFiles, own => File.Exists(Path.Combine(folder, own))) && Directory.Exists(folder)
-        && Directory.GetFiles(folder) is { Length: > 0 } files
-        && !Array.Exists(files, file => Array.Exists(OwnFiles, own => Path.GetFileName(file).StartsWith(own, StringComparison.Ordinal)));
 
     /// <summary>False when another game has it. The claim ends with the process, however that ends, and leaves no file behind.</summary>
     public static bool Claim(string folder)

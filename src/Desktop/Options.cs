@@ -37,6 +37,8 @@ sealed class Options
           --help               shows this text
         """;
 
+    const int LongestSide = 16_384;
+
     public sealed record Shot(string File, float Time);
 
     /// <summary>The first thing that the program does.</summary>
@@ -122,7 +124,16 @@ sealed class Options
     {
         if (text.Length == 0) throw new FormatException("--data needs a folder");
         string folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(text));
-        return DataFolder.IsForeign(folder) ? throw new FormatException($"{folder} holds other files; the game needs a folder of its own") : folder;
+        try
+        {
+            if (PlayerFiles.IsOwnFolder(new DiskFiles(folder))) return folder;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new FormatException($"{folder} can't be used: {e.Message}");
+        }
+
+        throw new FormatException($"{folder} holds other files; the game needs a folder of its own");
     }
 
     static (int, int) Range(string text) => Split(text, '-') is { Length: 1 or 2 } ends
@@ -149,7 +160,8 @@ sealed class Options
     void SetSize(string text)
     {
         string[] parts = Split(text, 'x');
-        if (parts.Length != 2) throw new FormatException($"\"{text}\" is no size; write 1280x720");
-        (Width, Height) = ((int)Number(parts[0]), (int)Number(parts[1]));
+        if (parts.Length != 2 || Number(parts[0]) is not (>= 1 and <= LongestSide and var width) || Number(parts[1]) is not (>= 1 and <= LongestSide and var height))
+            throw new FormatException($"\"{text}\" is no size; write 1280x720");
+        (Width, Height) = ((int)width, (int)height);
     }
 }

@@ -9,6 +9,9 @@ namespace Brisvale.Engine;
 /// <summary>The machine, and what the game may ask of it.</summary>
 public static class Device
 {
+    /// <summary>In the player's folder.</summary>
+    public const string IdFile = "device-id";
+
     static readonly Lazy<string> KnownAddress = new(FindAddress);
 
     /// <summary>The version of the game.</summary>
@@ -59,7 +62,7 @@ public static class Device
 
     static string ReadId()
     {
-        var file = Files.Persistent + "/device-id";
+        var file = $"{Files.Persistent}/{IdFile}";
         if (Files.ReadGood(file) is { } known) return Encoding.ASCII.GetString(known);
         var made = Guid.NewGuid().ToString("N");
         Files.Replace(file, Encoding.ASCII.GetBytes(made));

@@ -6,15 +6,17 @@ namespace Brisvale.Engine;
 public static class Files
 {
     const string Fresh = ".new";
-    const string Backup = ".old";
+    public const string Backup = ".old";
     const string Bad = ".bad";
+
+    static readonly string[] Endings = [Fresh, Backup, Bad];
 
     public static string Persistent => Store.Persistent;
 
     public static string Streaming => Store.Streaming;
 
-    /// <summary>The player's files were wiped: this run writes none any more.</summary>
-    public static bool AreWiped => App.Exists && Queue.IsClosed;
+    /// <summary>See <see cref="StopWriting"/>.</summary>
+    public static bool AreClosed => App.Exists && Queue.IsClosed;
 
     static IFileStore Store => App.Current.Platform.Files;
 
@@ -30,7 +32,7 @@ public static class Files
     public static void Replace(string path, ReadOnlySpan<byte> data)
     {
         Queue.Finish();
-        if (!AreWiped) Replace(Store, path, data);
+        if (!AreClosed) Replace(Store, path, data);
     }
 
     /// <summary>The same without a backup, for files that aren't the player's.</summary>
@@ -74,12 +76,18 @@ public static class Files
         Store.Delete(path + Backup + Bad);
     }
 
-    /// <summary>Deletes all that lies directly in the player's folder, for good. Downloads have a folder of their own, and stay.</summary>
-    public static void Wipe()
+    /// <summary>The player is to be forgotten: this run writes no file any more.</summary>
+    public static void StopWriting()
     {
         Queue.Finish();
         Queue.IsClosed = true;
-        foreach (var path in Store.FilesIn(Persistent)) Store.Delete(path);
+    }
+
+    /// <summary>The name of the file whose backup, new version or broken content this is; else its own.</summary>
+    public static string NameBehind(string name)
+    {
+        while (Array.Exists(Endings, name.EndsWith)) name = Path.GetFileNameWithoutExtension(name);
+        return name;
     }
 
     static void Replace(IFileStore store, string path, ReadOnlySpan<byte> data)

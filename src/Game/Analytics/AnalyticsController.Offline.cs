@@ -21,7 +21,7 @@ public sealed partial class AnalyticsController
 
     public IReadOnlyList<OfflineInfo> Waiting => listOfflineEventInfo;
 
-    static string OfflinePath => $"{Files.Persistent}/{OfflineFile}";
+    public static string OfflinePath => $"{Files.Persistent}/{OfflineFile}";
 
     public void EnterOfflineData(string eventName, CustomParams? paras, bool testServer)
     {

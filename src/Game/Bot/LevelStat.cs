@@ -6,7 +6,7 @@ namespace Match3Engine;
 /// <summary>Keeps the records of the plays of the bot, reports them and writes them to a file.</summary>
 public sealed class LevelStat : TallowSingleton<LevelStat>
 {
-    const string _fileName = "_Bot.json";
+    public const string _fileName = "_Bot.json";
 
     /// <summary>The records that wait to be saved, by level.</summary>
     Dictionary<int, List<LevelProgress>> currData = [];

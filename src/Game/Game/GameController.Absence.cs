@@ -6,7 +6,7 @@ public sealed partial class GameController
     long onlineTimeStart;
 
     /// <summary>The player's data was removed: nothing is saved or sent any more in this run.</summary>
-    public static bool DataRemove => Files.AreWiped;
+    public static bool DataRemove => Files.AreClosed;
 
     public NotificationsController Notifications => field ??= new(this);
 
@@ -58,7 +58,7 @@ public sealed partial class GameController
         }
 
         GameServer.Instance.ApplicationPause(true);
-        if (DataRemove) Files.Wipe();
+        if (DataRemove) PlayerFiles.Wipe();
     }
 
     void SaveBeforeLeaving()

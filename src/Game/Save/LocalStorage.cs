@@ -7,13 +7,7 @@ namespace Brisvale.Game;
 /// <summary>The player's data on this device: the enciphered save, and a few values in the preferences.</summary>
 public sealed class LocalStorage
 {
-    const string SaveFile = "/data.json";
-
-    /// <summary>The record of the last start that reached the town. Saving doesn't rotate it away.</summary>
-    const string StartFile = "/data-start.json";
-
-    const string OfflineEventsFile = "/analyticsOffline.json";
-    const string KeyChainFile = "/keyChainStore.dat";
+    public const string KeyChainFile = "keyChainStore.dat";
 
     /// <summary>A new player's record was made in this run, without a file.</summary>
     public bool isInitialSave;
@@ -23,6 +17,10 @@ public sealed class LocalStorage
 
     /// <summary>The record in memory; null until it is read or made.</summary>
     public SaveUserData? CachedUserProgress { get; private set; }
+
+    static string SavePath => $"{Files.Persistent}/{PlayerFiles.Record}";
+
+    static string StartPath => $"{Files.Persistent}/{PlayerFiles.StartRecord}";
 
     public bool DontEncryptLocalSaves => ResourceManager.GetGeneralSettings().DontEncryptLocalSaves;
 
@@ -34,7 +32,7 @@ public sealed class LocalStorage
     /// <summary>The record of the file or its backup, else that of the last good start, else that of a new player.</summary>
     public SaveUserData ReadLocalSaves()
     {
-        var path = Files.Persistent + SaveFile;
+        var path = SavePath;
         var cipher = BuildCipher();
         var record = Files.ReadGood(path, data => Read(data, cipher));
         if (record is null)
@@ -42,7 +40,7 @@ public sealed class LocalStorage
             // Else an old or empty record would count as the one that the server has, and replace it there.
             Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
             Prefs.Save();
-            record = Files.ReadGood(Files.Persistent + StartFile, data => Read(data, cipher));
+            record = Files.ReadGood(StartPath, data => Read(data, cipher));
             if (record is null) UISceneLoadingScreen.ShowTerms = true;
             WriteLocalSaves(record ??= new SaveUserData(init: true));
         }
@@ -75,7 +73,7 @@ public sealed class LocalStorage
     {
         var json = LastWritten = Json.Bytes(record);
         var cipher = BuildCipher();
-        Files.ReplaceLater(Files.Persistent + SaveFile, () => Write(json, cipher), error =>
+        Files.ReplaceLater(SavePath, () => Write(json, cipher), error =>
         {
             if (error is not null) Log.Error($"the save wasn't written: {error.Message}");
             done?.Invoke(error);
@@ -86,7 +84,7 @@ public sealed class LocalStorage
     public void KeepGoodStart()
     {
         var (json, cipher) = (Json.Bytes(GetLocalSaves()), BuildCipher());
-        Files.ReplaceLater(Files.Persistent + StartFile, () => Write(json, cipher), error =>
+        Files.ReplaceLater(StartPath, () => Write(json, cipher), error =>
         {
             if (error is not null) Log.Warning($"the copy of the save wasn't written: {error.Message}");
         });
@@ -99,9 +97,9 @@ public sealed class LocalStorage
     public void DeleteSave()
     {
         ClearSave();
-        Files.Delete(Files.Persistent + SaveFile);
-        Files.Delete(Files.Persistent + StartFile);
-        Files.Delete(Files.Persistent + OfflineEventsFile);
+        Files.Delete(SavePath);
+        Files.Delete(StartPath);
+        Files.Delete(AnalyticsController.OfflinePath);
         Vault.Delete(Constants.GetKeyGameToken());
         Prefs.DeleteAll();
     }
@@ -135,7 +133,7 @@ public sealed class LocalStorage
 
     public int GetDailyFinish() => Prefs.Int("dailyFinish");
 
-    public void ClearKeyChain() => Files.Delete(Files.Persistent + KeyChainFile);
+    public void ClearKeyChain() => Files.Delete($"{Files.Persistent}/{KeyChainFile}");
 
     /// <summary>At once: a crash must not part the record from what the server knows of it.</summary>
     static void Store(string key, string value)

@@ -5,7 +5,7 @@ namespace Brisvale.Game;
 
 public sealed partial class StorageController
 {
-    static string BundlesPath => Files.Persistent + "/" + string.Format(BUNDLES_FILENAME, ResourceManager.GetGeneralSettings().MajorBundleVersionInt);
+    static string StoredList => BundlesPath(ResourceManager.GetGeneralSettings().MajorBundleVersionInt);
 
     /// <summary>Stores a list from the server and goes by it. False for one that makes no sense: the old one stays.</summary>
     public bool ProcessBundleList(byte[] bytes)
@@ -14,8 +14,8 @@ public sealed partial class StorageController
         try
         {
             // Without their list nobody knows what the downloads are.
-            if (Files.ReadGood(BundlesPath, ReadList) is null) BundleCache.Clear();
-            Files.Replace(BundlesPath, bytes);
+            if (Files.ReadGood(StoredList, ReadList) is null) BundleCache.Clear();
+            Files.Replace(StoredList, bytes);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -36,6 +36,9 @@ public sealed partial class StorageController
         return false;
     }
 
+    /// <summary>Where the list of that build lies.</summary>
+    public static string BundlesPath(int build) => $"{Files.Persistent}/{string.Format(BUNDLES_FILENAME, build)}";
+
     /// <summary>Under which number a downloaded pack of that version is kept.</summary>
     public int GetFullBundleVersion(int version) => BundleList.FullVersion(version);
 
@@ -45,7 +48,7 @@ public sealed partial class StorageController
     {
         try
         {
-            return Files.ReadGood(BundlesPath, ReadList);
+            return Files.ReadGood(StoredList, ReadList);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>Holds the player's record while the game runs, and decides when it is saved.</summary>
 public sealed partial class StorageController : TallowSingleton<StorageController>
 {
-    public const string SAVE_FILENAME = "data.json";
+    public const string SAVE_FILENAME = PlayerFiles.Record;
     public const string BUNDLES_FILENAME = "bundles_{0}.json";
 
     /// <summary>The record is being handed to the game, or isn't whole: nothing is saved.</summary>

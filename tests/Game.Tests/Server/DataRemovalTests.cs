@@ -34,6 +34,11 @@ public sealed class DataRemovalTests : IDisposable
         Storage.GetLocalSaves().Update();
         device.Upload();
         Game.Disk.Write("/player/data.json.bad", [1]);
+        Game.Disk.Write("/player/thesis.txt", [1]);
+        FacebookActions.Network.PostPhoto([1], "by Zebedee", _ => { });
+        InvokeHelper.Invoke(SharingManager.GetScreenShot("my-level.png", Camera.Main!, (_, _) => { }));
+        Game.Until(() => Files.Has(SharingManager.GetFullPath("my-level.png")), "no picture is saved");
+        Log.Error("Zebedee was here");
         Assert.Equal(withServer, server.Stored.Contains("Zebedee"));
 
         Confirm("Confirm");
@@ -47,7 +52,7 @@ public sealed class DataRemovalTests : IDisposable
         if (killed) Game.Kill();
         else Game.Close();
 
-        Assert.Empty(Game.Disk.FilesIn("/player"));
+        Assert.Equal(["/player/thesis.txt"], Game.Disk.FilesIn("/player"));
         Assert.Empty(device.Line.Sent);
         Assert.DoesNotContain("Zebedee", server.Stored);
     }

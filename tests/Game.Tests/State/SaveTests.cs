@@ -119,12 +119,31 @@ public sealed class SaveTests : IDisposable
         storage.SaveGameId("17");
         storage.SaveGameToken("secret");
         player.Game.AddCoins(5, ignoreSave: false);
-        Files.Wipe();
+        PlayerFiles.Wipe();
         player.Restart();
         storage = GlobalStorageController.Instance.LocalStorage;
         Assert.Null(storage.GetGameId());
         Assert.Null(storage.GetGameToken());
         Assert.Equal(300, player.Progress.Coins);
+    }
+
+    [Theory]
+    [InlineData(true, "data.json", "thesis.txt")]
+    [InlineData(true, "data.json.old", "thesis.txt")]
+    [InlineData(true, "data-start.json", "thesis.txt")]
+    [InlineData(false, "Log.txt", "thesis.txt")]
+    [InlineData(true, "Log.txt", "Log.txt.old", "prefs.json.bad", "bundles_14.json", "level-7_12_Bot.json")]
+    [InlineData(true)]
+    public void A_folder_with_other_files_is_only_taken_with_a_record_of_this_game(bool isOwn, params string[] files)
+    {
+        Files.Has(TestPlayer.SaveFile);
+        var record = player.Disk.Read(TestPlayer.SaveFile)!;
+        foreach (var ofAnotherProgram in new[] { false, true })
+        {
+            var disk = new QuietFiles();
+            foreach (var file in files) disk.Write($"/player/{file}", ofAnotherProgram ? "{\"data\": 1}"u8 : record);
+            Assert.Equal(isOwn && !(ofAnotherProgram && files is [_, "thesis.txt"]), PlayerFiles.IsOwnFolder(disk));
+        }
     }
 
     [Fact]

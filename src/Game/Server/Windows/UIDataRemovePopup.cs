@@ -41,7 +41,7 @@ public sealed class UIDataRemovePopup : UIBaseWindow
 
     static void RemoveLocalData()
     {
-        Files.Wipe();
+        PlayerFiles.Wipe();
         Message?.OpenPopupReStartGameHint(_ => Device.Quit());
     }
 

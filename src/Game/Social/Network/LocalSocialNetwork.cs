@@ -68,8 +68,8 @@ public sealed class LocalSocialNetwork : ISocialNetwork
     /// <summary>The last post lies in the player's folder.</summary>
     public void PostPhoto(byte[] png, string message, Action<SocialResult> done)
     {
-        Files.ReplaceLater(Files.Persistent + "/post.txt", () => Encoding.UTF8.GetBytes(message), static _ => { });
-        Files.ReplaceLater(Files.Persistent + "/post.png", () => png, error => done(new() { Error = error?.Message ?? "" }));
+        Files.ReplaceLater($"{Files.Persistent}/{PlayerFiles.PostText}", () => Encoding.UTF8.GetBytes(message), static _ => { });
+        Files.ReplaceLater(PlayerFiles.PicturePath(PlayerFiles.Post), () => png, error => done(new() { Error = error?.Message ?? "" }));
     }
 
     static JsonTree? KnownHere(string path) => path switch

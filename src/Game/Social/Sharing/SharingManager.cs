@@ -19,7 +19,7 @@ public sealed class SharingManager : TallowSingleton<SharingManager>
 
     public OpenGraphSharingSettings ogSettings { get; private set; }
 
-    public static string GetFullPath(string path) => $"{Files.Persistent}/{path}";
+    public static string GetFullPath(string path) => PlayerFiles.PicturePath(path);
 
     /// <summary>Shows the folder in which the picture lies, if it was saved.</summary>
     public void Share(string path, Action? onFocusBack)

@@ -1,0 +1,62 @@
+using System.IO;
+using Match3Engine;
+
+namespace Brisvale.Game;
+
+/// <summary>
+/// The names of all files that the game writes directly into the player's folder. "Remove my data" deletes these and no others, since
+/// more may lie there. Downloads, and levels of the player's own, have folders below it and stay.
+/// </summary>
+public static class PlayerFiles
+{
+    public const string Record = "data.json";
+
+    /// <summary>The record of the last start that reached the town. Saving doesn't rotate it away.</summary>
+    public const string StartRecord = "data-start.json";
+
+    /// <summary>What was posted last, and its text.</summary>
+    public const string Post = "post.png", PostText = "post.txt";
+
+    /// <summary>A record or its backup, the newest first.</summary>
+    static readonly string[] Records = [Record, Record + Files.Backup, StartRecord, StartRecord + Files.Backup];
+
+    static readonly string[] Pictures = ["my-brisvale.png", "my-level.png", Post];
+
+    static readonly string[] Names =
+    [
+        Record, StartRecord, Device.IdFile, "prefs.json", "vault.dat", "vault.key", "store.json", LocalStorage.KeyChainFile,
+        IOSLogs.FileName, IAnalyticsSdk.LocalFile, AnalyticsController.OfflineFile, PostText, .. Pictures,
+    ];
+
+    /// <summary>A record's first 16 bytes are the same for every player, also when they are enciphered.</summary>
+    static ReadOnlySpan<byte> RecordStart => "GKnEh5c8jzJ0KasDDF8Lx"u8;
+
+    /// <summary>Full path for a picture of that name. A download may ask for any name, and gets only those of pictures.</summary>
+    public static string PicturePath(string name) => $"{Files.Persistent}/{(Array.IndexOf(Pictures, name) >= 0 ? name : Pictures[0])}";
+
+    /// <summary>
+    /// Whether the game may keep its files there: nothing else lies in the folder, or a player's own files beside their record. That has
+    /// to be one of this game, because other programs have a data.json, too.
+    /// </summary>
+    // PERF: mostly the first record decides. Listing a folder for the first time would hold up the first picture.
+    public static bool IsOwnFolder(IFileStore disk)
+    {
+        if (Array.Exists(Records, name => disk.Read($"{disk.Persistent}/{name}").AsSpan().StartsWith(RecordStart))) return true;
+        var names = Array.ConvertAll(disk.FilesIn(disk.Persistent), path => Path.GetFileName(path));
+        // Before the first save, and when all its copies are damaged, the other files tell.
+        return Array.TrueForAll(names, IsKnown) && (Array.IndexOf(names, Record) < 0 || Array.IndexOf(names, Device.IdFile) >= 0);
+    }
+
+    /// <summary>For good: this run writes none any more.</summary>
+    public static void Wipe()
+    {
+        Files.StopWriting();
+        foreach (var name in Names) Files.Delete($"{Files.Persistent}/{name}");
+        // Each build has a list of its own.
+        for (var build = ResourceManager.GetGeneralSettings().MajorBundleVersionInt; build > 0; build--)
+            Files.Delete(StorageController.BundlesPath(build));
+    }
+
+    static bool IsKnown(string name) => Array.IndexOf(Names, Files.NameBehind(name)) >= 0
+        || name.StartsWith("bundles_", StringComparison.Ordinal) || name.EndsWith(LevelStat._fileName, StringComparison.Ordinal);
+}
