@@ -81,5 +81,5 @@ public sealed partial class GameController
         return true;
     }
 
-    public void InvokeCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) => OnCurrencyChanged?.Invoke(type, args);
+    public void InvokeCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) => OnCurrencyChanged.Tell(type, args);
 }

@@ -115,7 +115,7 @@ public sealed partial class GameController
 
     public void InvokeMathc3LevelChanged(ValueChangedArgs<int> args)
     {
-        Mathc3LevelChanged?.Invoke(args);
+        Mathc3LevelChanged.Tell(args);
         BeginRoad(args);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class GameController
         {
             if (isInfiniteLives == value) return;
             isInfiniteLives = value;
-            OnIsInfiniteLivesChange?.Invoke(value);
+            OnIsInfiniteLivesChange.Tell(value);
         }
     }
 
@@ -83,7 +83,7 @@ public sealed partial class GameController
     {
         if (IsInfiniteLives)
         {
-            OnIsInfiniteLivesChange?.Invoke(true);
+            OnIsInfiniteLivesChange.Tell(true);
             Progress.InfinityLivesFinishTime += seconds;
             return;
         }
@@ -103,7 +103,7 @@ public sealed partial class GameController
         Progress.InfinityLivesStartTime = Progress.InfinityLivesFinishTime = 0;
     }
 
-    public void InvokeHeartsChanged(ValueChangedArgs<int> args) => HeartsChanged?.Invoke(args);
+    public void InvokeHeartsChanged(ValueChangedArgs<int> args) => HeartsChanged.Tell(args);
 
     void UpdateInfinityLives() => IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime();
 

@@ -42,7 +42,7 @@ public sealed partial class GameController
     public void OnChapterSwitch()
     {
         if (QuestSystem.Instance?.GetCurrentChapter() is { } chapter) Locations.LoadLocationAssets(chapter.LocationIndex);
-        OnChapterSwitchEvent?.Invoke();
+        OnChapterSwitchEvent.Tell();
     }
 
     /// <summary>The first start of a newer build brings a letter.</summary>

@@ -31,14 +31,14 @@ public sealed partial class GameController : TallowSingleton<GameController>
     public void GetUserProgress()
     {
         Storage.ReadAll();
-        ProgressLoaded?.Invoke(new GameEventArgs());
+        ProgressLoaded.Tell(new GameEventArgs());
     }
 
     public bool IsProgressLoaded() => Storage.isReady;
 
     public ProgressData GetProgress() => Progress;
 
-    public void UpdateCurrencyChanged() => OnUpdateCurrencyChanged?.Invoke();
+    public void UpdateCurrencyChanged() => OnUpdateCurrencyChanged.Tell();
 
     protected override void Init()
     {

@@ -191,7 +191,7 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
     void TellSceneChanged()
     {
         _asyncProgress = 1;
-        OnSceneChanged?.Invoke(LastSceneName, CurrentSceneName);
+        OnSceneChanged.Tell(LastSceneName, CurrentSceneName);
     }
 
     Steps LeaveOnceLoaded()

@@ -43,8 +43,8 @@ public sealed partial class ProgressData
                 Currencys.Add(new CurrencyData { type = type, value = value });
     }
 
-    /// <summary>The table must have the type.</summary>
-    public int GetCurrency(SoftCurrencyType type) => Currency[type];
+    /// <summary>0 for a type that the table lacks: a record that was taken over may never have seen a past event.</summary>
+    public int GetCurrency(SoftCurrencyType type) => Currency.GetValueOrDefault(type);
 
     public bool HasCurrency(SoftCurrencyType type) => currency.ContainsKey(type);
 

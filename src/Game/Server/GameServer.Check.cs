@@ -69,6 +69,6 @@ public sealed partial class GameServer
         OnNewFBPaymentsReceived(state);
         // Whoever has just given a friend the code shouldn't have to start the game again for the thanks.
         InviteListLoad();
-        OnChecked?.Invoke(state.requests + state.gifts);
+        OnChecked.Tell(state.requests + state.gifts);
     }
 }

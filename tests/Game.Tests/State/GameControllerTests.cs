@@ -192,9 +192,10 @@ public sealed class GameControllerTests : IDisposable
     }
 
     [Fact]
-    public void An_error_after_the_record_was_applied_keeps_nothing_from_being_saved()
+    public void A_listener_that_fails_keeps_the_record_neither_from_being_applied_nor_from_being_saved()
     {
-        Game.OnUpdateCurrencyChanged += () => throw new InvalidOperationException("on purpose");
+        Game.ProgressLoaded += _ => throw new InvalidOperationException("on purpose");
+        Game.OnCurrencyChanged += (_, _) => throw new InvalidOperationException("on purpose");
         Assert.True(Game.Reset());
         Game.AddCoins(7, ignoreSave: false);
         player.Crash();
@@ -205,7 +206,7 @@ public sealed class GameControllerTests : IDisposable
     public void A_record_that_was_applied_by_half_is_never_saved()
     {
         Game.AddCoins(7, ignoreSave: false);
-        Game.ProgressLoaded += _ => throw new InvalidOperationException("on purpose");
+        player.Storage.data.mailData = null!;
         Assert.False(Game.Reset());
         player.Progress.Match3Level = 99;
         player.Restart();

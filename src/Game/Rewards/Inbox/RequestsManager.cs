@@ -54,7 +54,7 @@ public sealed class RequestsManager : TallowSingleton<RequestsManager>
         AnnounceCount();
     }
 
-    public void AnnounceCount() => OnAddRequest?.Invoke(BadgeCount);
+    public void AnnounceCount() => OnAddRequest.Tell(BadgeCount);
 
     static RequestData.SRequest ToRecord(RequestInfo entry)
     {

@@ -101,7 +101,7 @@ public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
     void SetWaiting(int count)
     {
         onServer = Math.Max(0, count);
-        UpdateMessagesCount?.Invoke(RequestsManager.Instance?.BadgeCount ?? WaitingCount);
+        UpdateMessagesCount.Tell(RequestsManager.Instance?.BadgeCount ?? WaitingCount);
     }
 
     static Action<bool> ThenSend(JsonTree body, Action<bool> callBack) => told =>
