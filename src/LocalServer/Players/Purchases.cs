@@ -12,12 +12,16 @@ public sealed class Purchases(Database db)
         api.Post("v2/log", Access.Anybody, call => call.Body.Text("action") == "payment" ? null : throw Refusal.BadRequest("there is no such action"));
     }
 
-    /// <summary>No data means that the purchase isn't real. Its buyer may ask again: the game may have ended before the grant.</summary>
+    /// <summary>
+    /// No data means that the purchase isn't real. Its buyer may ask again, since the game may have ended before the grant;
+    /// so may the device that asked first, where somebody else may have signed in meanwhile.
+    /// </summary>
     object? Validate(Call call)
     {
         if (OrderOf(call.Body.Text("receipt", longest: 10_000)) is not { Length: > 0 } id) return null;
-        db.Run($"INSERT OR IGNORE INTO purchases VALUES ({id}, {call.Account})");
-        return db.Number($"SELECT account FROM purchases WHERE id = {id}") == call.Account ? new { id, test = true } : null;
+        var device = db.Text($"SELECT device FROM sessions WHERE digest = {Secrets.Digest(call.Session)}");
+        db.Run($"INSERT OR IGNORE INTO purchases (id, account, device) VALUES ({id}, {call.Account}, {device})");
+        return db.Number($"SELECT 1 FROM purchases WHERE id = {id} AND (account = {call.Account} OR device = {device})") is null ? null : new { id, test = true };
     }
 
     static string? OrderOf(string receipt)

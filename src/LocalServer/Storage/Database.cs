@@ -21,6 +21,7 @@ public sealed class Database : IDisposable
         using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("schema.sql")!);
         using var command = new SqliteCommand(schema.ReadToEnd(), connection);
         command.ExecuteNonQuery();
+        AddColumn("purchases", "device", "TEXT");
     }
 
     /// <summary>Milliseconds since 1970.</summary>
@@ -65,6 +66,14 @@ public sealed class Database : IDisposable
     });
 
     public void Dispose() => connection.Dispose();
+
+    /// <summary>For a file that an earlier server has made.</summary>
+    void AddColumn(string table, string column, string type)
+    {
+        if (Number($"SELECT count(*) FROM pragma_table_info({table}) WHERE name = {column}") > 0) return;
+        using var command = new SqliteCommand($"ALTER TABLE {table} ADD COLUMN {column} {type}", connection);
+        command.ExecuteNonQuery();
+    }
 
     T With<T>(FormattableString sql, Func<SqliteCommand, T> execute)
     {

@@ -51,7 +51,9 @@ CREATE TABLE IF NOT EXISTS invites (
 
 CREATE TABLE IF NOT EXISTS purchases (
   id TEXT PRIMARY KEY,
-  account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE
+  account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+  -- The one that asked first.
+  device TEXT
 );
 
 CREATE TABLE IF NOT EXISTS reports (
