@@ -68,7 +68,9 @@ public sealed class AdvertisementManager : TallowSingleton<AdvertisementManager>
     }
 
     /// <summary>The window that offered the video adds its part when it hears the event.</summary>
-    public void OnRewardedCompleted()
+    public void OnRewardedCompleted() => GameController.Instance!.Receive(PayForVideo);
+
+    void PayForVideo()
     {
         DailyVideoCount.Add(playType);
         Data.NoteWatched(playType);

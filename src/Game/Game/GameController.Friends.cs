@@ -21,14 +21,17 @@ public sealed partial class GameController
     public void ShowFacebookAwardInqueue()
     {
         var coins = GameSettings.facebook_login_reward_coins;
-        if (TryAddRewardFBCoins(coins)) CalmTown.Do(new Award(new CoinsReward(coins)) { Skin = Award.Giftbox }.Show);
+        if (TryAddRewardFBCoins(coins)) OnceSignedIn(() => CalmTown.Do(new Award(new CoinsReward(coins)) { Skin = Award.Giftbox }.Show));
     }
 
     /// <summary>Each friend who came by the player's invitation leaves a gift in the inbox.</summary>
     public void ReceiveInviteAward()
     {
-        foreach (var invited in listInvitedFriendID)
+        var thanked = Storage.data.requestData.thankedGuests;
+        var guests = listInvitedFriendID.FindAll(x => !thanked.Contains(x.userID));
+        foreach (var invited in guests)
         {
+            thanked.Add(invited.userID);
             var friend = new FacebookActions.FriendInfo
             {
                 Id = invited.facebookID,
@@ -41,10 +44,8 @@ public sealed partial class GameController
             RequestsManager.Instance!.AddRequest(new RequestInfo(friend, RequestInfo.RequestType.InviteGift, 0, RequestsManager.CommonPack));
         }
 
-        var anyCame = listInvitedFriendID.Count > 0;
-        listInvitedFriendID.Clear();
-        // The server doesn't name them again. In the next frame, since nothing is saved during a reset.
-        if (anyCame) InvokeHelper.Invoke(() => Storage.SaveAll(fromMatch3: true), 0);
+        // In the next frame, since nothing is saved during a reset.
+        if (guests.Count > 0) InvokeHelper.Invoke(() => Storage.SaveAll(fromMatch3: true), 0);
     }
 
     void MakeSocial()
@@ -77,7 +78,19 @@ public sealed partial class GameController
         }
 
         ActionShowGetFacebookAward.ReadyShowAction = TryAddRewardFBCoins(GameSettings.facebook_login_reward_coins);
+        if (ActionShowGetFacebookAward.ReadyShowAction) OnceSignedIn(static () => { });
         CalmTown.DoWhenFree(GreetByProfile, once: Progress);
+    }
+
+    /// <summary>The login may lead to another record, which has had its own coins, or gets them now.</summary>
+    void OnceSignedIn(Action show)
+    {
+        var isSameRecord = WhileRecordStands();
+        InvokeHelper.Invoke(() => Receive(() =>
+        {
+            if (isSameRecord()) show();
+            else ShowFacebookAwardInqueue();
+        }), Wait.While(static () => GameServer.Instance.IsSettlingLogin));
     }
 
     /// <summary>A player who has signed in this early is never asked for a name.</summary>

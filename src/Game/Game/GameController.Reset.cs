@@ -50,6 +50,7 @@ public sealed partial class GameController
     /// <summary>In this order. One that fails doesn't keep the others from running.</summary>
     Action[] StepsAfterApply() =>
     [
+        NoteAbsence,
         () => Storage.data.Update(),
         ResumeStory,
         // Else a player with unlimited lives would pay for a level that was left.
@@ -63,6 +64,7 @@ public sealed partial class GameController
         () => Tooltips.TooltipsController.CreateInstance(dontDestroyOnLoad: true),
         () => Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level),
         OpenReachedAreas,
+        () => GameServer.Instance.ForgetInvited(Storage.data.requestData.thankedGuests),
         ReceiveInviteAward,
         () => GameServer.Instance.UploadSave(Storage.data),
     ];

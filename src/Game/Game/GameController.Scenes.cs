@@ -7,8 +7,6 @@ public sealed partial class GameController
     /// <summary>Runs once, at the next arrival in the town.</summary>
     public Action? OnGardenLoaded;
 
-    bool _softReset;
-
     /// <summary>Back in the town from a level; true after a row of wins.</summary>
     public event Action<bool>? OnMatch3Completed;
 
@@ -17,9 +15,6 @@ public sealed partial class GameController
 
     /// <summary>The town has been shown in this run.</summary>
     public bool InitLoad { get; private set; }
-
-    /// <summary>The record was replaced, and the town wasn't built from the new one yet.</summary>
-    public bool IsResetPending => _softReset;
 
     /// <summary>Leaves the level for the town.</summary>
     public void QuitMatch3Level()
@@ -30,15 +25,6 @@ public sealed partial class GameController
         Match3LevelStarted(false);
         Storage.SaveAll(fromMatch3: true);
         if (SceneLoader.IsInLevel) SceneLoader.Instance!.LoadGarden();
-    }
-
-    /// <summary>After the record was replaced: the caller loads the town, and the arrival there begins with a reset.</summary>
-    public void SoftReset()
-    {
-        if (UIMainController.HasInstance) UIMainController.Instance.CloseAllWindowByEscape();
-        Storage.WaitForReapply = true;
-        EventController.Clear();
-        _softReset = true;
     }
 
     /// <summary>The loading screen closes.</summary>
@@ -75,7 +61,7 @@ public sealed partial class GameController
     void OnSceneChanged(string previous, string current)
     {
         if (previous == SceneLoader.Start) return;
-        if (_softReset && current == SceneLoader.Town) FinishSoftReset();
+        if (IsResetPending && current == SceneLoader.Town) FinishSoftReset();
         SwitchTownCamera(current == SceneLoader.Town);
         ActionManager.Instance?.Pause(current == SceneLoader.Level);
         if (current != SceneLoader.Town) return;
@@ -84,7 +70,7 @@ public sealed partial class GameController
         if (previous == SceneLoader.FirstEntry && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
         if (previous != SceneLoader.Level) return;
         LookAtMainCharacter();
-        OnMatch3Completed?.Invoke(GetWinningStreakValue() > 0);
+        OnMatch3Completed.Tell(GetWinningStreakValue() > 0);
         UIGameWindow.OnAnimationsCompleted -= CheckForLevelCompletedReminders;
         UIGameWindow.OnAnimationsCompleted += CheckForLevelCompletedReminders;
     }
@@ -95,16 +81,6 @@ public sealed partial class GameController
         ActionManager.Instance?.Pause(true);
         while (!SceneLoader.IsAtRest || UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_ACCEPT_TERMS)) yield return Wait.Frame;
         ActionManager.Instance?.Pause(SceneLoader.IsInLevel);
-    }
-
-    void FinishSoftReset()
-    {
-        _softReset = false;
-        if (!Reset()) return;
-        EventController.Restart();
-        Match3AnalyiticsController.Current?.SoftReset();
-        OnSoftReset?.Invoke();
-        Storage.SaveAll(fromMatch3: false);
     }
 
     void ArriveInTown()

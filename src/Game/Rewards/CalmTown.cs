@@ -8,20 +8,29 @@ public static class CalmTown
     /// <summary>Longer than the gap between two windows that belong together.</summary>
     const float FreeSeconds = 1;
 
-    /// <summary>Whose actions are waiting for a free screen.</summary>
-    static readonly ConditionalWeakTable<object, Action> Waiting = [];
+    /// <summary>Whose actions are waiting for a free screen, with the test for the record that they belong to.</summary>
+    static readonly ConditionalWeakTable<object, Func<bool>> Waiting = [];
 
     /// <summary>No level, no loading screen, no cutscene.</summary>
     public static bool IsNow =>
-        GameController.Instance is { GameStarted: true } && !SceneLoader.IsInLevel && !SceneLoader.IsSwitching && !ActionManager.IsPlaying
+        GameController.Instance is { GameStarted: true, IsResetPending: false } && !SceneLoader.IsInLevel && !SceneLoader.IsSwitching && !ActionManager.IsPlaying
         && UIGameWindow.Current != null
         && UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN)?.IsWindowCompletelyClosed() != false;
 
-    /// <summary>At once when it is calm.</summary>
+    /// <summary>At once when it is calm. When another record takes over before, it is dropped.</summary>
     public static void Do(Action action)
     {
-        if (IsNow) action();
-        else InvokeHelper.Invoke(action, Wait.Until(static () => IsNow));
+        if (IsNow)
+        {
+            action();
+            return;
+        }
+
+        var isWanted = GameController.WhileRecordStands();
+        InvokeHelper.Invoke(() =>
+        {
+            if (isWanted()) action();
+        }, Wait.Until(static () => IsNow));
     }
 
     /// <summary>For what takes the whole screen: it also waits for all windows, and for what follows a win.</summary>
@@ -29,9 +38,12 @@ public static class CalmTown
     /// <param name="once">While an action of this owner waits, further ones are dropped.</param>
     public static void DoWhenFree(Action action, object once)
     {
-        if (!Waiting.TryAdd(once, action)) return;
+        if (Waiting.TryGetValue(once, out var isAsked) && isAsked()) return;
+        var isWanted = GameController.WhileRecordStands();
+        Waiting.AddOrUpdate(once, isWanted);
         InvokeHelper.Invoke(() =>
         {
+            if (!isWanted()) return;
             Waiting.Remove(once);
             action();
         }, Wait.Held(static () => IsNow && !GameController.Instance!.IsShowingWin && UIMainController.Instance.IsScreenFree(), FreeSeconds));

@@ -33,7 +33,7 @@ public sealed partial class StorageController : TallowSingleton<StorageControlle
     public void ReadAll()
     {
         data = LocalStorage.GetLocalSaves();
-        OnUserProgressLoaded?.Invoke();
+        OnUserProgressLoaded.Tell();
         isReady = true;
     }
 
@@ -46,10 +46,11 @@ public sealed partial class StorageController : TallowSingleton<StorageControlle
         if (ActionManager.IsPlaying) return;
         if (!fromMatch3 && SceneLoader.IsInLevel) return;
         data.Update();
-        var transactions = data.iapData.deliveredTransactions.ToArray();
-        LocalStorage.SaveUserProgress(data, error =>
+        var (record, transactions) = (data, data.iapData.deliveredTransactions.ToArray());
+        LocalStorage.SaveUserProgress(record, error =>
         {
-            if (error is null && this != null) PurchasesSaved?.Invoke(transactions);
+            // A record that was replaced meanwhile keeps no purchase.
+            if (error is null && this != null && LocalStorage.CachedUserProgress == record) PurchasesSaved.Tell(transactions);
             OnSaved(error);
         });
     }

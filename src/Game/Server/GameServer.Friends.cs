@@ -2,11 +2,18 @@ namespace Brisvale.Game;
 
 public sealed partial class GameServer
 {
-    /// <summary>The best scores of the player and of friends. They come with the login, before there is a town.</summary>
-    public ScoreData Scores => field ??= new ScoreData();
+    const string InvitedKey = "InvitedFriends";
 
-    /// <summary>Those who have entered the player's code and aren't in the inbox yet. The server tells of each only once.</summary>
-    public List<InvitedListFriendInfo> InvitedFriends { get; } = [];
+    List<InvitedListFriendInfo>? invited;
+
+    /// <summary>The best scores of the player and of friends. They come with the login, before there is a town.</summary>
+    public ScoreData Scores => field ??= new ScoreData(_currentAccount.Id);
+
+    /// <summary>
+    /// Those who have entered the player's code. The server may tell of each only once, and the record that thanks them may still
+    /// be replaced, so they stay on this device until a start finds them thanked.
+    /// </summary>
+    public List<InvitedListFriendInfo> InvitedFriends => invited ??= ReadInvited(_currentAccount);
 
     /// <summary>Empty before there is a town, and before the player has given one.</summary>
     static string PlayerName => GameController.Instance is { } game ? game.GetUserInput("name") ?? "" : "";
@@ -34,12 +41,33 @@ public sealed partial class GameServer
             FacebookActions.InputFacebookUserDataByID(facebookId, friend.userId, friend.gameName);
         });
 
-    public void InviteListLoad() => Post<InviteResponse>("invite.list", null, reply =>
+    /// <summary>After a login, and when the player has moved to another account.</summary>
+    public void LoadNewsOfFriends()
     {
-        if (reply is not { IsOk: true, data: { } data }) return;
-        InvitedFriends.AddRange(data.listInvitedListFriendInfo.FindAll(friend => friend.userID > 0));
-        if (GameController.Instance is { GameStarted: true } game) game.ReceiveInviteAward();
-    });
+        scoreLoad();
+        InviteListLoad();
+    }
+
+    public void InviteListLoad()
+    {
+        var account = _currentAccount;
+        Post<InviteResponse>("invite.list", null, reply =>
+        {
+            if (reply is not { IsOk: true, data: { } data }) return;
+            var known = account == _currentAccount ? InvitedFriends : ReadInvited(account);
+            var news = data.listInvitedListFriendInfo.FindAll(friend => friend.userID > 0 && !known.Exists(x => x.userID == friend.userID));
+            if (news.Count == 0) return;
+            known.AddRange(news);
+            StoreInvited(account, known);
+            if (GameController.Instance is { GameStarted: true } game) game.Receive(game.ReceiveInviteAward);
+        });
+    }
+
+    /// <param name="thanked">The ids of those whose gift is in a record on the disk.</param>
+    public void ForgetInvited(List<long> thanked)
+    {
+        if (InvitedFriends.RemoveAll(friend => thanked.Contains(friend.userID)) > 0) StoreInvited(_currentAccount, InvitedFriends);
+    }
 
     /// <summary>A reply that says "ok" always has its data.</summary>
     /// <param name="inviteUserid">The code that the player typed.</param>
@@ -57,7 +85,6 @@ public sealed partial class GameServer
         Post<InviteClaimRewardResponse>("invite.claimreward", body, reply => callback(reply is { IsOk: true, data: null } ? new() : reply));
     }
 
-    /// <summary>After a login.</summary>
     public void scoreLoad()
     {
         FacebookActions.ClearUserImageCache();
@@ -67,11 +94,14 @@ public sealed partial class GameServer
 
     public void LoadScoresOfFriends() => FacebookActions.GetFbFriends(_ => StartLoadingScore(FacebookActions.KnownFriends?.ConvertAll(x => x.Id) ?? []));
 
-    public void StartLoadingScore(IEnumerable<string> ids) =>
+    public void StartLoadingScore(IEnumerable<string> ids)
+    {
+        var account = _currentAccount;
         Post<ScoreResponse>("score.download", new JsonTree().Add("listfacebookid", JsonTree.List(ids)), reply =>
         {
-            if (reply is { IsOk: true, data: { } scores }) Scores.Apply(scores);
+            if (reply is { IsOk: true, data: { } scores } && account == _currentAccount) Scores.Apply(scores);
         });
+    }
 
     public void UploadMyScore(string score)
     {
@@ -95,4 +125,10 @@ public sealed partial class GameServer
         var body = new JsonTree().Add("template", key);
         SendFBRequest(ConstantsNetwork.FB_NOTIFICATIONS, timeInSeconds > 0 ? body.Add("timeout", timeInSeconds) : body, null);
     }
+
+    static List<InvitedListFriendInfo> ReadInvited(GameServerAccount account) =>
+        AccountPrefs.Text(InvitedKey, account.Id) is { Length: > 0 } text ? Json.ReadExactly<InviteData>(text)?.listInvitedListFriendInfo ?? [] : [];
+
+    static void StoreInvited(GameServerAccount account, List<InvitedListFriendInfo> friends) =>
+        AccountPrefs.Set(InvitedKey, account.Id, Json.Write(new InviteData { listInvitedListFriendInfo = friends }));
 }

@@ -12,6 +12,9 @@ public sealed partial class GameServer
     /// <summary>The test groups that the player may be put in.</summary>
     public List<string> GetABTestGroupIds() => _ABTestGroupIds;
 
+    /// <summary>It isn't clear yet whose record the game goes on with.</summary>
+    public bool IsSettlingLogin => _currentAccount.LinkingState == AccountLinkingState.Linking || _conflictResolver.IsBusy;
+
     /// <param name="callback">Runs when all is settled, which may need the player's choice; at once when no login is needed.</param>
     /// <param name="responceCallback">Runs as soon as the reply is here, whatever it says.</param>
     public void TryLogin(Action? callback, Action? responceCallback = null)
@@ -28,8 +31,7 @@ public sealed partial class GameServer
         {
             responceCallback?.Invoke();
             OnFirstLogin(reply, callback);
-            scoreLoad();
-            InviteListLoad();
+            LoadNewsOfFriends();
         }, account: null, GameServerAuthType.Device);
     }
 
@@ -67,6 +69,8 @@ public sealed partial class GameServer
         _currentAccount = newAccount;
         LocalStorage.SaveGameToken(newAccount.Token);
         LocalStorage.SaveGameId(newAccount.Id);
+        Scores.SwitchTo(newAccount.Id);
+        invited = null;
     }
 
     bool IsSocialLoginChanged() => _accountData.IsChanged(new UserAccountData(SocialLogin));

@@ -16,15 +16,24 @@ public sealed class ScoreData
     /// <summary>By the friend's id on the social network.</summary>
     readonly Dictionary<string, Dictionary<Level, int>> friendScoreData = [];
 
-    public ScoreData()
-    {
-        foreach (var (level, score) in Read(Prefs.Text(PrefsKey))) myScoreData[level] = score;
-    }
+    string account = "";
+
+    /// <param name="account">Its id; empty before there is one.</param>
+    public ScoreData(string account = "") => SwitchTo(account);
 
     public event Action? OnDownloaded;
 
     /// <summary>A download has arrived.</summary>
     public bool DataIsReady { get; private set; }
+
+    /// <summary>The player's own scores are those of that account from now on.</summary>
+    public void SwitchTo(string account)
+    {
+        this.account = account;
+        Clear();
+        myScoreData.Clear();
+        foreach (var (level, score) in Read(AccountPrefs.Text(PrefsKey, account))) myScoreData[level] = score;
+    }
 
     /// <summary>A lower score than the best one changes nothing; the upload brings all best scores.</summary>
     public void SetMyScore(Match3Type match3Type, string key, int level, int score, bool needupload = false)
@@ -104,11 +113,7 @@ public sealed class ScoreData
         return true;
     }
 
-    void Store()
-    {
-        Prefs.Set(PrefsKey, Write());
-        Prefs.Save();
-    }
+    void Store() => AccountPrefs.Set(PrefsKey, account, Write());
 
     /// <summary>Like "0__12:3400,1_k_3:1500": series, its key, level and score.</summary>
     string Write() => string.Join(',', myScoreData.Select(x => $"{(int)x.Key.Type}_{x.Key.Key}_{x.Key.Number}:{x.Value}"));

@@ -64,7 +64,7 @@ public sealed class Award(params IEnumerable<BaseReward> rewards)
     /// <summary>Only shows: for rewards that have been granted.</summary>
     public void Show()
     {
-        if (UIMainController.Instance.GetWindow<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName) is { } popup) popup.Show(this);
+        if (GameController.Instance is not { IsResetPending: true } && UIMainController.Instance.GetWindow<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName) is { } popup) popup.Show(this);
         else Finish();
     }
 

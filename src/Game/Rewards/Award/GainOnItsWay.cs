@@ -33,7 +33,8 @@ public sealed class GainOnItsWay : IDisposable
         storage.WaitForReapply = true;
         try
         {
-            grant();
+            // What the player touches now belongs to a record that is on its way out.
+            if (!gain.game.IsResetPending) grant();
         }
         catch (Exception e)
         {

@@ -43,6 +43,14 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         if (waiting.Count == 1) OpenNext();
     }
 
+    /// <summary>The awards in line are never shown.</summary>
+    public void DropWaiting()
+    {
+        var dropped = waiting.ToArray();
+        waiting.Clear();
+        foreach (var award in dropped) award.Finish();
+    }
+
     /// <summary>Prepares rewards that have been granted; the caller opens the popup.</summary>
     public void SetBoxOpenSkeletonData(List<BaseReward> listBaseReward, EM_ShowGetAwardTitleType titleType, EM_ShowGetAwardSkeletonType skeletonType,
         string skinName, AudioClipType clipType, Action? callback, string hintTextsStr, bool SnapOpen)

@@ -5,6 +5,9 @@ public sealed class RequestData : BaseData
 {
     public List<SRequest> requests = [];
 
+    /// <summary>Friends who came by the player's code and whose gift has been here; each leaves one only.</summary>
+    public List<long> thankedGuests = [];
+
     public override void Update()
     {
         if (RequestsManager.Instance is { } manager) requests = manager.requestsToSave;

@@ -162,8 +162,16 @@ public sealed class SavesConflictResolver(GameServer server)
     void TakeServerSave(ConflictCase cc, SaveUserData state)
     {
         cc.account.DelayedSaveRequestBody = null;
-        if (cc is AccountsConflictCase accounts) server.ChangeAccount(accounts.conflictAccount);
-        else state.progressData.UpdateSyncValue();
+        if (cc is not AccountsConflictCase accounts)
+        {
+            state.progressData.UpdateSyncValue();
+        }
+        else
+        {
+            server.ChangeAccount(accounts.conflictAccount);
+            server.LoadNewsOfFriends();
+        }
+
         LocalStorage.SaveUserProgress(state);
 
         // While the game is starting, nobody has read the old record yet.

@@ -63,7 +63,7 @@ public sealed class UIInviteFriendsWithCodePopup : UIPopupWindow
         else
         {
             isClaiming = true;
-            GameServer.Instance.InviteClaimReward(code, Response);
+            GameServer.Instance.InviteClaimReward(code, reply => GameController.Instance!.Receive(() => Response(reply)));
         }
     }
 

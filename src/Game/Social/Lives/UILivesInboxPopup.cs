@@ -149,12 +149,12 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     {
         while (livesInLine.Count > 0 && RefusesLives()) Finish(livesInLine.Dequeue(), done: false);
         if (!livesInLine.TryPeek(out var row)) return;
-        MessagesManager.Instance.AcceptGift([row.Origin.Sender!.Id], accepted =>
+        MessagesManager.Instance.AcceptGift([row.Origin.Sender!.Id], accepted => Game.Receive(() =>
         {
             if (accepted) GainOnItsWay.Grant(() => GrantLives(1)).Dispose();
             Finish(livesInLine.Dequeue(), accepted);
             AcceptNextLife();
-        });
+        }));
     }
 
     /// <summary>Those for which there is no room by now wait in the inbox.</summary>

@@ -46,7 +46,9 @@ public sealed class FBPaymentSystem(IPayDialog dialog) : IPaymentSystem
     public bool AddPayment(string id) => _payments.TryAdd(id, FBPaymentStatus.ConsumedOnClient);
 
     /// <summary>Grants the complete payments of a state check, each once.</summary>
-    public void CheckPaymentsOnServer(JsonTree? payments)
+    public void CheckPaymentsOnServer(JsonTree? payments) => GameController.Instance!.Receive(() => GrantPayments(payments));
+
+    void GrantPayments(JsonTree? payments)
     {
         foreach (var payment in payments?.Items ?? [])
         {

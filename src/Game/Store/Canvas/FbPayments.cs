@@ -18,7 +18,7 @@ public sealed class FbPayments(IPayDialog dialog)
     public void BuyProduct(ProductItem data) => dialog.Pay($"{ConstantsNetwork.GetBaseURL()}opengraph/{data.Local.ProductKey}.html", result =>
     {
         if (!result.WentThrough || JsonTree.Parse(result.RawResult)?["response"]?["status"]?.Text != "completed") return;
-        GainOnItsWay.Grant(data.Local.RewardsList.ReceiveAllRewards).Dispose();
+        GameController.Instance!.Receive(() => GainOnItsWay.Grant(data.Local.RewardsList.ReceiveAllRewards).Dispose());
         var price = $"{data.Local.Price}";
         if (GameServer.HasAddress) Server.Instance.SaveMoney(data.Local.ProductKey, price, AnalyticsConstants.ISO_CODE_USD, price);
     });

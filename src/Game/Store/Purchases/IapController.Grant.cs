@@ -27,13 +27,15 @@ public sealed partial class IapController
         var report = BeginReport(iapProduct, purchase);
         var gain = GainOnItsWay.Grant(() => OnProductPurchasedReward(iapProduct, purchase));
         Report(iapProduct, report);
-        Purchased?.Invoke();
+        Purchased.Tell();
         var callback = OnPurchaseEnded(iapProduct.Key);
+        var isWanted = GameController.WhileRecordStands();
         if (IsPlayerLooking) Show();
         else InvokeHelper.Invoke(Show, Wait.Until(static () => IsPlayerLooking));
 
         void Show()
         {
+            if (!isWanted()) return;
             ShowPurchase(iapProduct, gain);
             callback?.Invoke();
         }

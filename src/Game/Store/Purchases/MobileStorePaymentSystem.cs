@@ -25,6 +25,8 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     static StorageController Storage => StorageController.Instance!;
 
+    static GameController Game => GameController.Instance!;
+
     public abstract string GetPlatformName();
 
     public abstract int GetPaymentMethodId();
@@ -42,6 +44,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
         {
             Storage.PurchasesSaved += ConfirmSaved;
             GameServer.Instance.OnChecked += _ => ValidateNext();
+            Game.OnSoftReset += DeliverUnsaved;
         }
 
         _iapController = iapController;
@@ -131,6 +134,12 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     PurchaseProcessingResult Accept(StorePurchase purchase)
     {
+        if (Game.IsResetPending)
+        {
+            Game.Receive(() => ProcessPromotePurchase(purchase));
+            return PurchaseProcessingResult.Pending;
+        }
+
         if (Storage.data.iapData.deliveredTransactions.Contains(purchase.Identity))
         {
             unsaved.Add(purchase);
@@ -153,7 +162,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     void ValidatePendingItem(IAPPendingItem item)
     {
         _isValidatingNow = true;
-        GameServer.Instance.ValidatePurchase(item.DepositData, result => OnValidated(item, result));
+        GameServer.Instance.ValidatePurchase(item.DepositData, result => Game.Receive(() => OnValidated(item, result)));
     }
 
     IAPMobileProduct? Product(string key) => _iapController.ProductsStorage.GetItemByProductKey(key) as IAPMobileProduct;
@@ -207,6 +216,14 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
             unsaved.Remove(purchase);
             store.ConfirmPendingPurchase(purchase);
         }
+    }
+
+    /// <summary>The record that had their goods was replaced before it was on the disk.</summary>
+    void DeliverUnsaved()
+    {
+        var purchases = unsaved.ToArray();
+        unsaved.Clear();
+        foreach (var purchase in purchases) ProcessPromotePurchase(purchase);
     }
 
     void Fail(string productKey, string reason)

@@ -163,6 +163,13 @@ public sealed class UIMainController : Behaviour
                 window.CloseWindow();
     }
 
+    /// <summary>The turn of those that wait never comes.</summary>
+    public void DropWaiting()
+    {
+        _toOpenWindowsQueue.Clear();
+        (FindWindow(UIShowGetAwardPopup.WindowName) as UIShowGetAwardPopup)?.DropWaiting();
+    }
+
     /// <summary>Nothing is open but the window at the bottom, and nothing waits for its turn.</summary>
     public bool IsScreenFree()
     {

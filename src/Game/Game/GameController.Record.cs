@@ -1,0 +1,62 @@
+namespace Brisvale.Game;
+
+/// <summary>The one door for what reaches the player from outside while another record may be taking over.</summary>
+public sealed partial class GameController
+{
+    /// <summary>In the order in which they came.</summary>
+    readonly List<Action> arrivals = [];
+
+    /// <summary>The record was replaced, and the game doesn't run on the new one yet. Until then nothing is granted or saved.</summary>
+    public bool IsResetPending { get; private set; }
+
+    /// <summary>
+    /// For what comes only once, such as a purchase that was paid or the life that a friend gave: it goes to the record that
+    /// stands. Whoever asks reads the record inside the action.
+    /// </summary>
+    public void Receive(Action arrival)
+    {
+        if (IsResetPending) arrivals.Add(arrival);
+        else arrival();
+    }
+
+    /// <summary>Gives a test that tells whether the game still runs on today's record; what an earlier one wanted to show is dropped.</summary>
+    public static Func<bool> WhileRecordStands()
+    {
+        var record = StorageController.Instance?.data;
+        return () => Instance is not { IsResetPending: true } && StorageController.Instance?.data == record;
+    }
+
+    /// <summary>After the record was replaced: the caller loads the town, and the arrival there begins with a reset.</summary>
+    public void SoftReset()
+    {
+        IsResetPending = true;
+        Storage.WaitForReapply = true;
+        // Whose record it is doesn't matter to the terms: they are accepted on this device.
+        if (UIMainController.HasInstance && UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_ACCEPT_TERMS))
+            Receive(static () => CalmTown.Open(UIConstants.POPUP_ACCEPT_TERMS));
+        DropWindows();
+        EventController.Clear();
+    }
+
+    void FinishSoftReset()
+    {
+        DropWindows();
+        IsResetPending = false;
+        if (!Reset()) return;
+        EventController.Restart();
+        Match3AnalyiticsController.Current?.SoftReset();
+        OnSoftReset.Tell();
+        CheckForReturnBonus();
+        var waiting = arrivals.ToArray();
+        arrivals.Clear();
+        foreach (var arrival in waiting) Guard(arrival);
+        Storage.SaveAll(fromMatch3: false);
+    }
+
+    static void DropWindows()
+    {
+        if (!UIMainController.HasInstance) return;
+        UIMainController.Instance.DropWaiting();
+        UIMainController.Instance.CloseAllWindowByEscape();
+    }
+}
