@@ -10,12 +10,14 @@ public sealed partial class GameController
 
     public NotificationsController Notifications => field ??= new(this);
 
-    /// <summary>Greets a player who was away for days, once.</summary>
+    double AbsenceInDays => AbsenceTimeInMinutes / (double)DateTimeUtils.SECONDS_IN_DAY;
+
+    /// <summary>Greets a player who was away for days, until the gift is taken.</summary>
     public void CheckForReturnBonus()
     {
-        var days = AbsenceTimeInMinutes / (double)DateTimeUtils.SECONDS_IN_DAY;
+        NoteAbsence();
+        if (Progress.ReturnGiftDay > 0) AddReturnBonus(Progress.ReturnGiftDay, AbsenceInDays);
         ResetAbsenceTime();
-        if (Array.FindIndex(GameSettings.rewardDays, rewardDay => days > rewardDay) is >= 0 and var i) AddReturnBonus(GameSettings.rewardDays[i], days);
     }
 
     public void AddReturnBonus(int rewardDay, double absenceTotalDays)
@@ -26,6 +28,13 @@ public sealed partial class GameController
     }
 
     public void ResetAbsenceTime() => AbsenceTimeInMinutes = 0;
+
+    /// <summary>Before the first save, which sets the time of the last visit to now.</summary>
+    void NoteAbsence()
+    {
+        var reached = Array.FindIndex(GameSettings.rewardDays, rewardDay => AbsenceInDays > rewardDay);
+        if (reached >= 0) Progress.ReturnGiftDay = Math.Max(Progress.ReturnGiftDay, GameSettings.rewardDays[reached]);
+    }
 
     protected override void OnAppPause(bool paused)
     {

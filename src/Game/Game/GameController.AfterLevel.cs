@@ -71,7 +71,8 @@ public sealed partial class GameController
         yield return UntilTownIsFree();
         if (isNewLevel && args.New == Progress.MaxMatch3Level) CheckTurnplate();
         TooltipsController.Instance?.ShowTooltip();
-        var isWelcome = args.Old == General.DialogWelcomRepeatLevel && !Progress.EverShowInputDialog;
+        // The game may have ended before the question was answered.
+        var isWelcome = args.Old >= General.DialogWelcomRepeatLevel && !Progress.EverShowInputDialog;
         if (isNewLevel) yield return Run(ShowDebris(args.Old));
         yield return Run(AreaUnlockPopup(args.New));
         if (isWelcome) yield return Run(Welcome());

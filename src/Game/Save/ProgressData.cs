@@ -89,6 +89,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     public DevToDev devToDev;
 
+    /// <summary>The gift for coming back after so many days hasn't been taken yet; 0 for none.</summary>
+    public int ReturnGiftDay;
+
     const int BoosterTypes = 8;
 
     public ProgressData() => AddConfiguredSeries();

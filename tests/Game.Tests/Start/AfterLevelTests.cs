@@ -94,16 +94,51 @@ public sealed class AfterLevelTests : IDisposable
     [InlineData(2, 0)]
     [InlineData(5, 3)]
     [InlineData(8, 7)]
-    public void A_player_who_was_away_for_days_is_greeted_once(int days, int rewardDay)
+    public void A_player_who_was_away_for_days_is_greeted_until_the_gift_is_taken(int days, int rewardDay)
     {
+        const string Greeting = "MissingForNDaysPopup";
         game.Close();
         game.Utc = game.Utc.AddDays(days);
+        // Left while the town still loads, killed just after a save, and closed over the open greeting.
+        game.Start();
+        SceneLoader.Instance!.HideSplashScreen();
+        SceneLoader.Instance.StartGame();
+        game.Until(() => GameController.Instance is { GameStarted: true }, "no record");
+        game.Close();
         Enter(closing: false);
-        Assert.Equal(rewardDay > 0, CloseWhatComes().Contains("MissingForNDaysPopup"));
-        Assert.Equal(rewardDay, UIMainController.Instance.GetWindow<UIMissingForNDaysPopup>("MissingForNDaysPopup")!.rewardDay);
+        game.Game.AddCoins(1, ignoreSave: false);
+        game.Kill();
+        Enter(closing: false);
+        Assert.Equal(rewardDay > 0, CloseWhatComes().Contains(Greeting));
+        Enter(closing: false);
+        if (rewardDay == 0) return;
 
+        CloseWhatComes(seconds: 0.1f);
+        game.Until(() => !game.IsClosed(Greeting), "no greeting");
+        var greeting = game.Await<UIMissingForNDaysPopup>(Greeting);
+        Assert.Equal(rewardDay, greeting.rewardDay);
+        game.Press(greeting.Gifts[0].giftButton!.Transform);
+        Assert.Equal(0, game.Progress.ReturnGiftDay);
+        game.Kill();
         Enter(closing: false);
-        Assert.DoesNotContain("MissingForNDaysPopup", CloseWhatComes());
+        Assert.DoesNotContain(Greeting, CloseWhatComes());
+    }
+
+    [Fact]
+    public void The_question_for_the_name_comes_after_a_later_win_when_the_game_ended_before_the_answer()
+    {
+        Enter(asksForName: true);
+        Win(General.DialogWelcomRepeatLevel);
+        game.Close();
+        Enter(asksForName: true);
+        Assert.Equal("Friend, look.", Markup.Plain(TextUtils.ReplaceDialogueTextByUserInput("%name%, look.")));
+
+        Win(game.Progress.MaxMatch3Level);
+        game.Until(() =>
+        {
+            if (!game.IsClosed(UIConstants.POPUP_FB_LOGIN)) UIMainController.Instance.FindWindow(UIConstants.POPUP_FB_LOGIN)!.CloseWindow();
+            return game.Progress.EverShowInputDialog && ActionManager.IsPlaying;
+        }, "nobody asks");
     }
 
     [Fact]
@@ -139,10 +174,12 @@ public sealed class AfterLevelTests : IDisposable
         Assert.Equal(["ShowGetAwardPopup"], CloseWhatComes(seconds: 1));
     }
 
-    void Enter(bool closing = true)
+    void Enter(bool closing = true, bool asksForName = false)
     {
         game.EnterTown();
         ActionManager.Instance!.Stop();
+        // Who hasn't been greeted yet is asked for a name after a win.
+        game.Progress.EverShowInputDialog = !asksForName;
         if (closing) CloseWhatComes(seconds: 1);
     }
 

@@ -19,6 +19,12 @@ public sealed class UIMissingForNDaysPopup : UIAdvertisementPopup
         if (taken && Rand.Int(0, 3) == 0) UILostConnectionPopup.Instance?.OpenPopupMissingForNDaysTooltip(null);
     }
 
+    protected override void ApplyGift(GiftNode gift)
+    {
+        StorageController.Instance!.Progress.ReturnGiftDay = 0;
+        base.ApplyGift(gift);
+    }
+
     protected override void TrackCoinsAnalytics(GiftNode gift) =>
         AnalyticsController.Instance?.TrackCoinsReceived(gift.Value, new TrackCoinsData("missing_days", "location"));
 }

@@ -8,6 +8,9 @@ public static partial class TextUtils
 {
     public const string NameColor = "#FFF247FF";
 
+    /// <summary>Stands in for a player who hasn't told a name.</summary>
+    const string Nameless = "Friend";
+
     static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " " };
 
     /// <summary>The two largest units of a duration.</summary>
@@ -27,7 +30,9 @@ public static partial class TextUtils
     {
         var word = match.Groups[1].Value;
         var typed = GameController.Instance?.GetUserInput(word);
-        return UpTextStyle(Markup.Escape(string.IsNullOrEmpty(typed) ? FacebookActions.Me?.FirstName ?? word : typed), word);
+        if (string.IsNullOrEmpty(typed)) typed = FacebookActions.Me?.FirstName;
+        if (string.IsNullOrEmpty(typed)) typed = word == Constants.USER_INPUT_NAME ? Nameless : word;
+        return UpTextStyle(Markup.Escape(typed), word);
     });
 
     public static string UpTextStyle(string text, string textStyle) => $"<color={(textStyle == Constants.USER_INPUT_NAME ? NameColor : "")}>{text}</color>";
