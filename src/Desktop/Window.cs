@@ -9,6 +9,10 @@ sealed class Window : IDisposable
 {
     const float LongestStep = 0.1f;
     const int UsualRate = 60;
+
+    /// <summary>Of a frame while the window is minimised.</summary>
+    const int UnseenMilliseconds = 50;
+
     const string Name = "Brisvale";
 
     string? shownNote;
@@ -17,7 +21,7 @@ sealed class Window : IDisposable
 
     public Window(int width, int height)
     {
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Display.Open(width, height, Name);
         Raylib.SetExitKey(KeyboardKey.Null); // Escape belongs to the game
         Raylib.SetWindowMinSize(320, 180);
@@ -39,10 +43,17 @@ sealed class Window : IDisposable
     /// <summary>Shows what was drawn, waits for the next frame's turn and gives the seconds that passed.</summary>
     public float Show()
     {
-        Rlgl.DrawRenderBatchActive();
-        Raylib.SwapScreenBuffer();
-        // Input is read after the pause: it is as fresh as can be when the next frame begins.
-        Pause();
+        if (IsMinimized)
+        {
+            Thread.Sleep(UnseenMilliseconds);
+        }
+        else
+        {
+            Rlgl.DrawRenderBatchActive();
+            Raylib.SwapScreenBuffer();
+            // Input is read after the pause: it is as fresh as can be when the next frame begins.
+            Pause();
+        }
         Raylib.PollInputEvents();
         long now = Stopwatch.GetTimestamp();
         float passed = (float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;

@@ -61,6 +61,22 @@ public sealed class FlowTests : IDisposable
     }
 
     [Fact]
+    public void A_minimised_game_stands_still_while_the_real_clock_goes_on()
+    {
+        app.Pause(true);
+        worker.Run(Tell("game", Wait.Seconds(0.1f)));
+        worker.Run(Tell("real", Wait.RealSeconds(0.1f)));
+        var reply = Http.Get("https://town.test/");
+        Steps(100);
+        Assert.Equal(["real"], told);
+        Assert.True(reply.Done);
+
+        app.Pause(false);
+        Steps(6);
+        Assert.Equal(["real", "game"], told);
+    }
+
+    [Fact]
     public void The_end_of_a_frame_comes_in_the_same_frame()
     {
         worker.Run(Tell("end", Wait.EndOfFrame));

@@ -34,6 +34,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     readonly int blank;
     int frames, frame, buffer, letters;
     int untilTrim;
+    Vector2 screen = new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     Target current;
 
     public RaylibGraphics()
@@ -42,7 +43,15 @@ public sealed unsafe class RaylibGraphics : IGraphics
         blank = AddTexture([255, 255, 255, 255], 1, 1);
     }
 
-    public Vector2 Screen => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    public Vector2 Screen
+    {
+        get
+        {
+            // Some systems give a minimised window no size; what it had still holds.
+            if (Raylib.GetRenderWidth() > 0 && Raylib.GetRenderHeight() > 0) screen = new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            return screen;
+        }
+    }
 
     public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
     {

@@ -18,8 +18,15 @@ public sealed partial class App
         Dispose();
     }
 
-    /// <summary>The window was minimised, or is back.</summary>
-    public void Pause(bool paused) => Tell(b => b.OnAppPause(paused));
+    /// <summary>
+    /// The window was minimised, or is back. Meanwhile game time stands still and nothing is drawn or read; frames go on with
+    /// real time, requests and files.
+    /// </summary>
+    public void Pause(bool paused)
+    {
+        Time.Paused = paused;
+        Tell(b => b.OnAppPause(paused));
+    }
 
     public void Focus(bool focused) => Tell(b => b.OnAppFocus(focused));
 

@@ -77,6 +77,7 @@ public sealed partial class App : IDisposable
     public void Step(float dt, bool seen = true)
     {
         Time.Advance(dt);
+        seen &= !Time.Paused;
         Arrive();
         if (seen) RunModules(Phase.Input);
         RunPhysicsSteps();

@@ -56,6 +56,7 @@ sealed class Timing : ITimeSource
     public float Delta;
     public float RealDelta;
     public float Scale = 1;
+    public bool Paused;
     public long Frame = 1;
 
     public Timing(ITimeSource? source) => Source = source ?? this;
@@ -71,7 +72,7 @@ sealed class Timing : ITimeSource
     {
         RealDelta = dt;
         RealNow += dt;
-        Delta = dt * Scale;
+        Delta = Paused ? 0 : dt * Scale;
         Now += Delta;
         Frame++;
     }
