@@ -16,6 +16,12 @@ public sealed class AdvertisementData : BaseData
 
     public List<SAdvertisement> advertisements = [];
 
+    public override void FollowClock(int now)
+    {
+        for (var i = 0; i < advertisements.Count; i++)
+            advertisements[i] = advertisements[i] with { time = Math.Min(advertisements[i].time, now) };
+    }
+
     /// <summary>0 for never.</summary>
     public int LastWatched(PlayType type) => advertisements.Find(x => x.playType == type).time;
 

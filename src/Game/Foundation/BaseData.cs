@@ -8,4 +8,10 @@ public abstract class BaseData
 
     /// <summary>After the save was read: hand it to the game.</summary>
     public virtual void Apply() { }
+
+    /// <summary>
+    /// The clock has gone back, or was ahead when the record was saved. What has happened can't lie ahead of now, so nothing
+    /// waits longer than its own full time. A block that keeps such times pulls them back here.
+    /// </summary>
+    public virtual void FollowClock(int now) { }
 }

@@ -23,9 +23,6 @@ public static class DateTimeUtils
     /// <summary>What the player's clock reads.</summary>
     public static DateTime LocalNow => Clock.Utc + Clock.LocalOffset;
 
-    /// <summary>The same as a time stamp, as if it were UTC.</summary>
-    public static int LocalStamp => DateTimeToUnixTime(LocalNow);
-
     public static int GetCurrentTime() => DateTimeToUnixTime(Clock.Utc);
 
     public static long GetCurrentTimeInMs() => (long)(Clock.Utc - UnixStartDate).TotalMilliseconds;
@@ -38,15 +35,11 @@ public static class DateTimeUtils
     /// <summary>The same day and time in another year.</summary>
     public static int AddYears(int unixTime, int years) => DateTimeToUnixTime(UnixTimeToDateTime(unixTime).AddYears(years));
 
-    /// <summary>What the player's clock reads, as a time stamp; the minutes of the time zone don't count.</summary>
-    public static int GetCurrentLocalTime() => GetCurrentTime() + Clock.LocalOffset.Hours * 3600;
+    /// <summary>What the player's clock reads, as a time stamp: as if it were UTC.</summary>
+    public static int GetCurrentLocalTime() => GetCurrentTime() + UtcOffset;
 
-    /// <summary>When the player's day began; the minutes of the time zone don't count.</summary>
-    public static int GetCurrentLocalDate0HourTimeUtc()
-    {
-        var now = GetCurrentTime();
-        return now - (now + Clock.LocalOffset.Hours * 3600) % SECONDS_IN_DAY;
-    }
+    /// <summary>When the player's day began.</summary>
+    public static int GetCurrentLocalDate0HourTimeUtc() => GetCurrentTime() - GetCurrentLocalTime() % SECONDS_IN_DAY;
 
     public static int GetCurrentUtcDate0HourTime() => GetCurrentTime() / SECONDS_IN_DAY * SECONDS_IN_DAY;
 

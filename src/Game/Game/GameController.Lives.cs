@@ -96,11 +96,10 @@ public sealed partial class GameController
 
     public int GetInfinityLivesTimeLeft() => Math.Max(0, Progress.InfinityLivesFinishTime - DateTimeUtils.GetCurrentTime());
 
-    /// <summary>A clock that was set back ends unlimited lives.</summary>
+    /// <summary>A clock that was set back changes neither what is left of the unlimited lives nor how long anything else takes.</summary>
     public void CheckInfinityLifeTime()
     {
-        if (DateTimeUtils.GetCurrentTime() >= Storage.GetLastSessionTime()) return;
-        Progress.InfinityLivesStartTime = Progress.InfinityLivesFinishTime = 0;
+        if (DateTimeUtils.GetCurrentTime() < Progress.LastSeen) Storage.data.FollowClock();
     }
 
     public void InvokeHeartsChanged(ValueChangedArgs<int> args) => HeartsChanged.Tell(args);

@@ -64,6 +64,7 @@ public sealed partial class GameController : TallowSingleton<GameController>
     protected override void OnTick()
     {
         if (!GameStarted) return;
+        CheckInfinityLifeTime();
         UpdateInfinityLives();
         UpdateHearts();
         UpdatePrevTime();

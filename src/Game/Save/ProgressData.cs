@@ -99,6 +99,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>When the server took the last save, as it told; −1 when it never did.</summary>
     public long LastSaveDate { get; set; } = -1;
 
+    /// <summary>When the game looked at the clock last.</summary>
+    public int LastSeen => Math.Max(SaveTime, devToDev.lastSaveTime);
+
     /// <summary>False for what was read from a text that is no player's record.</summary>
     public bool MakesSense() => Match3Level > 0 && MaxMatch3Level > 0 && Hearts >= 0;
 
@@ -113,10 +116,21 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     public override void Apply()
     {
-        // A clock that was set back doesn't make unlimited lives last longer.
-        if (DateTimeUtils.GetCurrentTime() < SaveTime) InfinityLivesStartTime = InfinityLivesFinishTime = 0;
         foreach (var stored in Currencys) SetCurrency(stored.value, stored.type);
         AddConfiguredSeries();
+    }
+
+    public override void FollowClock(int now)
+    {
+        // What was left of the unlimited lives stays, and no more than that.
+        var back = Math.Max(0, LastSeen - now);
+        (InfinityLivesStartTime, InfinityLivesFinishTime) = (Math.Max(0, InfinityLivesStartTime - back), Math.Max(0, InfinityLivesFinishTime - back));
+        (SaveTime, devToDev.lastSaveTime) = (Math.Min(SaveTime, now), Math.Min(devToDev.lastSaveTime, now));
+
+        FreeBoxGetTime = Math.Min(FreeBoxGetTime, now);
+        // These two were read from the player's clock.
+        OpenDate = Math.Min(OpenDate, now + DateTimeUtils.UtcOffset);
+        LastGetFreeGemShopTime = Math.Min(LastGetFreeGemShopTime, now + DateTimeUtils.UtcOffset);
     }
 
     void IStoredHooks.BeforeWrite() { }

@@ -52,7 +52,15 @@ public sealed class SaveUserData
     /// <summary>After a load.</summary>
     public void Apply()
     {
+        FollowClock();
         foreach (var block in Blocks()) block.Apply();
+    }
+
+    /// <summary>After a load, and whenever the clock has gone back.</summary>
+    public void FollowClock()
+    {
+        var now = DateTimeUtils.GetCurrentTime();
+        foreach (var block in Blocks()) block.FollowClock(now);
     }
 
     public override string ToString() => Json.Write(this);

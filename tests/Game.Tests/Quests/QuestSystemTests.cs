@@ -205,6 +205,15 @@ public sealed class QuestSystemTests : IDisposable
         Assert.Equal(10, quest.GetRemainingTime());
     }
 
+    [Fact]
+    public void A_building_site_takes_no_longer_when_the_clock_goes_back_a_day()
+    {
+        var quest = BeginSite();
+        var price = quest.GetSkipPrice();
+        player.Wait(-86400);
+        Assert.Equal((30, price), (quest.GetRemainingTime(), quest.GetSkipPrice()));
+    }
+
     static Quest Q(string id) => Story.GetQuestByName(id)!;
 
     static List<Quest.State> States() => new List<Quest>(Story.AllQuests.Values).ConvertAll(x => x.Status);

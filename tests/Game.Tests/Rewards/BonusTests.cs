@@ -1,3 +1,4 @@
+using System.Linq;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -118,6 +119,56 @@ public sealed class BonusTests : RewardsStage
         }
         game.Utc = evening.AddHours(14);
         Assert.True(ResourceManager.GetFreeBoxSettings().Take());
+    }
+
+    [Theory]
+    [InlineData(5.5)]
+    [InlineData(-3.5)]
+    public void The_free_box_comes_on_the_hour_in_a_time_zone_of_half_hours(double zone)
+    {
+        game.LocalOffset = TimeSpan.FromHours(zone);
+        Arrive(level: 2);
+        game.Utc = new DateTime(2026, 6, 2, 8, 0, 0) - game.LocalOffset;
+        Assert.True(ResourceManager.GetFreeBoxSettings().Take());
+        Assert.Equal(10 * 3600, ResourceManager.GetFreeBoxSettings().GetSecondsLeft());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_taken_with_the_clock_a_year_ahead_comes_again_after_its_own_time(bool closed)
+    {
+        Arrive(level: 12);
+        var today = game.Utc;
+        game.Utc = today.AddYears(1);
+        game.Step();
+        Assert.True(IsOffered(game.Utc));
+        Bonus.ApplyReward(0);
+        Assert.True(ResourceManager.GetFreeBoxSettings().Take());
+        Assert.True(DailyDeals.TryTake(ResourceManager.GetDailyDealsShopSettings().freeItem));
+        TurnplateSetting.UseUpDay();
+        StorageController.Instance!.data.adsData.NoteWatched(PlayType.OnScene);
+        ResourceManager.GetFireworkSettings().Check();
+        StorageController.Instance.SaveAll(fromMatch3: true);
+
+        if (closed) game.Kill();
+        game.Utc = today;
+        if (closed) KillAndRestart();
+        game.Step();
+        Assert.Equal("", Ready());
+
+        game.Utc = today.AddDays(1);
+        game.Step();
+        Assert.Equal("daily box deal wheel video", Ready());
+
+        string Ready() => string.Join(' ', new[]
+        {
+            IsOffered(game.Utc) ? "daily" : "",
+            ResourceManager.GetFreeBoxSettings().GetLastAward() ? "" : "box",
+            DailyDeals.IsGiftTaken ? "" : "deal",
+            TurnplateSetting.IsReady ? "wheel" : "",
+            AdvertisementManager.Instance!.IsReadyByTime(PlayType.OnScene) ? "video" : "",
+        }.Where(x => x != ""));
     }
 
     [Fact]

@@ -109,6 +109,25 @@ public sealed class GameControllerTests : IDisposable
         Assert.True(Game.TrySubstractHeart());
     }
 
+    [Theory]
+    [InlineData(-2, true)]
+    [InlineData(-2, false)]
+    [InlineData(-365 * Day, true)]
+    [InlineData(-365 * Day, false)]
+    public void Unlimited_lives_keep_what_was_left_when_the_clock_goes_back(int jump, bool closed)
+    {
+        Game.UseInfinityLives(Hour);
+        player.Wait(Hour / 4);
+        player.Step();
+        if (closed) player.Restart(jump);
+        else player.Wait(jump);
+        player.Step(2);
+        Assert.Equal((true, Hour * 3 / 4), (Game.IsInfiniteLives, Game.GetInfinityLivesTimeLeft()));
+        player.Pause(Hour);
+        player.Step();
+        Assert.False(Game.IsInfiniteLives);
+    }
+
     [Fact]
     public void The_time_away_is_counted_from_the_last_save()
     {

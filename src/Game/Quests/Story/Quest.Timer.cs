@@ -11,7 +11,11 @@ public sealed partial class Quest
 
     public int GetEndTime() => Duration != 0 ? _endTime : 0;
 
-    public int GetRemainingTime() => Math.Max(0, _endTime - GetCurrentTimestamp());
+    public int GetRemainingTime()
+    {
+        ClampEndTime();
+        return Math.Max(0, _endTime - GetCurrentTimestamp());
+    }
 
     /// <summary>Coins.</summary>
     public int GetSkipPrice() => ResourceManager.GetGameSettings().GetSpeedUpPrice(GetRemainingTime());
@@ -58,6 +62,7 @@ public sealed partial class Quest
     /// <summary>When the time is up, the building waits for a tap.</summary>
     public void Update()
     {
+        ClampEndTime();
         if (!TimerActive || Duration == 0 || _endTime >= GetCurrentTimestamp() || TimedBuilding == "") return;
         if (Site is not { } site)
         {
@@ -69,4 +74,7 @@ public sealed partial class Quest
         Duration = 0;
         site.BuildTimerTimeout(false);
     }
+
+    /// <summary>With a clock that was set back, too, the site takes no longer than its full time.</summary>
+    void ClampEndTime() => _endTime = Math.Min(_endTime, GetCurrentTimestamp() + Duration);
 }

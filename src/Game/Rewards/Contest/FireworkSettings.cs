@@ -42,6 +42,8 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>In the town: pays the last run, then lets the player join the present one and fetches its ranking.</summary>
     public void Check()
     {
+        // Seen while the clock was ahead: the next run is the player's again.
+        Progress.LastShowGuyFawkesNightPopTime = Math.Min(Progress.LastShowGuyFawkesNightPopTime, GetEndUnixTime());
         if (CheckAward() || !ActIsOpen()) return;
         if (!IsJoined)
         {

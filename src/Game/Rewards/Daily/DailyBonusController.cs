@@ -32,7 +32,8 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     public bool RefreshBonusSystem()
     {
         m_newTime = (UtilityTools.GetTrustedTime() + DateTimeUtils.UtcOffset) / Day * Day;
-        if (lastTime == 0) lastTime = m_newTime;
+        // A last gift on a later day was taken while the clock was ahead.
+        if (lastTime == 0 || lastTime > m_newTime) lastTime = m_newTime;
         Days = m_newTime / Day - lastTime / Day;
         if (Days < 1)
         {

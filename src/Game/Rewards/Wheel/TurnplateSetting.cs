@@ -12,9 +12,9 @@ public sealed class TurnplateSetting : DataAsset
     public List<TurnplateData> Rewards = [];
 
     /// <summary>A whole day has passed since the last spin.</summary>
-    public static bool IsReady => DateTimeUtils.LocalStamp - StorageController.Instance!.Progress.OpenDate >= DateTimeUtils.SECONDS_IN_DAY;
+    public static bool IsReady => DateTimeUtils.GetCurrentLocalTime() - StorageController.Instance!.Progress.OpenDate >= DateTimeUtils.SECONDS_IN_DAY;
 
-    public static void UseUpDay() => StorageController.Instance!.Progress.OpenDate = DateTimeUtils.LocalStamp;
+    public static void UseUpDay() => StorageController.Instance!.Progress.OpenDate = DateTimeUtils.GetCurrentLocalTime();
 
     public static BaseReward[] GetRewards(int segment) => segment switch
     {

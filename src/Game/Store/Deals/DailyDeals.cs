@@ -3,8 +3,7 @@ namespace Brisvale.Game;
 /// <summary>The rules of the deals. Their days are those of the player's calendar.</summary>
 public static class DailyDeals
 {
-    /// <summary>Also on earlier days: a clock that is set back brings no second one.</summary>
-    public static bool IsGiftTaken => Progress.LastGetFreeGemShopTime > DateTimeUtils.LocalStamp || IsToday(Progress.LastGetFreeGemShopTime);
+    public static bool IsGiftTaken => IsToday(Progress.LastGetFreeGemShopTime);
 
     static ProgressData Progress => StorageController.Instance!.Progress;
 
@@ -15,7 +14,7 @@ public static class DailyDeals
         if (deals.Length == 0) return null;
         if (!IsToday(Progress.LastGemShopDiscountTime) || (uint)Progress.LastGemShopDiscountIndex >= deals.Length)
         {
-            (Progress.LastGemShopDiscountTime, Progress.LastGemShopDiscountIndex) = (DateTimeUtils.LocalStamp, Rand.Int(0, deals.Length));
+            (Progress.LastGemShopDiscountTime, Progress.LastGemShopDiscountIndex) = (DateTimeUtils.GetCurrentLocalTime(), Rand.Int(0, deals.Length));
             StorageController.Instance!.SaveAll(fromMatch3: true);
         }
 
@@ -27,7 +26,7 @@ public static class DailyDeals
     {
         var game = GameController.Instance!;
         if (game.GetCoins() < deal.price) return false;
-        if (deal is DailyDealsShopSettingsFreeItem) Progress.LastGetFreeGemShopTime = DateTimeUtils.LocalStamp;
+        if (deal is DailyDealsShopSettingsFreeItem) Progress.LastGetFreeGemShopTime = DateTimeUtils.GetCurrentLocalTime();
         AnalyticsController.Instance?.TrackCoinsSpent(deal.price, new TrackCoinsData("gemshop", SceneLoader.Town));
         game.AddCoins(-deal.price, ignoreSave: true);
         new Award(deal.GetRewards()) { Title = EM_ShowGetAwardTitleType.thankyou, Skin = Award.Giftbox, Sound = AudioClipType.TreasureChest, AtOnce = true }
@@ -35,5 +34,5 @@ public static class DailyDeals
         return true;
     }
 
-    static bool IsToday(int time) => time / DateTimeUtils.SECONDS_IN_DAY == DateTimeUtils.LocalStamp / DateTimeUtils.SECONDS_IN_DAY;
+    static bool IsToday(int time) => time / DateTimeUtils.SECONDS_IN_DAY == DateTimeUtils.GetCurrentLocalTime() / DateTimeUtils.SECONDS_IN_DAY;
 }

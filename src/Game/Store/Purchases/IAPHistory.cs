@@ -79,6 +79,13 @@ public sealed class IAPHistory
     public bool IsProductPurchased(IAPProduct? product) =>
         product is { IsOfferProduct: true } && _itemsList.Exists(x => (x.ProductKey == product.HistoryKey ? x.OfferVersion : 0) >= product.OfferVersion);
 
+    /// <summary>No purchase lies ahead of now, else offers for players who haven't bought for days would stay away.</summary>
+    public void FollowClock(int now)
+    {
+        foreach (var item in _itemsList) item.LastPurchaseUnixTime = Math.Min(item.LastPurchaseUnixTime, now);
+        (LastPurchaseUnixTime, _firstLaunchUnixTime) = (Math.Min(LastPurchaseUnixTime, now), Math.Min(_firstLaunchUnixTime, now));
+    }
+
     public void AddOfferView(SpecialOffer offer) => AddOfferView(offer.Id, offer.OfferVersion);
 
     public void AddOfferView(string offerId, int offerVersion)

@@ -17,7 +17,13 @@ public abstract class TimedBusinessItem(TimedBusinessNode node) : BusinessItem(n
     public virtual int GetTime() => node.time[level];
 
     /// <summary>Seconds; below 0 once it is ready.</summary>
-    public int GetLeftTime() => startTime + GetTime() - DateTimeUtils.GetCurrentTime();
+    public int GetLeftTime()
+    {
+        var now = DateTimeUtils.GetCurrentTime();
+        // The clock may have been ahead when the cycle began.
+        startTime = Math.Min(startTime, now);
+        return startTime + GetTime() - now;
+    }
 
     public override bool Ready() => state == State.Built && GetLeftTime() <= 0;
 
