@@ -23,6 +23,7 @@ public class Label : Graphic
     [Authored] Gradient? gradient;
     [Authored] Align align = Align.Center;
     [Authored] bool wrap;
+    [Authored] bool oneLine;
     [Authored] float lineSpacing = 1;
 
     bool read;
@@ -100,6 +101,13 @@ public class Label : Graphic
         set => Set(ref wrap, value, measures: true);
     }
 
+    /// <summary>Whatever its text holds: line ends are spaces, and what has no room in the rectangle ends in dots. For names that players give.</summary>
+    public bool OneLine
+    {
+        get => oneLine;
+        set => Set(ref oneLine, value, measures: true);
+    }
+
     /// <summary>Times the font's own distance of lines.</summary>
     public float LineSpacing
     {
@@ -148,6 +156,8 @@ public class Label : Graphic
         var area = UiRect.Rect;
         ShownSize = FindSize(area.Size);
         layout.Break(wrap ? area.Width / ShownSize : float.PositiveInfinity);
+        // Half a unit, as for the size.
+        if (oneLine && layout.Width * ShownSize > area.Width + 0.5f) Cut(area.Width / ShownSize);
         new TextShape(mesh, this, layout, area, ShownSize).Write();
     }
 
@@ -176,8 +186,22 @@ public class Label : Graphic
     {
         if (font == null) return false;
         if (read) return true;
-        Reader.Read(text, rich, font, style, Largest, layout.List);
+        Reader.Read(oneLine ? text.ReplaceLineEndings(" ") : text, rich, font, style, Largest, layout.List);
         return read = true;
+    }
+
+    /// <param name="width">Room at size 1.</param>
+    void Cut(float width)
+    {
+        const string Dots = "...";
+        if (font!.Find('.', out var dot)) width -= dot.Advance * Dots.Length;
+        var letters = layout.Letters;
+        var end = 0;
+        while (letters[end].X + letters[end].Advance <= width) end++;
+        Reader.Read(text.ReplaceLineEndings(" ")[..letters[end].Index].TrimEnd() + Dots, rich, font, style, Largest, layout.List);
+        layout.Break(float.PositiveInfinity);
+        // Whoever measures the text next means all of it.
+        read = false;
     }
 
     float FindSize(Vector2 room)

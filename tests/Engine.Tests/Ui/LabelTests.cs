@@ -61,6 +61,19 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void A_name_stays_on_its_line_and_in_its_box()
+    {
+        (label.OneLine, label.Align, label.SizeMin, label.Text) = (true, Align.Left, 16, "<b>one\n\rtwo</b>");
+        Assert.Equal((80, 24), (label.PreferredWidth, label.PreferredHeight));
+        Assert.Equal(6, label.Mesh.Count / 4);
+
+        label.Text = "<b>one</b>" + new string('\n', 9) + new string('w', 900);
+        // Twenty-five letters of eight units.
+        Assert.Equal((3 + 10 + 3, 100), (label.Mesh.Count / 4, label.Mesh.Area.XMax));
+        Assert.Equal(912 * 10, label.PreferredWidth);
+    }
+
+    [Fact]
     public void A_text_is_centred_by_its_capital_letters()
     {
         label.Text = "A";
