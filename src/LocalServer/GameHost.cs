@@ -13,7 +13,7 @@ public sealed class GameHost : IAsyncDisposable
     readonly WebApplication web;
     readonly Database db;
 
-    GameHost(Settings settings, TextWriter log)
+    GameHost(Settings settings, TextWriter log, TimeProvider clock)
     {
         if (settings.SigningKey == "") throw new FormatException("the settings have no signing key");
         // The empty builder has no logging, which would write addresses and headers.
@@ -23,15 +23,16 @@ public sealed class GameHost : IAsyncDisposable
         web = builder.Build();
 
         db = new Database(settings.Data);
-        var social = new SocialNetwork(db);
+        var social = new SocialNetwork(db, clock);
+        var profiles = new Profiles(db);
         var accounts = new Accounts(db, social, settings);
-        var api = new Api(web, db, new Gate(accounts, social, settings), log);
+        var api = new Api(web, db, new Door(settings.Address), new Gate(accounts, social, settings), log);
 
         // A new group of requests gets a line here.
         social.Serve(api);
-        new Profiles(db).Serve(api);
+        profiles.Serve(api);
         accounts.Serve(api);
-        new Saves(db, settings).Serve(api);
+        new Saves(db, settings, profiles).Serve(api);
         new Scores(db).Serve(api);
         new Contest(db, settings).Serve(api);
         new Gifts(db, social).Serve(api);
@@ -46,9 +47,10 @@ public sealed class GameHost : IAsyncDisposable
 
     /// <param name="settings">Where and what it serves.</param>
     /// <param name="log">Gets refusals and faults; never a body or a header.</param>
-    public static async Task<GameHost> Start(Settings settings, TextWriter log)
+    /// <param name="clock">For pauses; the system's own without it.</param>
+    public static async Task<GameHost> Start(Settings settings, TextWriter log, TimeProvider? clock = null)
     {
-        var host = new GameHost(settings, TextWriter.Synchronized(log));
+        var host = new GameHost(settings, TextWriter.Synchronized(log), clock ?? TimeProvider.System);
         await host.web.StartAsync();
         return host;
     }

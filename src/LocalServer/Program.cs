@@ -1,6 +1,9 @@
+using System.Globalization;
 using Brisvale.LocalServer;
 using Microsoft.Data.Sqlite;
 
+// Numbers read and print alike on every machine.
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (args.Contains("--help"))
 {
     Console.WriteLine(Settings.Usage);

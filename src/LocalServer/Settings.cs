@@ -7,7 +7,8 @@ public sealed record Settings
 {
     public const string Usage = """
         usage: serve [options]
-          --address URL        where it listens; http://127.0.0.1:5180, this machine only, without it
+          --address URL        where it listens; http://127.0.0.1:5180, this machine only, without it;
+                               a name in it is one that the server answers to
           --data FOLDER        holds the players; brisvale-server in the user's data folder without it
           --packs FOLDER       holds packs as gv<content number>/v<version>/<name>.bundle; "packs" in the data folder without it
           --offers FILE        the reply to the request for offers

@@ -74,9 +74,15 @@ sealed class TestClient(TestServer server)
         return JsonNode.Parse(response.Content.ReadAsStream())!;
     }
 
-    public (int Status, string Text) Get(string path)
+    /// <param name="path">From the server's address.</param>
+    /// <param name="host">The name by which it is called, when it isn't the address.</param>
+    /// <param name="origin">The page that asks, if one does.</param>
+    public (int Status, string Text) Get(string path, string? host = null, string? origin = null)
     {
-        using var response = Web.Send(new HttpRequestMessage(HttpMethod.Get, server.Address + path));
+        using var request = new HttpRequestMessage(HttpMethod.Get, server.Address + path);
+        request.Headers.Host = host;
+        if (origin is not null) request.Headers.Add("Origin", origin);
+        using var response = Web.Send(request);
         return ((int)response.StatusCode, new StreamReader(response.Content.ReadAsStream()).ReadToEnd());
     }
 }

@@ -25,6 +25,8 @@ sealed class TestServer : IDisposable
 
     public Settings Settings { get; }
 
+    public StoppedClock Clock { get; } = new();
+
     /// <summary>Ends with a slash.</summary>
     public string Address => host.Address + "/";
 
@@ -55,7 +57,7 @@ sealed class TestServer : IDisposable
         Directory.Delete(Settings.Data, recursive: true);
     }
 
-    GameHost Start() => Task.Run(() => GameHost.Start(Settings, log)).Result;
+    GameHost Start() => Task.Run(() => GameHost.Start(Settings, log, Clock)).Result;
 
     void Stop() => Task.Run(async () => await host.DisposeAsync()).Wait();
 }

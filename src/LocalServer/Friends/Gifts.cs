@@ -3,6 +3,12 @@ namespace Brisvale.LocalServer;
 /// <summary>Lives that friends send each other, and their asks for one. With "requests" in its body, a request is about asks.</summary>
 public sealed class Gifts(Database db, SocialNetwork social)
 {
+    /// <summary>From one friend for another. Who has so many waiting lacks no lives, and one who never looks stores no end of them.</summary>
+    const int MostOfOne = 100;
+
+    /// <summary>Of one sender; more than a player's friends can hold.</summary>
+    const int Most = MostOfOne * Profiles.MostFriends;
+
     public void Serve(Api api)
     {
         api.Post("v2/gifts.list", Access.Social, List);
@@ -24,12 +30,17 @@ public sealed class Gifts(Database db, SocialNetwork social)
         var isAsk = call.Body.Flag("requests");
         var friends = call.Body.Texts("to").FindAll(friend => friend != call.Person && social.Knows(friend));
         if (friends.Count == 0) throw Refusal.NotFound("none of them is a friend");
+        if (db.Number($"SELECT count(*) FROM messages WHERE sender = {call.Person}") + friends.Count > Most)
+            throw Refusal.TooMany("too much waits for its receivers");
         foreach (var friend in friends)
         {
             // Asking twice is one ask; two lives are two.
             if (isAsk) db.Run($"DELETE FROM messages WHERE sender = {call.Person} AND receiver = {friend} AND is_ask");
             else db.Run($"INSERT OR REPLACE INTO lives_sent VALUES ({call.Person}, {friend}, {Database.Now / 1000})");
-            db.Run($"INSERT INTO messages VALUES ({call.Person}, {friend}, {isAsk})");
+            db.Run($"""
+                INSERT INTO messages SELECT {call.Person}, {friend}, {isAsk}
+                WHERE (SELECT count(*) FROM messages WHERE sender = {call.Person} AND receiver = {friend} AND is_ask = {isAsk}) < {MostOfOne}
+                """);
         }
 
         return null;

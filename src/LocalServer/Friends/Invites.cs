@@ -17,7 +17,7 @@ public sealed class Invites(Database db, Accounts accounts)
     {
         if (accounts.OfInviteCode(call.Body.Text("inviteUseId").Trim()) is not { } host || host == call.Account) return NoSuchCode;
         if (HostOf(host) == call.Account) return HostIsOwnGuest;
-        db.Run($"INSERT OR IGNORE INTO invites (guest, host, name) VALUES ({call.Account}, {host}, {call.Body.Text("myGameName")})");
+        db.Run($"INSERT OR IGNORE INTO invites (guest, host, name) VALUES ({call.Account}, {host}, {Names.Clean(call.Body.Text("myGameName"))})");
         // The same code again is a game that missed the reply.
         return HostOf(call.Account) == host ? Claimed : throw Refusal.BadRequest("a code was entered before");
     }

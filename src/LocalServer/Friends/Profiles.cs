@@ -1,9 +1,11 @@
+using Microsoft.Data.Sqlite;
+
 namespace Brisvale.LocalServer;
 
 /// <summary>What people see of themselves and of each other.</summary>
 public sealed class Profiles(Database db)
 {
-    const int MostFriends = 200;
+    public const int MostFriends = 200;
 
     public void Serve(Api api)
     {
@@ -11,17 +13,36 @@ public sealed class Profiles(Database db)
         api.Post("social/me/friends", Access.Social, Friends);
     }
 
-    /// <summary>On a crowded server: whoever has left the player something, then the newest people.</summary>
+    /// <summary>
+    /// Of those who have left the player something, how many are named as friends: the game has no row for anybody else. One friend counts once.
+    /// </summary>
+    public int Waiting(string person, bool asks)
+    {
+        var senders = db.Rows($"SELECT DISTINCT sender FROM messages WHERE receiver = {person} AND is_ask = {asks}", row => row.GetString(0));
+        return senders.Count == 0 ? 0 : senders.Intersect(FriendsOf(person, row => row.GetString(0))).Count();
+    }
+
     object Friends(Call call) => new
     {
-        data = db.Rows($"""
-            SELECT id, name, picture FROM people WHERE id != {call.Person}
-            ORDER BY id IN (SELECT sender FROM messages WHERE receiver = {call.Person}) DESC, rowid DESC LIMIT {MostFriends}
-            """, Person),
+        data = FriendsOf(call.Person, Person),
         summary = new { total_count = db.Number($"SELECT count(*) - 1 FROM people") },
     };
 
-    static object Person(Microsoft.Data.Sqlite.SqliteDataReader row) => new
+    /// <summary>
+    /// On a crowded server, strangers can't push out those who matter: whoever has sent the player a life, whom the player has sent one,
+    /// who asks for one, and then the newest.
+    /// </summary>
+    List<T> FriendsOf<T>(string person, Func<SqliteDataReader, T> read) => db.Rows($"""
+        SELECT id, name, picture FROM people WHERE id != {person}
+        ORDER BY
+          id IN (SELECT sender FROM messages WHERE receiver = {person} AND NOT is_ask) DESC,
+          id IN (SELECT receiver FROM lives_sent WHERE sender = {person}) DESC,
+          id IN (SELECT sender FROM messages WHERE receiver = {person}) DESC,
+          rowid DESC
+        LIMIT {MostFriends}
+        """, read);
+
+    static object Person(SqliteDataReader row) => new
     {
         id = row.GetString(0),
         name = row.GetString(1),

@@ -1,9 +1,14 @@
+using System.Text.RegularExpressions;
+
 namespace Brisvale.LocalServer;
 
 /// <summary>The best score of each level. On the wire they are one text, like "0__12:3400,1_k_3:1500".</summary>
-public sealed class Scores(Database db)
+public sealed partial class Scores(Database db)
 {
     const int LongestList = 200_000;
+
+    /// <summary>Of one account; the game has fewer levels. Each friend's game downloads them all.</summary>
+    const int Most = 1000;
 
     public void Serve(Api api)
     {
@@ -11,14 +16,15 @@ public sealed class Scores(Database db)
         api.Post("v2/score.download", Access.Session | Access.Signed, Download);
     }
 
-    /// <summary>Another device of the account may know better scores.</summary>
+    /// <summary>Another device of the account may know better scores. What is no score is left out, and takes no others with it.</summary>
     object? Upload(Call call)
     {
-        foreach (var entry in call.Body.Text("score", LongestList).Split(',', StringSplitOptions.RemoveEmptyEntries))
+        var known = db.Rows($"SELECT level FROM scores WHERE account = {call.Account}", row => row.GetString(0)).ToHashSet();
+        foreach (var entry in call.Body.Text("score", LongestList).Split(','))
         {
-            if (entry.Split(':') is not [var level, var points] || level.Split('_').Length < 3 || !int.TryParse(points, out var score))
-                throw Refusal.BadRequest("a score can't be read");
-            db.Run($"INSERT INTO scores VALUES ({call.Account}, {level}, {score}) ON CONFLICT DO UPDATE SET score = max(score, {score})");
+            if (entry.Split(':') is not [var level, var points] || !Level().IsMatch(level) || !int.TryParse(points, out var score)) continue;
+            if (known.Contains(level) || known.Count < Most && known.Add(level))
+                db.Run($"INSERT INTO scores VALUES ({call.Account}, {level}, {score}) ON CONFLICT DO UPDATE SET score = max(score, {score})");
         }
 
         return null;
@@ -34,5 +40,11 @@ public sealed class Scores(Database db)
         }),
     };
 
-    string ScoresOf(long? account) => db.Text($"SELECT group_concat(level || ':' || score) FROM scores WHERE account = {account}") ?? "0";
+    string ScoresOf(long? account) => db.Text($"""
+        SELECT group_concat(level || ':' || score) FROM (SELECT level, score FROM scores WHERE account = {account} ORDER BY rowid LIMIT {Most})
+        """) ?? "0";
+
+    /// <summary>The kind of its series, the key, and the number.</summary>
+    [GeneratedRegex(@"^[0-9]{1,3}_[\w-]{0,40}_[0-9]{1,5}\z")]
+    private static partial Regex Level();
 }

@@ -3,16 +3,16 @@ using System.Security.Cryptography;
 namespace Brisvale.LocalServer;
 
 /// <summary>People with a name, a picture and a password. All of one server are friends.</summary>
-public sealed class SocialNetwork(Database db)
+public sealed class SocialNetwork(Database db, TimeProvider clock)
 {
-    const int LongestName = 24;
-
     /// <summary>One of the game's own faces. A web address would have every friend's game call it.</summary>
     const string PictureFolder = "avatars/";
 
+    readonly SignInPace pace = new(clock);
+
     public void Serve(Api api)
     {
-        api.Post("social/login", Access.Anybody, call => SignIn(call.Body));
+        api.PostSlow("social/login", SignIn);
         api.Post("social/logout", Access.Social, SignOut);
     }
 
@@ -32,17 +32,22 @@ public sealed class SocialNetwork(Database db)
     }
 
     /// <summary>The first one to use a name sets its password.</summary>
-    object SignIn(Body body)
+    async Task<object?> SignIn(Call call)
     {
-        var (name, password, picture) = (body.Text("name", LongestName).Trim(), body.Text("password"), body.Text("picture"));
+        var (name, password, picture) = (call.Body.Text("name").Trim(), call.Body.Text("password"), call.Body.Text("picture"));
         if (name == "" || password == "") throw Refusal.BadRequest("name and password must not be empty");
         if (picture != "" && !picture.StartsWith(PictureFolder, StringComparison.Ordinal))
             throw Refusal.BadRequest("there is no such picture");
-        var known = db.Rows($"SELECT id, salt, password FROM people WHERE name = {name}",
-            row => new { Id = row.GetString(0), Salt = (byte[])row[1], Hash = (byte[])row[2] }).FirstOrDefault();
+        // Names were freer once, and whoever has one keeps it.
+        var known = Find(name) ?? Find(name = Names.IsFit(name) ? Names.Clean(name) : throw Refusal.BadRequest("nobody can be called that"));
         var salt = known?.Salt ?? Secrets.NewSalt();
-        var hash = Secrets.HashPassword(password, salt);
-        if (known is not null && !CryptographicOperations.FixedTimeEquals(hash, known.Hash)) throw Refusal.Unauthorized("the password is wrong");
+        byte[] hash = [];
+        var isRight = await pace.Try(known?.Id ?? "", call.Address, () =>
+        {
+            hash = Secrets.HashPassword(password, salt);
+            return known is null || CryptographicOperations.FixedTimeEquals(hash, known.Hash);
+        });
+        if (!isRight) throw Refusal.Unauthorized("the password is wrong");
 
         return db.Atomically(() =>
         {
@@ -55,4 +60,9 @@ public sealed class SocialNetwork(Database db)
             return new { id, token };
         });
     }
+
+    Known? Find(string name) => db.Rows($"SELECT id, salt, password FROM people WHERE name = {name}",
+        row => new Known(row.GetString(0), (byte[])row[1], (byte[])row[2])).FirstOrDefault();
+
+    sealed record Known(string Id, byte[] Salt, byte[] Hash);
 }

@@ -5,6 +5,9 @@ public sealed class Reports(Database db)
 {
     const int LongestEvent = 64_000;
 
+    /// <summary>Of one account; older ones go.</summary>
+    const int Most = 1000;
+
     public void Serve(Api api)
     {
         api.Post("v2/analytics.upload", Access.Session | Access.Signed, call => Keep(call, call.Body.Text("eventname")));
@@ -18,6 +21,10 @@ public sealed class Reports(Database db)
         var body = call.Body.Json;
         if (body.Length > LongestEvent) throw Refusal.BadRequest("the event is too long");
         db.Run($"INSERT INTO reports SELECT id, {Database.Now}, {name}, {body} FROM accounts WHERE id = {call.Account}");
+        db.Run($"""
+            DELETE FROM reports WHERE account = {call.Account}
+              AND rowid <= (SELECT rowid FROM reports WHERE account = {call.Account} ORDER BY rowid DESC LIMIT 1 OFFSET {Most})
+            """);
         return null;
     }
 }

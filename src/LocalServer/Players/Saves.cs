@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Brisvale.LocalServer;
 
 /// <summary>The one save of each account.</summary>
-public sealed class Saves(Database db, Settings settings)
+public sealed class Saves(Database db, Settings settings, Profiles profiles)
 {
     readonly Contest contest = new(db, settings);
 
@@ -39,15 +39,15 @@ public sealed class Saves(Database db, Settings settings)
     {
         var user = state.Object("userData");
         var name = user.Objects("userInputs").Where(input => input.Text("key") == "name").Select(input => input.Text("name")).FirstOrDefault("");
-        db.Run($"UPDATE accounts SET name = {name}, country = {user.OptionalText("country")} WHERE id = {account}");
+        db.Run($"UPDATE accounts SET name = {Names.Clean(name)}, country = {user.OptionalText("country")} WHERE id = {account}");
         contest.SetScore(account, (int)Math.Clamp(state.Object("progressData").Number("FireBoostersScore"), 0, int.MaxValue));
     }
 
-    object Check(Call call)
+    object Check(Call call) => new
     {
-        return new { requests = Waiting(asks: true), gifts = Waiting(asks: false), payments = Array.Empty<object>(), ts = Database.Now };
-
-        // The inbox shows one row for each friend.
-        long? Waiting(bool asks) => db.Number($"SELECT count(DISTINCT sender) FROM messages WHERE receiver = {call.Person} AND is_ask = {asks}");
-    }
+        requests = profiles.Waiting(call.Person, asks: true),
+        gifts = profiles.Waiting(call.Person, asks: false),
+        payments = Array.Empty<object>(),
+        ts = Database.Now,
+    };
 }

@@ -16,7 +16,9 @@ public sealed class Database : IDisposable
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "players.db"), Pooling = false }.ToString());
+        var file = Path.Combine(folder, "players.db");
+        KeepPrivate(file);
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
         using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("schema.sql")!);
         using var command = new SqliteCommand(schema.ReadToEnd(), connection);
@@ -73,6 +75,17 @@ public sealed class Database : IDisposable
         if (Number($"SELECT count(*) FROM pragma_table_info({table}) WHERE name = {column}") > 0) return;
         using var command = new SqliteCommand($"ALTER TABLE {table} ADD COLUMN {column} {type}", connection);
         command.ExecuteNonQuery();
+    }
+
+    /// <summary>Only this user may read the players, also in a folder that others can open. New files beside it follow the first one.</summary>
+    static void KeepPrivate(string file)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (new FileStream(file, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, UnixCreateMode = own })) { }
+        foreach (var part in new[] { file, file + "-wal", file + "-shm" })
+            if (File.Exists(part))
+                File.SetUnixFileMode(part, own);
     }
 
     T With<T>(FormattableString sql, Func<SqliteCommand, T> execute)

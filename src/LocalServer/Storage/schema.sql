@@ -62,6 +62,7 @@ CREATE TABLE IF NOT EXISTS reports (
   event TEXT NOT NULL,
   body TEXT NOT NULL
 );
+CREATE INDEX IF NOT EXISTS reports_by_account ON reports (account);
 
 -- The social network.
 CREATE TABLE IF NOT EXISTS people (
@@ -85,6 +86,7 @@ CREATE TABLE IF NOT EXISTS messages (
   is_ask INTEGER NOT NULL
 );
 CREATE INDEX IF NOT EXISTS messages_by_receiver ON messages (receiver);
+CREATE INDEX IF NOT EXISTS messages_by_sender ON messages (sender);
 
 CREATE TABLE IF NOT EXISTS lives_sent (
   sender TEXT NOT NULL REFERENCES people ON DELETE CASCADE,

@@ -8,10 +8,27 @@ public readonly struct Body(JsonElement json)
     const int UsualLength = 1000;
     const int MostItems = 1000;
 
+    /// <summary>What is stored comes back within an envelope. The game follows 64 levels and takes no member twice.</summary>
+    static readonly JsonDocumentOptions Strict = new() { MaxDepth = 56, AllowDuplicateProperties = false };
+
     public bool IsNull => json.ValueKind == JsonValueKind.Null;
 
-    /// <summary>As it was sent.</summary>
-    public string Json => json.GetRawText();
+    /// <summary>As it was sent. What couldn't be sent back, such as half a surrogate pair, is refused.</summary>
+    public string Json
+    {
+        get
+        {
+            try
+            {
+                JsonSerializer.Serialize(Stream.Null, json);
+                return json.GetRawText();
+            }
+            catch (JsonException)
+            {
+                throw Refusal.BadRequest("a text is broken");
+            }
+        }
+    }
 
     /// <summary>An object or <c>null</c>.</summary>
     public static Body Parse(ReadOnlySpan<byte> bytes)
@@ -19,10 +36,10 @@ public readonly struct Body(JsonElement json)
         if (!System.Text.Unicode.Utf8.IsValid(bytes)) throw Refusal.BadRequest("the body is no text");
         try
         {
-            var json = JsonElement.Parse(bytes);
+            var json = JsonElement.Parse(bytes, Strict);
             return json.ValueKind is JsonValueKind.Object or JsonValueKind.Null ? new Body(json) : throw Refusal.BadRequest("the body is no object");
         }
-        catch (JsonException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
             throw Refusal.BadRequest("the body is no JSON");
         }

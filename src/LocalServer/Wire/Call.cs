@@ -3,6 +3,9 @@ namespace Brisvale.LocalServer;
 /// <summary>A request that has passed the gate.</summary>
 public sealed record Call(Body Body)
 {
+    /// <summary>Of the machine that asks.</summary>
+    public required string Address { get; init; }
+
     /// <summary>0 for a request that anybody may send, and for a person on the social network without an account.</summary>
     public long Account { get; init; }
 

@@ -15,15 +15,15 @@ public sealed class Gate(Accounts accounts, SocialNetwork social, Settings setti
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(signature))) throw Refusal.BadSignature();
     }
 
-    public Call Admit(Access access, string authorization, Body body) => authorization.Split(' ', 2) switch
+    public Call Admit(Access access, string authorization, Call call) => authorization.Split(' ', 2) switch
     {
         ["Session", var session] when access.HasFlag(Access.Session) && accounts.OfSession(session) is { } account =>
-            new Call(body) { Account = account, Session = session },
+            call with { Account = account, Session = session },
         ["Bearer", var token] when access.HasFlag(Access.Bearer) && accounts.OfToken(token) is { } account =>
-            new Call(body) { Account = account },
+            call with { Account = account },
         ["Facebook", var proof] when access.HasFlag(Access.Social) && proof.Split(';') is [var token, .. var id] && social.OfToken(token) is { } person
             && id.All(named => named == person) =>
-            new Call(body) { Account = social.AccountOf(person) ?? 0, Person = person },
+            call with { Account = social.AccountOf(person) ?? 0, Person = person },
         _ => throw Refusal.Unauthorized(),
     };
 }

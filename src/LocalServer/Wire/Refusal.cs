@@ -18,5 +18,9 @@ public sealed class Refusal(int code, int httpStatus, string why) : Exception(wh
 
     public static Refusal Fault() => new(5, 500, "the server has failed");
 
+    public static Refusal TooMany(string why = "too many ask at once") => new(6, 429, why);
+
+    public static Refusal Forbidden(string why) => new(7, 403, why);
+
     public static Refusal Mismatch() => new(100, 409, "another device has saved meanwhile");
 }

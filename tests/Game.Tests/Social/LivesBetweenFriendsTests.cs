@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text.Json;
 using Xunit;
 using static Brisvale.Game.Tests.SocialStage;
 
@@ -96,6 +97,28 @@ public sealed class LivesBetweenFriendsTests : IDisposable
 
         Assert.False(inbox._lostConnectionBlock.Active);
         Assert.Equal("Bo ask for a life", Assert.Single(stage.Rows).SendHint.Text);
+    }
+
+    [Fact]
+    public void What_friends_have_sent_is_only_cleared_away_when_the_list_of_friends_is_whole()
+    {
+        var (bo, cy) = (stage.NewFriend("Bo"), stage.NewFriend("Cy"));
+        stage.SendToAnn(bo);
+        stage.SendToAnn(cy);
+        var total = 2;
+        stage.Line.Instead = request => TestLine.PathOf(request) == "me/friends" ? TestLine.Answer(JsonSerializer.Serialize(new
+        {
+            status = "ok",
+            data = new { data = new[] { new { id = cy.Person, name = "Cy", first_name = "Cy" } }, summary = new { total_count = total } },
+        })) : null;
+        stage.OpenInbox();
+        Assert.Equal("Cy sent you a life", Assert.Single(stage.Rows).SendHint.Text);
+        Assert.Equal([bo.Person, cy.Person], WaitingFor(stage.Ann));
+
+        stage.Press(Inbox, "panel/close");
+        total = 1;
+        stage.OpenInbox();
+        Assert.Equal([cy.Person], WaitingFor(stage.Ann));
     }
 
     [Fact]

@@ -40,6 +40,10 @@ public sealed class SignInTests
 
         game.Press(Settings, "panel/player/signIn");
         SignIn(game, "Ann", "right horse");
+        Assert.Contains("Try again in a moment", game.Await<UISignInDialog>(Dialog).hint.Text);
+        stage.Server.Clock.Pass(seconds: 2);
+        game.Press(Dialog, "panel/go");
+        game.Step(12);
         Log.Written -= Hear;
         var (token, settings) = (GameServer.Instance.SocialLogin!.Token, game.Await<UISettingsWindow>(Settings));
         Assert.Equal(("Sign out", "Ann", coins + 200), (settings._fbButtonText.Text, settings.nameText.Text, game.Game.GetCoins()));

@@ -80,7 +80,7 @@ public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
             var known = (senders ?? []).ToLookup(id => FacebookActions.GetUserDataById(id) is not null);
             count += known[true].Count();
             entries.AddRange(known[true].Distinct().Select(id => new RequestInfo(FacebookActions.GetUserDataById(id), type, 0, GiftPack)));
-            if (friendsAreCurrent) ClearAway([.. known[false].Distinct()], type);
+            if (friendsAreCurrent && FacebookActions.KnowsAllFriends) ClearAway([.. known[false].Distinct()], type);
             if (--pending > 0) return;
             _allIncomingRequests = entries;
             if (!error) SetWaiting(count);

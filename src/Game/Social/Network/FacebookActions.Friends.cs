@@ -37,6 +37,9 @@ public static partial class FacebookActions
     /// <summary>The player as friends see them; none until the profile is here.</summary>
     public static FriendInfo? Me => DebugLoginFacebook ? DebugMyInfo : userProfileIsEmpty() ? null : ParseUserProfileToFriendInfo();
 
+    /// <summary>Whether the last list had everybody: a crowded network names only some.</summary>
+    public static bool KnowsAllFriends => KnownFriends?.Count >= Now.Person.TotalFriends;
+
     /// <summary>Fetches the profile and the friends, and tells the game server of both.</summary>
     public static void SendUserProfile(bool forceUpdate)
     {

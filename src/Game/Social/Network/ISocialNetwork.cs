@@ -32,8 +32,11 @@ public sealed record SocialResult
 
     public bool Cancelled { get; init; }
 
+    /// <summary>The HTTP status with which the network itself has refused; else 0.</summary>
+    public long Status { get; init; }
+
     /// <summary>The network doesn't know the login any more.</summary>
-    public bool LoginEnded { get; init; }
+    public bool LoginEnded => Status == 401;
 
     public bool IsSuccess => !Cancelled && Error == "";
 }

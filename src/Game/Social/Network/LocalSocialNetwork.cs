@@ -10,7 +10,6 @@ public sealed class LocalSocialNetwork : ISocialNetwork
 {
     const string VaultKey = "social";
     const string OwnIdWithoutServer = "me";
-    const int Unauthorized = 401;
 
     static string Address => ConstantsNetwork.GetBaseURL();
 
@@ -27,13 +26,19 @@ public sealed class LocalSocialNetwork : ISocialNetwork
     /// <param name="name">As typed.</param>
     /// <param name="password">Not needed without a server, and never stored.</param>
     /// <param name="picture">The address of a face.</param>
-    /// <param name="done">Gets the login, or none and whether the password was refused.</param>
-    public void SignIn(string name, string password, string picture, Action<SocialLogin?, bool> done)
+    /// <param name="done">Gets the login, or none and the key of the text that says why.</param>
+    public void SignIn(string name, string password, string picture, Action<SocialLogin?, string> done)
     {
         if (GameServer.HasAddress) Post("login", new JsonTree().Add("name", name).Add("password", password).Add("picture", picture), null, Answer);
         else Later(Answer, new() { Data = new JsonTree().Add("id", OwnIdWithoutServer).Add("token", OwnIdWithoutServer) });
 
-        void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data) : null, result.LoginEnded);
+        void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data) : null, result.Status switch
+        {
+            400 => "SignIn.BadName",
+            401 => "SignIn.WrongPassword",
+            429 => "SignIn.TooSoon",
+            _ => "SignIn.NoAnswer",
+        });
     }
 
     /// <summary>For the next run.</summary>
@@ -100,8 +105,8 @@ public sealed class LocalSocialNetwork : ISocialNetwork
         if (reply.Failed) return new() { Error = "no answer: " + reply.Error };
         var envelope = JsonTree.Parse(reply.Text);
         var status = envelope?["status"]?.Text;
-        return status == GameServerResponseStatuses.STATUS_OK
-            ? new() { Data = envelope!["data"] }
-            : new() { Error = $"refused with status {reply.Code}", LoginEnded = reply.Code == Unauthorized && status == GameServerResponseStatuses.STATUS_ERROR };
+        if (status == GameServerResponseStatuses.STATUS_OK) return new() { Data = envelope!["data"] };
+        // Another status may come from whatever stands between the game and the server.
+        return new() { Error = $"refused with status {reply.Code}", Status = status == GameServerResponseStatuses.STATUS_ERROR ? reply.Code : 0 };
     }
 }

@@ -41,14 +41,14 @@ public sealed class UISignInDialog : UIBaseWindow
         if (isAsking || !IsFilled || answer is not { } asker) return;
         isAsking = true;
         var (name, picture) = (nameField.Text.Trim(), Avatars.AddressOf(face + 1));
-        network.SignIn(name, passwordField.Text, picture, (login, wrongPassword) =>
+        network.SignIn(name, passwordField.Text, picture, (login, refusal) =>
         {
             // The player may have given up meanwhile.
             if (this == null || !ReferenceEquals(answer, asker) || !isAsking) return;
             isAsking = false;
             if (login is null)
             {
-                hint.Text = SocialTexts.Get(wrongPassword ? "SignIn.WrongPassword" : "SignIn.NoAnswer");
+                hint.Text = SocialTexts.Get(refusal);
                 return;
             }
 

@@ -14,8 +14,7 @@ public sealed partial class SpecialOffersController
     /// <summary>In this run. A gift that was left lying comes again at the next start, and not at once.</summary>
     readonly HashSet<SpecialOffer> opened = [];
 
-    /// <summary>The last evening is for the light.</summary>
-    static bool MayOpenUnasked => Reported.Level >= FirstUnaskedLevel && QuestSystem.Instance is not { IsLastEvening: true };
+    static bool MayOpenUnasked => Reported.Level >= FirstUnaskedLevel;
 
     /// <summary>None, and an error in the log, when its file is missing.</summary>
     public static SpecialOfferSO? GetSpecialOfferSO(SpecialOffer offer) => ResourceManager.GetResource<SpecialOfferSO>("UI/SpecialOffer", offer.AssetName);
@@ -52,7 +51,7 @@ public sealed partial class SpecialOffersController
     public void UpdateSpecialOfferNotificationOnDefaultLocation()
     {
         ShowSpecialOfferNotificationOnLocation();
-        CalmTown.DoWhenFree(TryShowRandomSpecialOfferOnLocation, once: this);
+        if (MayOpenUnasked) CalmTown.DoWhenFree(TryShowRandomSpecialOfferOnLocation, once: this);
     }
 
     /// <summary>Whether any badge shows.</summary>
@@ -77,7 +76,7 @@ public sealed partial class SpecialOffersController
 
     void TryShowRandomSpecialOfferOnLocation()
     {
-        if (MayOpenUnasked && GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => !opened.Contains(x) && !IAPHistory.Current.IsOfferViewed(x)) is { } offer)
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => !opened.Contains(x) && !IAPHistory.Current.IsOfferViewed(x)) is { } offer)
             ShowSpecialOffer(offer);
     }
 }

@@ -52,8 +52,11 @@ public class Block : Immovable, IGoalSource
     /// <summary>A match in the covered cell; true when it goes no further.</summary>
     public virtual bool ProcessMatchIn() => true;
 
-    /// <summary>A blast or a booster, which goes no further; false when it had no effect.</summary>
-    public bool ProcessExplodeIn() => TryCrush();
+    public virtual bool ProcessExplodeIn()
+    {
+        TryCrush();
+        return true;
+    }
 
     /// <summary>A match beside the covered cell.</summary>
     public virtual bool ProcessMatchNear(int nearId)
@@ -63,10 +66,10 @@ public class Block : Immovable, IGoalSource
         return true;
     }
 
-    /// <summary>Takes one hit; false when it can't now.</summary>
-    public virtual bool TryCrush()
+    /// <summary>Takes one hit.</summary>
+    public virtual void TryCrush()
     {
-        if (!CountHit()) return false;
+        if (!CountHit()) return;
         SessionAssistant.main.Pool.Show(Constants.BLOCK_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
         RemoveLayer();
@@ -74,14 +77,13 @@ public class Block : Immovable, IGoalSource
         {
             Play("BoxJump");
             ShowLayers(sprites);
-            return true;
+            return;
         }
 
         Score();
         Free();
         Tell.Goal(this, (int)Constants.ChipType.Block);
         Destroy(Host);
-        return true;
     }
 
     protected override void OnCreate()

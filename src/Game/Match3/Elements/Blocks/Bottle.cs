@@ -12,9 +12,9 @@ public sealed class Bottle : Block
 
     public override int Gives(int goal) => goal == Gold ? level : 0;
 
-    public override bool TryCrush()
+    public override void TryCrush()
     {
-        if (level < 1 || !CountHit()) return false;
+        if (level < 1 || !CountHit()) return;
         SessionAssistant.main.Pool.Show(Constants.BLOCK_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
         Play(Constants.BOTTLE_CRUSH_ANIM);
@@ -28,9 +28,8 @@ public sealed class Bottle : Block
             upScale = 2,
         });
         RemoveLayer();
-        if (level > 0) return true;
+        if (level > 0) return;
         Free();
         Destroy(Host);
-        return true;
     }
 }

@@ -30,9 +30,17 @@ public sealed class HeartBox : BreakingChip
         SetStage(_healthPoint - 1);
     }
 
-    protected override bool DoExplode() => Attack();
+    protected override bool DoExplode()
+    {
+        Attack();
+        return true;
+    }
 
-    protected override bool DoMatchNear(int nearId) => !StoneBlocked && Attack();
+    protected override bool DoMatchNear(int nearId)
+    {
+        if (!StoneBlocked) Attack();
+        return true;
+    }
 
     protected override bool DoClick(IHandlerVisitor visitor)
     {
@@ -42,13 +50,12 @@ public sealed class HeartBox : BreakingChip
 
     void SetStage(int stage) => _bodyRenderer.Sprite = _stageList[stage];
 
-    bool Attack()
+    void Attack()
     {
-        if (_attackBlocked || _healthPoint <= 0) return false;
+        if (_attackBlocked || _healthPoint <= 0) return;
         _attackBlocked = true;
         _healthPoint--;
         Run(AttackRoutine());
-        return true;
     }
 
     Steps AttackRoutine()

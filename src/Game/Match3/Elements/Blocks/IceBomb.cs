@@ -41,17 +41,20 @@ public sealed class IceBomb : Chip
         SessionAssistant.OnMovesCountWasChanged -= OnMoveHandler;
     }
 
-    protected override bool DoExplode() => Attack();
+    protected override bool DoExplode()
+    {
+        Attack();
+        return true;
+    }
 
     protected override bool DoMatchNear(int nearId) => DoExplode();
 
-    bool Attack()
+    void Attack()
     {
-        if (_attackCooldown || _healthPoint <= 0) return false;
+        if (_attackCooldown || _healthPoint <= 0) return;
         _attackCooldown = true;
         _healthPoint--;
         Run(Recover());
-        return true;
     }
 
     Steps Recover()

@@ -26,9 +26,9 @@ public sealed class MultiBlock : Block
 
     public override bool ProcessMatchNear(int nearId) => false;
 
-    public override bool TryCrush()
+    public override void TryCrush()
     {
-        if (level < 1 || !CountHit()) return false;
+        if (level < 1 || !CountHit()) return;
         SessionAssistant.main.Pool.Show("MultiSlotBlockCrush", Transform.Position);
         AudioAssistant.Shot(level >= 3 ? "MultiSlotBlock1" : "MultiSlotBlock2");
         level--;
@@ -36,13 +36,12 @@ public sealed class MultiBlock : Block
         if (level > 0)
         {
             ShowLayers(sprites);
-            return true;
+            return;
         }
 
         Tell.Points(Transform.Position, BlockPopupColor, BlockPoints);
         foreach (var cell in cells) Uncover(cell);
         Destroy(Host);
-        return true;
     }
 
     void SetBlockArea()

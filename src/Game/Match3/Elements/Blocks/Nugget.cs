@@ -22,16 +22,15 @@ public sealed class Nugget : Block
         if (Clips != null) Run(Breath.Play(Clips, "NuggetGlow"));
     }
 
-    public override bool TryCrush()
+    public override void TryCrush()
     {
-        if (level < 1 || !CountHit()) return false;
+        if (level < 1 || !CountHit()) return;
         if (nuggetMaskObj != null) nuggetMaskObj.SetActive(false);
         AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
         Play("NuggetShake");
         RemoveLayer();
         SetVisibleGoldOnNugget();
         Run(StartCollect(isLast: level == 0));
-        return true;
     }
 
     void SetVisibleGoldOnNugget()

@@ -40,15 +40,14 @@ public sealed class Stone : Block
         return true;
     }
 
-    public override bool TryCrush()
+    public override void TryCrush()
     {
-        if (level < 1 || !CountHit()) return false;
+        if (level < 1 || !CountHit()) return;
         AudioAssistant.Shot("roundStone_destroy");
         RemoveLayer();
         if (bombId >= 0) Open();
         else if (level > 0) Crack();
         else Break();
-        return true;
     }
 
     void Crack()

@@ -31,11 +31,9 @@ public sealed class WoodenBox : Block
         return true;
     }
 
-    public override bool TryCrush()
+    public override void TryCrush()
     {
-        if (level < 1 || !CountHit()) return false;
-        Run(Crush());
-        return true;
+        if (CountHit()) Run(Crush());
     }
 
     Steps Crush()

@@ -74,8 +74,7 @@ public sealed class Shell : Behaviour
         return true;
     }
 
-    /// <summary>A blast or a booster, which goes no further; false when it had no effect.</summary>
-    public bool ProcessExplodeIn() => TryDestroyFunction();
+    public bool ProcessExplodeIn() => ProcessMatchIn();
 
     public bool ProcessMatchNear(int nearId) => _chip is { friable: true } && ProcessMatchIn();
 
@@ -87,18 +86,17 @@ public sealed class Shell : Behaviour
 
     protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
 
-    bool TryDestroyFunction()
+    void TryDestroyFunction()
     {
-        if (power <= 0 || _eventCountBorn == SessionAssistant.EventCount) return false;
+        if (power <= 0 || _eventCountBorn == SessionAssistant.EventCount) return;
         _eventCountBorn = SessionAssistant.EventCount;
         SetPower(power - 1);
         SessionAssistant.main.Pool.Show(Constants.ICE_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(CrushSoundName);
-        if (power > 0) return true;
+        if (power > 0) return;
         Tell.Points(Transform.Position, PopupColor, Points);
         if (_chip is { } chip) Free(chip);
         Destroy(Host);
-        return true;
     }
 
     void Free(Chip chip)

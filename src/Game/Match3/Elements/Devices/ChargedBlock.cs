@@ -12,7 +12,7 @@ public abstract class ChargedBlock : Block
 
     public override bool ProcessMatchNear(int nearId) => true;
 
-    public override bool TryCrush() => false;
+    public override void TryCrush() { }
 
     protected override void OnCreate()
     {

@@ -27,18 +27,17 @@ public sealed class Well : Block
         ShowMarkers(false);
     }
 
-    public override bool TryCrush()
+    public override void TryCrush()
     {
-        if (!CountHit() || level < 1) return false;
+        if (!CountHit() || level < 1) return;
         ContentAssistant.main.GetItem(Constants.LOCK_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.ROPE_CRUSH_SOUND);
         level--;
         ShowWater(level);
-        if (level > 0) return true;
+        if (level > 0) return;
         ShowMarkers(false);
         BoostManager.ApplyChipConvertWell(chipSlots, id, ThrownChips);
         Run(Restore());
-        return true;
     }
 
     Steps Restore()

@@ -1,0 +1,190 @@
+using System.IO;
+using System.Linq;
+using System.Text;
+using System.Text.Json.Nodes;
+using System.Threading;
+using System.Threading.Tasks;
+using Xunit;
+
+namespace Brisvale.LocalServer.Tests;
+
+/// <summary>What nobody can do to the others, however they ask.</summary>
+public sealed class LimitTests : IDisposable
+{
+    const int BadRequest = 1, Unauthorized = 2, TooMany = 6;
+
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void Guessing_a_password_takes_longer_each_time_and_a_login_that_exists_goes_on()
+    {
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        Assert.Equal(Unauthorized, Guess("guess"));
+        Assert.Equal(TooMany, Guess("open sesame"));
+        server.Clock.Pass(seconds: 1.1);
+        Assert.Equal(Unauthorized, Guess("another guess"));
+        server.Clock.Pass(seconds: 1.1);
+        Assert.Equal(TooMany, Guess("open sesame"));
+        Assert.Equal(0, ann.CodeOf("gifts.list", null, ann.AsPerson));
+
+        server.Clock.Pass(seconds: 1);
+        Assert.Equal(0, Guess("open sesame"));
+        Assert.Equal(Unauthorized, Guess("guess"));
+
+        int Guess(string password) => server.NewClient().CodeOf("../social/login", new { name = "Ann", password, picture = "" });
+    }
+
+    [Fact]
+    public async Task A_stranger_can_neither_lock_a_player_out_nor_fill_the_server()
+    {
+        var pace = new SignInPace(new StoppedClock());
+        Assert.False(await pace.Try("Ann", "the stranger's", () => false));
+        await Assert.ThrowsAsync<Refusal>(() => pace.Try("Ann", "the stranger's", () => true));
+        Assert.True(await pace.Try("Ann", "her own", () => true));
+
+        using var answer = new ManualResetEventSlim();
+        var crowd = Enumerable.Range(0, 300).Select(i => pace.Try($"person {i}", "the stranger's", () =>
+        {
+            answer.Wait();
+            return true;
+        })).ToList();
+        var refused = crowd.Count(attempt => attempt.IsFaulted);
+        answer.Set();
+        Assert.Equal(290, refused);
+        Assert.Equal(10, (await Task.WhenAll(crowd.Where(attempt => !attempt.IsFaulted))).Length);
+    }
+
+    [Theory]
+    [InlineData("Ann", "Ann", true)]
+    [InlineData("Zoë  of \u00A0 the\nvalley", "Zoë of the valley", false)]
+    [InlineData("A\u200Bn\uFE0Fn\u202E", "Ann", false)]
+    [InlineData("\u3164\u2800", "", false)]
+    [InlineData("An\uFFFEn", "Ann", false)]
+    [InlineData("a twenty-four letter name", "a twenty-four letter nam", false)]
+    [InlineData("🐻🐻🐻🐻🐻🐻🐻🐻🐻🐻🐻🐻🐻", "🐻🐻🐻🐻🐻🐻🐻🐻🐻🐻🐻🐻🐻", true)]
+    public void Others_see_a_name_as_one_line_without_hidden_letters(string typed, string shown, bool isFit) =>
+        Assert.Equal((shown, isFit), (Names.Clean(typed), Names.IsFit(typed)));
+
+    [Fact]
+    public void Nobody_takes_a_name_that_looks_like_another_and_whoever_has_an_odd_one_keeps_it()
+    {
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        Assert.Equal(BadRequest, server.NewClient().CodeOf("../social/login", new { name = "Ann\u200B", password = "p", picture = "" }));
+        // Without the tables of the system's library all letters count as they are.
+        if ("\uFF21".Normalize(NormalizationForm.FormKC) == "A")
+            Assert.Equal(ann.Person, server.NewClient().SignIn("\uFF21nn").Person);
+
+        using (var db = new Database(server.Settings.Data)) db.Run($"UPDATE people SET name = {"Ann\n\u200B"} WHERE id = {ann.Person}");
+        Assert.Equal(ann.Person, server.NewClient().SignIn("Ann\n\u200B").Person);
+
+        ann.Save(TestClient.State("Ann\n" + new string('n', 900)));
+        var seen = (string)server.NewClient().LogIn().Ask("facebook.userinfo", new { facebookId = ann.Person })["gameName"]!;
+        Assert.Equal("Ann " + new string('n', 20), seen);
+    }
+
+    [Fact]
+    public void Two_hundred_strangers_push_out_nobody_who_has_to_do_with_the_player()
+    {
+        var (ann, bo, cy) = (server.NewClient().SignIn("Ann"), server.NewClient().SignIn("Bo"), server.NewClient().SignIn("Cy"));
+        bo.Ask("gifts.send", new { to = new[] { ann.Person } }, bo.AsPerson);
+        ann.Ask("gifts.send", new { to = new[] { cy.Person } }, ann.AsPerson);
+        using (var db = new Database(server.Settings.Data))
+            foreach (var i in Enumerable.Range(0, 250))
+            {
+                db.Run($"INSERT INTO people VALUES ({"stranger " + i}, {"Stranger " + i}, '', x'', x'', NULL)");
+                db.Run($"INSERT INTO messages VALUES ({"stranger " + i}, {ann.Person}, 1)");
+            }
+
+        var friends = ann.Ask("../social/me/friends", null, ann.AsPerson);
+        Assert.Equal([bo.Person, cy.Person], friends["data"]!.AsArray().Take(2).Select(friend => (string)friend!["id"]!));
+        Assert.Equal((200, 252), (friends["data"]!.AsArray().Count, (int)friends["summary"]!["total_count"]!));
+        var waiting = ann.Ask("state.check", null, ann.AsPerson);
+        Assert.Equal((198, 1), ((int)waiting["requests"]!, (int)waiting["gifts"]!));
+    }
+
+    [Fact]
+    public void An_account_stores_only_so_much()
+    {
+        var (ann, bo) = (server.NewClient().SignIn("Ann").LogIn(), server.NewClient().SignIn("Bo").LogIn());
+        ann.Ask("score.upload", new { score = "0__1:50,nonsense,0__2:x,0_<b>_2:7,0__3:70,0__4" });
+        Assert.Equal("0__1:50,0__3:70", MyScore());
+        ann.Ask("score.upload", new { score = string.Join(',', Enumerable.Range(1, 9000).Select(i => $"0__{i}:60")) });
+        Assert.Equal(1000, MyScore().Split(',').Length);
+        Assert.StartsWith("0__1:60,0__3:70,", MyScore());
+
+        foreach (var _ in Enumerable.Range(0, 102)) ann.Ask("gifts.send", new { to = new[] { bo.Person } }, ann.AsPerson);
+        ann.Ask("gifts.send", new { to = new[] { bo.Person }, requests = true }, ann.AsPerson);
+        Assert.Equal(100, bo.Ask("gifts.list", null, bo.AsPerson).AsArray().Count);
+        Assert.Single(bo.Ask("gifts.list", new { requests = true }, bo.AsPerson).AsArray());
+
+        foreach (var i in Enumerable.Range(0, 1002)) ann.Ask("analytics.upload", new { eventname = "event", i });
+        using var db = new Database(server.Settings.Data);
+        Assert.Equal((1000, """{"eventname":"event","i":2}"""), (db.Number($"SELECT count(*) FROM reports"), db.Text($"SELECT body FROM reports ORDER BY rowid")));
+
+        string MyScore() => (string)ann.Ask("score.download", new { listfacebookid = Array.Empty<string>() })["myscore"]!;
+    }
+
+    [Theory]
+    [InlineData(""" "half \ud800" """, 0, false)]
+    [InlineData("""{"half \udc00":1}""", 0, false)]
+    [InlineData(""" "whole \ud83d\udc3b" """, 40, true)]
+    [InlineData("7", 62, false)]
+    [InlineData("""{"a":1,"a":2}""", 0, false)]
+    public void A_save_is_only_taken_when_it_can_be_given_back(string value, int lists, bool isTaken)
+    {
+        var ann = server.NewClient().LogIn();
+        var state = """{"progressData":{"FireBoostersScore":0},"userData":{"userInputs":[]},"more":""" + new string('[', lists) + value + new string(']', lists) + "}";
+        Assert.Equal(isTaken ? 0 : BadRequest, ann.CodeOf("state.save", $$"""{"state":{{state}},"previous":0}"""));
+        var loaded = ann.Ask("state.load")["state"];
+        if (isTaken) Assert.True(JsonNode.DeepEquals(JsonNode.Parse(state), loaded));
+        else Assert.Null(loaded);
+    }
+
+    [Theory]
+    [InlineData("http://127.0.0.1:5180", "localhost", null, 200)]
+    [InlineData("http://127.0.0.1:5180", "[::1]:5180", null, 200)]
+    [InlineData("http://127.0.0.1:5180", "rebound.example", null, 403)]
+    [InlineData("http://127.0.0.1:5180", "192.168.0.7:5180", null, 403)]
+    [InlineData("http://127.0.0.1:5180", "localhost:5180", "http://localhost:5180", 200)]
+    [InlineData("http://127.0.0.1:5180", "localhost:5180", "http://localhost:3000", 403)]
+    [InlineData("http://127.0.0.1:5180", "localhost:5180", "null", 403)]
+    [InlineData("http://*:5180", "192.168.0.7:5180", null, 200)]
+    [InlineData("http://*:5180", "MACHINE:5180", null, 200)]
+    [InlineData("http://*:5180", "rebound.example:5180", null, 403)]
+    [InlineData("http://*:5180;http://zoo.example:5180", "zoo.example:5180", null, 200)]
+    public void The_server_answers_to_its_own_names_and_to_no_web_page(string address, string host, string? page, int status)
+    {
+        var context = new Microsoft.AspNetCore.Http.DefaultHttpContext().Request;
+        (context.Scheme, context.Host) = ("http", new(host.Replace("MACHINE", Environment.MachineName)));
+        if (page is not null) context.Headers.Origin = page;
+        var refusal = Record.Exception(() => new Door(address).Check(context)) as Refusal;
+        Assert.Equal(status, refusal?.HttpStatus ?? 200);
+    }
+
+    [Fact]
+    public void A_page_that_comes_by_another_name_gets_no_reply_of_use()
+    {
+        Assert.Equal(403, server.NewClient().Get("v2/versions", host: "rebound.example").Status);
+        Assert.Equal(403, server.NewClient().Get("v2/versions", origin: "http://rebound.example").Status);
+        Assert.Equal(200, server.NewClient().Get("v2/versions").Status);
+    }
+
+    [Fact]
+    public void Other_users_of_the_machine_cant_read_the_players_whatever_the_folder_allows()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var everybody = (UnixFileMode)0b110_110_110;
+        server.NewClient().LogIn();
+        File.SetUnixFileMode(server.Settings.Data, (UnixFileMode)0b111_111_111);
+        foreach (var file in Directory.GetFiles(server.Settings.Data)) File.SetUnixFileMode(file, everybody);
+
+        server.Restart();
+        server.NewClient().LogIn();
+
+        var files = Directory.GetFiles(server.Settings.Data);
+        Assert.Equal(3, files.Length);
+        Assert.All(files, file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
+    }
+}
