@@ -53,7 +53,7 @@ switch (args)
     // Started by the one above.
     case ["player", var series, .. var rest]:
         ContentFiles.Folder = output;
-        Player.Serve(Match3Engine.LevelSeries.Parse(series), toTheEnd: rest is ["--end"]);
+        Player.Serve(Match3Engine.LevelSeries.Parse(series), rest);
         return 0;
 
     case ["walk", .. var rest]:
@@ -68,8 +68,10 @@ switch (args)
             publish FOLDER VERSION
                               copies the packs into a server's folder of packs; games fetch them when the version is above theirs
             saves             plays the story and writes the snapshots of the test build anew, into content/resources/Saves
-            measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [FILE.xml [--moves 25 | --seconds N]]
-                              lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase;
+            measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [--random] [--aim 60]
+                    [FILE.xml [--moves 25 | --seconds N]]
+                              lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase, with --random
+                              without a thought; --aim tells the moves or seconds with which that percentage is won;
                               a file is played in place of the level, by a player who has reached that one;
                               much faster with: dotnet run -c Release --project src/Builder -- measure
             walk [--seed 1] [--chapters N] [--restarts] [--twice] [--trace]

@@ -19,10 +19,10 @@ static class Measure
     public static int Run(MeasureOptions options, string statistics)
     {
         var plays = PlayAll(options);
-        Console.WriteLine(" level    won  moves left  points  reshuffles  errors");
+        Console.WriteLine(" level    won  left    wait  points  reshuffles  errors" + (options.Aim > 0 ? $"  limit for {options.Aim} %" : ""));
         foreach (var group in plays.GroupBy(play => play.level).OrderBy(level => level.Key).Chunk(GroupSize))
         {
-            foreach (var level in group) Show(level.Key.ToString(), [.. level]);
+            foreach (var level in group) Show(level.Key.ToString(), [.. level], options.Aim);
             if (group.Length > 1) Show($"{group[0].Key}-{group[^1].Key}", [.. group.SelectMany(level => level)]);
         }
 
@@ -41,19 +41,36 @@ static class Measure
         var done = new ConcurrentBag<PlayReport>();
         Task.WaitAll(Enumerable.Range(0, options.Jobs).Select(_ => Task.Run(async () =>
         {
-            using var player = new Player(options.Series, options.ToTheEnd);
+            using var player = new Player(options);
             while (open.TryDequeue(out var next)) done.Add(await player.Play(next.Level, next.Seed, other));
         })));
         return [.. done.OrderBy(play => play.level).ThenBy(play => play.seed)];
     }
 
-    static void Show(string name, List<PlayReport> plays)
+    /// <summary>The wait is the median of the seconds between a move and free input; timed levels have seconds left.</summary>
+    static void Show(string name, List<PlayReport> plays, int aim = 0)
     {
         var won = plays.FindAll(play => play.won);
         double left = won.Count == 0 ? 0 : won.Average(play => play.movesLeft);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{name,6} {100.0 * won.Count / plays.Count,4:0} %{left,12:0.0}" +
-            $"{plays.Average(play => play.points),8:0}{plays.Average(play => play.shuffles),12:0.00}{plays.Sum(play => play.errors.Count),8}"));
+            $"{name,6} {100.0 * won.Count / plays.Count,4:0} %{left,6:0.0}{Median(plays.SelectMany(play => play.waits)),6:0.0} s" +
+            $"{plays.Average(play => play.points),8:0}{plays.Average(play => play.shuffles),12:0.00}{plays.Sum(play => play.errors.Count),8}" +
+            $"{(aim > 0 ? LimitFor(aim, plays) : ""),12}"));
+    }
+
+    static float Median(IEnumerable<float> values)
+    {
+        float[] sorted = [.. values.Order()];
+        return sorted.Length == 0 ? 0 : sorted[sorted.Length / 2];
+    }
+
+    /// <summary>The limit with which the share of won plays comes nearest to the aim, and that share.</summary>
+    static string LimitFor(int aim, List<PlayReport> plays)
+    {
+        int[] needed = [.. plays.Where(play => play.won).Select(play => play.movesMade)];
+        double Share(int limit) => 100.0 * needed.Count(moves => moves <= limit) / plays.Count;
+        int best = Enumerable.Range(1, needed.DefaultIfEmpty(1).Max()).MinBy(limit => Math.Abs(Share(limit) - aim));
+        return $"{best} ({Share(best):0} %)";
     }
 
     /// <summary>One file for each level, with all its plays.</summary>

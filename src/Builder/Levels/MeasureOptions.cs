@@ -25,6 +25,12 @@ sealed class MeasureOptions
     /// <summary>Won levels are played through their bonus phase.</summary>
     public bool ToTheEnd { get; private set; }
 
+    /// <summary>The player makes any possible move.</summary>
+    public bool Thoughtless { get; private set; }
+
+    /// <summary>Percentage of plays that shall be won; 0 when nobody asks which limit does that.</summary>
+    public int Aim { get; private set; }
+
     /// <summary>Throws a FormatException that names what is wrong.</summary>
     public static MeasureOptions Parse(string[] args)
     {
@@ -42,6 +48,8 @@ sealed class MeasureOptions
                     options.File = Path.Exists(file) ? Path.GetFullPath(file) : throw new FormatException($"there is no file {file}");
                     break;
                 case "--end": options.ToTheEnd = true; break;
+                case "--random": options.Thoughtless = true; break;
+                case "--aim": options.Aim = Number(args, ++i); break;
                 default: options.Levels.AddRange(Range(args[i])); break;
             }
         int all = Assets.List(options.Series.Folder).Count();

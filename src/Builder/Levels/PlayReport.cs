@@ -9,7 +9,9 @@ sealed class PlayReport
     public int level;
     public int seed;
     public bool won;
+    public int movesMade;
     public int movesLeft;
+    public List<float> waits = [];
     public int points;
     public int shuffles;
     public List<string> errors = [];
@@ -20,7 +22,9 @@ sealed class PlayReport
         level = play.Level,
         seed = play.Seed,
         won = play.Won,
+        movesMade = play.MovesMade,
         movesLeft = play.MovesLeft,
+        waits = [.. play.Waits],
         points = play.Points,
         shuffles = play.Shuffles,
         errors = [.. play.Errors],

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
 using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
@@ -13,7 +14,7 @@ namespace Brisvale.Builder.Levels;
 /// A process of its own that plays one level after the other: it reads "level seed", for a file also "moves seconds path",
 /// and answers with a report, a line each.
 /// </summary>
-sealed class Player(LevelSeries series, bool toTheEnd) : IDisposable
+sealed class Player(MeasureOptions options) : IDisposable
 {
     /// <summary>A play takes less than a second.</summary>
     static readonly TimeSpan MostTime = TimeSpan.FromMinutes(2);
@@ -21,18 +22,23 @@ sealed class Player(LevelSeries series, bool toTheEnd) : IDisposable
     Process? process;
 
     /// <summary>What the process does.</summary>
-    public static void Serve(LevelSeries series, bool toTheEnd)
+    public static void Serve(LevelSeries series, string[] ways)
     {
         while (Console.ReadLine()?.Split(' ', 5) is [var level, var seed, .. var rest])
         {
-            var trial = new LevelTrial(int.Parse(level), int.Parse(seed)) { Series = series };
+            var trial = new LevelTrial(int.Parse(level), int.Parse(seed))
+            {
+                Series = series,
+                Thoughtless = ways.Contains("--random"),
+                Generous = ways.Contains("--generous"),
+            };
             if (rest is [var moves, var seconds, var file])
             {
                 var data = XmlRecords.Read<LevelDataXML>(new MemoryStream(File.ReadAllBytes(file))).level!;
                 trial = trial with { Other = (data, new LevelBalance { steps = int.Parse(moves), time = int.Parse(seconds), coins = 50 }) };
             }
 
-            Console.WriteLine(Json.Write(PlayReport.Of(trial.Play(toTheEnd))));
+            Console.WriteLine(Json.Write(PlayReport.Of(trial.Play(toTheEnd: ways.Contains("--end")))));
         }
     }
 
@@ -67,8 +73,15 @@ sealed class Player(LevelSeries series, bool toTheEnd) : IDisposable
     /// <summary>The builder runs as a program of its own, or as a library that "dotnet" was given.</summary>
     static string[] Host() => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? [typeof(Player).Assembly.Location] : [];
 
+    IEnumerable<string> Ways()
+    {
+        if (options.ToTheEnd) yield return "--end";
+        if (options.Thoughtless) yield return "--random";
+        if (options.Aim > 0) yield return "--generous";
+    }
+
     Process Start() => Process.Start(new ProcessStartInfo(
-        Environment.ProcessPath!, [.. Host(), "player", series.ToString(), .. toTheEnd ? new[] { "--end" } : []])
+        Environment.ProcessPath!, [.. Host(), "player", options.Series.ToString(), .. Ways()])
     {
         RedirectStandardInput = true,
         RedirectStandardOutput = true,

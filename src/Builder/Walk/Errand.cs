@@ -18,7 +18,4 @@ abstract record Errand(string Tab)
 
     /// <summary>Photos or friends.</summary>
     public sealed record Leaf(string Page) : Errand("quests");
-
-    /// <summary>The quest that says that there is no more.</summary>
-    public sealed record AskForMore() : Errand("quests");
 }

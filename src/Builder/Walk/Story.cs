@@ -32,7 +32,7 @@ static class Story
         .Where(quest => quest.AnimalAreaPack is null && quest.Status is Quest.State.Building or Quest.State.Complete)
         .Sum(quest => quest.PriceCurrency.GetValueOrDefault((int)SoftCurrencyType.Stars));
 
-    static bool CanBePlayed(Quest quest) => quest.Id != ResourceManager.GetGameSettings().maxQuest;
+    static bool CanBePlayed(Quest quest) => !quest.IsClosing;
 
     static bool IsDone(Chapter chapter) =>
         chapter.Days.Values.SelectMany(day => day.Quests.Values).Where(CanBePlayed).All(quest => quest.Status == Quest.State.Complete);

@@ -24,8 +24,7 @@ sealed partial class Walker
             return new Errand.Train(lesson);
         if (CanPlay && areas.Find(area => HasLevelsLeft(Match3Type.Area, area)) is { } key) return new Errand.PlayArea(key);
         if (!Story.IsOver) return null;
-        if (new[] { "photos", "friends" }.FirstOrDefault(page => !tried.Contains(page)) is { } unread) return new Errand.Leaf(unread);
-        return tried.Contains(NoMoreQuests) ? null : new Errand.AskForMore();
+        return new[] { "photos", "friends" }.FirstOrDefault(page => !tried.Contains(page)) is { } unread ? new Errand.Leaf(unread) : null;
     }
 
     static bool CanDo(Quest quest) => quest.Status == Quest.State.Available ? quest.MissingCurrency() is null : !quest.TimerActive;
@@ -48,7 +47,7 @@ sealed partial class Walker
             Errand.Buy(var item) => Buy(journal.shopTypeContainer, item),
             Errand.Train(var item) => Train(journal, item),
             Errand.Leaf(var page) => hand.Press(journal, $"panel/quests/{page}") && tried.Add(page),
-            _ => PressQuest(journal.questJournal, Game.GameSettings.maxQuest),
+            _ => throw new Stuck($"no way to do {errand}"),
         };
     }
 

@@ -7,7 +7,7 @@ namespace Brisvale.Builder.Walking;
 /// <summary>What the player does while the town lies open.</summary>
 sealed partial class Walker
 {
-    const string NoMoreQuests = "no more quests", NoMoreLevels = "no more levels", TheEnd = "the end";
+    const string NoMoreLevels = "no more levels", TheEnd = "the end";
 
     /// <summary>The share of glances at which the player doesn't wait for what follows a win.</summary>
     const double Impatience = 0.02;

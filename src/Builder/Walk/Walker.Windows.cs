@@ -88,7 +88,7 @@ sealed partial class Walker
     bool HearOfTheEnd(UIMaxMatch3LevelPopup popup)
     {
         if (!Story.IsOver) throw new Stuck("there are no more levels, and the story isn't over");
-        tried.Add(popup.blockType == UIMaxMatch3LevelPopup.BlockProgressType.Quest ? NoMoreQuests : NoMoreLevels);
+        tried.Add(NoMoreLevels);
         return hand.Press(popup, "panel/button");
     }
 }

@@ -78,8 +78,7 @@ sealed class GuidedInput : IInput
 
     /// <summary>One that the stars pay for, or whose time is over.</summary>
     static Quest? DueQuest() => QuestSystem.Instance!.GetCurrentDay()?.GetAvailableQuests().Find(quest =>
-        quest.Status == Quest.State.Building ? !quest.TimerActive
-        : quest.PriceStars <= GameController.Instance!.GetStars() && quest.Id != GameController.Instance.GameSettings.maxQuest);
+        quest.Status == Quest.State.Building ? !quest.TimerActive : quest.PriceStars <= GameController.Instance!.GetStars());
 
     static Transform? ButtonOf(UIBaseWindow journal, Quest quest)
     {

@@ -18,7 +18,7 @@ public sealed partial class Bot
     {
         lamps.Clear();
         foreach (var cell in FieldAssistant.main.allSlots)
-            if (cell.GetChip() is { chipType: Chip.LAMP_CHIP_TYPE } or SantaHat or IceMushroom)
+            if (cell.GetChip() is { NeedsCollector: true })
                 lamps.Add(cell);
         if (lamps.Count == 0) return;
         foreach (var move in moves)

@@ -13,6 +13,9 @@ public sealed partial class Bot
     /// <summary>Seconds without a move after which a play hangs.</summary>
     const float MostIdleTime = 60;
 
+    /// <summary>Seconds from each move until the board was at rest and took the next one.</summary>
+    public readonly List<float> Waits = [];
+
     readonly List<SessionAssistant.Move> moves = [];
     CollectLevelLogic collectLogic = null!;
 
@@ -23,6 +26,11 @@ public sealed partial class Bot
     int movesLeft;
     float idleTime;
     float timeLimit;
+
+    double? movedAt;
+
+    /// <summary>Since when the board takes a move.</summary>
+    double freeSince;
     bool wasComplete;
 
     /// <summary>The play is over: the level is won, lost, or it hangs.</summary>
@@ -30,6 +38,11 @@ public sealed partial class Bot
 
     /// <summary>Nothing has happened for a long time.</summary>
     public bool Hangs => idleTime > MostIdleTime;
+
+    /// <summary>The level's limit is the clock itself.</summary>
+    bool WatchesClock => OnRealClock && collectLogic.IsTimerSession;
+
+    bool MayMove => Session.CanIWait() && !ControlAssistant.IsLocked;
 
     protected override void OnTick()
     {
@@ -43,6 +56,7 @@ public sealed partial class Bot
         if (!isRunning || collectLogic == null || wasComplete) return;
         idleTime = SessionAssistant.MovesCount == movesLeft ? idleTime + Clock.Delta : 0;
         movesLeft = SessionAssistant.MovesCount;
+        if (!MayMove) freeSince = Clock.Now;
         if (!collectLogic.IsComplete) return;
         wasComplete = true;
         RestoreClock();
@@ -51,7 +65,7 @@ public sealed partial class Bot
     /// <summary>What would be left of the time if the bot were as quick as a player.</summary>
     void RestoreClock()
     {
-        if (collectLogic.IsTimerSession) collectLogic.TimeLeft = Math.Max(0, timeLimit - SecondsForMove * (currMovesLimit - movesLeft));
+        if (collectLogic.IsTimerSession && !OnRealClock) collectLogic.TimeLeft = Math.Max(0, timeLimit - SecondsForMove * (currMovesLimit - movesLeft));
     }
 
     /// <summary>Whoever speaks waits for a tap.</summary>
@@ -79,7 +93,8 @@ public sealed partial class Bot
         wasComplete = false;
         idleTime = 0;
         SetAllowance();
-        Func<bool> atRest = () => IsDecided || Session.CanIFinish() && !ControlAssistant.IsLocked;
+        // Against the clock, nobody waits for what still flies to the goals.
+        Func<bool> atRest = () => IsDecided || MayMove && (WatchesClock || Session.CanIFinish());
         while (!IsDecided)
         {
             yield return Wait.Held(atRest, MovesDelay);
@@ -95,7 +110,7 @@ public sealed partial class Bot
             FindCandidates();
             // Without a move, the session shuffles the board.
             if (moves.Count == 0) yield return Wait.Frame;
-            else Make(FindBestMove(moves));
+            else Make(Thoughtless ? moves[Rand.Looks.Int(0, moves.Count)] : FindBestMove(moves));
         }
 
         if (Hangs) Log.Error($"bot:: level {LevelLoadController.loadedLevelNum} hangs: {Session.Busy}", this);
@@ -109,11 +124,16 @@ public sealed partial class Bot
         xmlMovesLimit = LevelsLimits.Find(x => x.levelNum == level)!.movesLimit;
         currMovesLimit = ExtraMoves + xmlMovesLimit;
         Session.enableUserMoveRound = true;
-        if (collectLogic.IsTimerSession)
+        timeLimit = collectLogic.TimeLeft;
+        movedAt = null;
+        Waits.Clear();
+        if (WatchesClock)
         {
-            timeLimit = collectLogic.TimeLeft;
-            collectLogic.TimeLeft = PlentyOfTime;
+            movesLeft = SessionAssistant.MovesCount;
+            return;
         }
+
+        if (collectLogic.IsTimerSession) collectLogic.TimeLeft = PlentyOfTime;
 
         // Set, not spent: nothing on the board takes it for a move.
         collectLogic.MovesCount = movesLeft = currMovesLimit;
@@ -124,6 +144,8 @@ public sealed partial class Bot
     {
         var chip = FieldAssistant.main.GetChip(move.fromX, move.fromY)!;
         var to = FieldAssistant.main.GetSlot(move.toX, move.toY)!;
+        if (movedAt is { } then) Waits.Add((float)(freeSince - then));
+        movedAt = Clock.Now;
         if (move.fromX != move.toX || move.fromY != move.toY)
         {
             AnimationAssistant.main.SwapChipTo(chip, AnimationAssistant.GetSwapSide(to, chip));

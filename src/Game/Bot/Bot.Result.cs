@@ -45,7 +45,7 @@ public sealed partial class Bot
 
     LevelStat.LevelProgress MakeRecord()
     {
-        var spent = currMovesLimit - movesLeft;
+        var spent = WatchesClock ? (int)(timeLimit - collectLogic.TimeLeft) : currMovesLimit - movesLeft;
         totalSteps += spent;
         var record = new LevelStat.LevelProgress
         {

@@ -48,6 +48,12 @@ public sealed partial class Bot : Behaviour
     public int LockCost = 3;
     public int LizardFallCost = 3;
 
+    /// <summary>A timed level runs out for it as for a player; else it has one move for every three seconds.</summary>
+    public bool OnRealClock;
+
+    /// <summary>It takes any move that is possible.</summary>
+    public bool Thoughtless;
+
     // Its panel; it plays without one, too.
     public Label? textInfoBox;
     public TextField? jumpToTextBox;
@@ -195,9 +201,9 @@ public sealed partial class Bot : Behaviour
 
     static string Now(string format) => DateTimeUtils.LocalNow.ToString(format, CultureInfo.InvariantCulture);
 
-    /// <summary>A timed level has one move for every three seconds.</summary>
-    static int GetLimit(CollectLevelLogic logic) =>
-        logic.IsTimerSession ? (int)(logic.TimeLeft / SecondsForMove) : logic.MovesCount;
+    /// <summary>Of a timed level on the real clock, the seconds.</summary>
+    int GetLimit(CollectLevelLogic logic) =>
+        logic.IsTimerSession ? (int)(logic.TimeLeft / (OnRealClock ? 1 : SecondsForMove)) : logic.MovesCount;
 
     void Tell(string text)
     {

@@ -18,6 +18,9 @@ public sealed record LevelTrial(int Level, int Seed)
     /// <summary>Long enough for the last matched chips to be gone.</summary>
     const float Rest = 0.35f;
 
+    /// <summary>What a player needs to find a move; only a clock makes it count.</summary>
+    const float Thought = 2;
+
     readonly List<string> errors = [];
 
     /// <summary>Played in place of the level of that number, with its balance.</summary>
@@ -26,10 +29,22 @@ public sealed record LevelTrial(int Level, int Seed)
     /// <summary>Where the level belongs.</summary>
     public LevelSeries Series { get; init; } = LevelSeries.Main;
 
+    /// <summary>Any possible move is made in place of the best one.</summary>
+    public bool Thoughtless { get; init; }
+
+    /// <summary>Twice the moves or seconds, to learn how many are needed.</summary>
+    public bool Generous { get; init; }
+
     public bool Won { get; private set; }
 
-    /// <summary>When the last goal was reached; of a timed level, one for every three seconds.</summary>
+    /// <summary>When the last goal was reached; of a timed level, seconds.</summary>
     public int MovesLeft { get; private set; }
+
+    /// <summary>Until the level was won or lost; of a timed level, seconds.</summary>
+    public int MovesMade { get; private set; }
+
+    /// <summary>Seconds from each move until the board took the next one.</summary>
+    public IReadOnlyList<float> Waits { get; private set; } = [];
 
     public int Points { get; private set; }
 
@@ -51,10 +66,15 @@ public sealed record LevelTrial(int Level, int Seed)
             app.Watched = false;
             Begin(app);
             var bot = SessionAssistant.main.Host.Add<Bot>();
-            (bot.MovesDelay, bot.showStageComplete) = (Rest, toTheEnd);
+            var level = SessionAssistant.logic!;
+            (bot.MovesDelay, bot.showStageComplete) = (level.IsTimerSession ? Thought : Rest, toTheEnd);
+            (bot.OnRealClock, bot.Thoughtless) = (true, Thoughtless);
+            if (Generous && level.IsTimerSession) level.TimeLeft *= 2;
+            else if (Generous) bot.ExtraMoves = level.MovesCount;
             bot.Work();
             while (bot.LastPlay is null) app.Step(Frame);
             Note(bot.LastPlay);
+            Waits = bot.Waits;
             if (toTheEnd && !bot.Hangs) End(app);
             Points = HUDController.GetScore();
             Shuffles = SessionAssistant.main.Shuffles;
@@ -111,7 +131,7 @@ public sealed record LevelTrial(int Level, int Seed)
     {
         Record = record;
         Won = record.passed == 1;
-        MovesLeft = record.movesLimit - record.moves;
+        (MovesMade, MovesLeft) = (record.moves, record.movesLimit - record.moves);
     }
 
     void Note(LogLine line)

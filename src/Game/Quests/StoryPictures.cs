@@ -16,6 +16,12 @@ public static class StoryPictures
 
     public static Sprite? Look(BuildingSkinOption look) => Get(Constants.PATH_TO_CUSTOMIZATION_SPRITES, look.UISprite);
 
+    /// <summary>A photo that would tell how the story ends has a twin for the time before.</summary>
     /// <param name="area">One of the valley, or an animal area.</param>
-    public static Sprite? AreaPhoto(string area) => Get(Constants.PATH_TO_AREAS_PHOTO, Constants.PHOTO_FILE_PREFIX + area);
+    public static Sprite? AreaPhoto(string area)
+    {
+        var name = Constants.PHOTO_FILE_PREFIX + area;
+        var isEarly = QuestSystem.Instance is { IsStoryOver: false } && Assets.Has<Sprite>($"{Constants.PATH_TO_AREAS_PHOTO}/{name}_before");
+        return Get(Constants.PATH_TO_AREAS_PHOTO, isEarly ? name + "_before" : name);
+    }
 }

@@ -81,6 +81,7 @@ public static class UIConstants
     public const string POPUP_DAY_COMPLETE = "DayCompletedRewardPopup";
     public const string POPUP_CHAPTER_COMPLETE = "ChapterCompletedRewardPopup";
     public const string POPUP_MAIL = "MailPopup";
+    public const string POPUP_NIGHT = "NightPopup";
     public const string POPUP_ASK_ADS = "AskAdsPopup";
     public const string POPUP_ASK_MOVE_BUSINESS = "AskForMoveBusinessPopup";
     public const string POPUP_PUSH_ENABLE = "PushEnablePopup";

@@ -109,6 +109,25 @@ public sealed class LevelTrialTests
         Assert.Equal(1, logic.FailsCount);
     }
 
+    /// <summary>The clock runs while the board falls and while the player thinks, so that far fewer moves fit in.</summary>
+    [Fact]
+    public void On_the_real_clock_a_timed_level_lasts_as_long_as_for_a_player()
+    {
+        using var board = new TestBoard(level: 7);
+        var logic = board.Start();
+        logic.TimeLeft = 30;
+        var bot = TestBoard.Session.Host.Add<Match3Engine.Bot>();
+        (bot.OnRealClock, bot.MovesDelay) = (true, 2);
+        bot.Work();
+        foreach (var task in logic.TaskList) task.Need = 1_000_000;
+        var seconds = 0;
+        while (bot.LastPlay is null && seconds++ < 100) board.Play(1);
+        Assert.InRange(seconds, 30, 40);
+        Assert.Equal((30, 30, 0), (bot.LastPlay!.movesLimit, bot.LastPlay.moves, bot.LastPlay.passed));
+        Assert.InRange(bot.Waits.Count, 5, 12);
+        Assert.All(bot.Waits, wait => Assert.InRange(wait, 0.3f, 10));
+    }
+
     [Fact]
     public void Stopped_it_leaves_a_timed_level_its_clock()
     {

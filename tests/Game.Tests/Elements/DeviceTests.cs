@@ -45,6 +45,33 @@ public sealed class DeviceTests
         Assert.Single(board.Start().TaskList, task => !task.Main);
     }
 
+    /// <summary>At ten pictures a second, the next match of a cascade takes longest to come.</summary>
+    [Theory]
+    [InlineData(TestBoard.Frame)]
+    [InlineData(0.1f)]
+    public void A_conveyor_waits_for_the_last_match_of_a_cascade(float frame)
+    {
+        using var board = TestBoard.OfSample("conveyor-ring", seed: 5);
+        var session = TestBoard.Session;
+        var ring = TestBoard.Field.allTransporters;
+        foreach (var task in ((CollectLevelLogic)SessionAssistant.logic!).TaskList) task.Need = 1_000_000;
+        var shifts = 0;
+        bool IsMoving() => ring.Exists(cell => cell.Substrate.Transform.Position != cell.slot.Transform.Position);
+        for (var i = 0; i < 6000 && shifts < 15; i++)
+        {
+            if (session.CanIFinish() && !ControlAssistant.IsLocked && session.FindMoves() is [.., var move])
+                AnimationAssistant.main.SwapChipTo(board.Chip(move.fromX, move.fromY)!, move.fromX < move.toX ? Side.Right : Side.Top);
+            var matches = session.FindSolutions().Count;
+            var moved = IsMoving();
+            board.Pass(frame);
+            if (moved || !IsMoving()) continue;
+            shifts++;
+            Assert.Equal(0, matches);
+        }
+
+        Assert.Equal(15, shifts);
+    }
+
     [Theory]
     [InlineData(MoveDirection.Left, 0, 1)]
     [InlineData(MoveDirection.Right, 3, 1)]

@@ -115,18 +115,17 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void The_last_quest_cannot_be_started_and_the_hint_leads_to_the_animals()
+    public void When_all_is_told_the_day_is_full_nothing_can_be_started_and_the_hint_leads_to_the_animals()
     {
         using var stage = new StoryStage("fornow");
         stage.Game.Journal.UnlockAnimalArea("zebras");
         var journal = stage.OpenJournal();
 
-        stage.PressRow("fornow");
-        stage.App.Await<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL);
-        Assert.Equal(Available, stage.StateOf("fornow"));
+        var quests = journal.questJournal;
+        Assert.Equal("3/3", quests.progressText!.Text);
+        Assert.Equal(["fornow"], Rows(quests.questsContainer));
+        Assert.False(quests.questsContainer.GetQuestElement("fornow")!.buttonPanel.Host.Active);
 
-        stage.FinishScene();
-        stage.OpenJournal();
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/hint/buttons/areas");
         Assert.Equal(("zebras", false), (journal.animalAreaContainer.currentKey, journal._questsHelpers[0].Host.Active));
     }

@@ -53,6 +53,22 @@ public sealed class HammerHintTests
         Assert.Equal(0, Pickaxes());
     }
 
+    [Theory]
+    [InlineData(ChipType.ChipRed)]
+    [InlineData(ChipType.ChipGreen)]
+    public void A_swap_that_makes_two_matches_brings_both_colours(ChipType color)
+    {
+        using var board = new TestBoard("""
+            r r g r
+            g g r g
+            """, change: level => level.goal1 = new Goal1 { colorId = (int)color, count = 2 });
+        new SceneObject("rates").Add<DodController>();
+        board.Start();
+        SessionAssistant.logic!.Collect(new CollectItemData { id = (int)color, item = board.Chip(2, 1)!.Transform, simple = true });
+        Assert.True(board.Settle());
+        Assert.Equal(0, Pickaxes());
+    }
+
     static int Pickaxes() => TestBoard.Field.allSlots.FindAll(x => x.GetAbility<EmoteAbility>() != null).Count;
 
     /// <summary>A swap of the third column makes a red match.</summary>

@@ -84,7 +84,7 @@ public sealed class OfferTests : StoreStage
     }
 
     [Fact]
-    public void An_offer_opens_by_itself_once_and_never_before_level_15()
+    public void An_offer_opens_by_itself_once_and_neither_before_level_15_nor_on_the_last_evening()
     {
         Arrive(level: 14);
         Publish(Offer("low", "3"), Offer("top", "Default, Game", "'priority': 1, 'purchase': 'one-time'"), Offer("sad", "NoLives"));
@@ -106,6 +106,12 @@ public sealed class OfferTests : StoreStage
         game.Press(Thanks, "panel/ok");
         game.Await<UISpecialOfferPopup>("Offerlow");
         Assert.Equal(coins + 700, Coins);
+
+        game.Press("Offerlow", "panel/close");
+        QuestSystem.Instance!.GetQuestByName("fornow")!.MakeAvailable(execute: true);
+        Publish(Offer("late", "Default"));
+        Pass();
+        Assert.True(Windows.IsScreenFree());
         AssertNoErrors();
     }
 

@@ -6,7 +6,7 @@ namespace Brisvale.Builder;
 enum StepKind
 {
     Line, Bubble, Caption, Enter, Cast, Walk, Leave, Do, Wear, Camera, Pause, Sound,
-    Build, Begin, Finish, Choose, Friend, Photo, Letter, OpenArea, OpenTab, Teach, Reward, Coins, AskName, ThenPlay,
+    Build, Begin, Finish, Choose, Friend, Photo, Letter, OpenArea, OpenTab, Teach, Reward, Coins, AskName, Show, ThenPlay,
 }
 
 /// <summary>
@@ -45,6 +45,7 @@ sealed record Step(Source At, StepKind Kind, string[] Who, string What, string H
         Form(StepKind.Reward, "reward (?<what>day|chapter|login)"),
         Form(StepKind.Coins, @"reward (?<what>\d+) coins"),
         Form(StepKind.AskName, "ask name"),
+        Form(StepKind.Show, "show {what}"),
         Form(StepKind.ThenPlay, "then play"),
     ];
 

@@ -79,7 +79,7 @@ sealed partial class Director
         }
 
         OpenShot();
-        if (step.Kind is StepKind.Choose or StepKind.AskName or StepKind.Letter or StepKind.Reward or StepKind.OpenArea) Ask(step);
+        if (step.Kind is StepKind.Choose or StepKind.AskName or StepKind.Letter or StepKind.Reward or StepKind.OpenArea or StepKind.Show) Ask(step);
         else Show(step);
     }
 
@@ -137,12 +137,20 @@ sealed partial class Director
             case StepKind.Letter: nodes.Play("ShowMailNode", new { mailName = step.What, waitForClose = true }); break;
             case StepKind.Reward when step.What == "login": nodes.Play("ShowGetFacebookAwardNode"); break;
             case StepKind.Reward: nodes.Play(step.What == "day" ? "DailyRewardNode" : "ChapterRewardNode"); break;
+            case StepKind.Show: OpenWindow(step.What); break;
             case StepKind.OpenArea:
                 nodes.Play("UnlockAnimalAreaJournalNode", new { areaId = step.What, rewardValue = AnimalAreaCoins, currencyType = SoftCurrencyType.Coins });
                 break;
         }
 
         nodes.NewStage();
+    }
+
+    /// <summary>The window finds its captions by its name: "NightPopup.1" and so on.</summary>
+    void OpenWindow(string name)
+    {
+        nodes.Play("OpenPopupNode", new { nameId = name });
+        for (int number = 1; Next is { Kind: StepKind.Caption } caption; number++, index++) texts.Add("Dialogues", $"{name}.{number}", caption.What);
     }
 
     /// <summary>A skip ends here, so the picture is then set up again as one who watched has it.</summary>
@@ -167,8 +175,8 @@ sealed partial class Director
     void Build(string kind, Step step)
     {
         var middle = floor.Middle(floor.Building(step.What).id);
-        // What is changed out of sight, like the fountain that the bath has left, needs no show.
-        bool isSeen = step.How.Length == 0 || shot!.Shows(middle) || int.TryParse(step.How, out _);
+        // What is changed out of sight, like the fountain that the bath has left, or behind a window, needs no show.
+        bool isSeen = Next?.Kind != StepKind.Show && (step.How.Length == 0 || shot!.Shows(middle) || int.TryParse(step.How, out _));
         if (isSeen)
         {
             LowerText();

@@ -24,12 +24,30 @@ public sealed partial class WindowGallery
     {
         EnterTown("all-areas-open");
         Show("MaxMatch3LevelPopup");
+        ShowNight();
         ShowJournal(Tabs.Quest, "finished");
         ShowJournal(Tabs.Shop, "finished-shop");
         ShowJournal(Tabs.Training, "finished-training");
         ShowJournal(Tabs.AnimalArea, "finished-areas");
         ShowSeasons();
         ShowFullHud();
+    }
+
+    /// <summary>In the dark, with the lamp lit, and at its last caption.</summary>
+    void ShowNight()
+    {
+        foreach (var (state, clicks) in new[] { ("dark", 0), ("lit", 4), ("letters", 7) })
+            Show<UINightPopup>("NightPopup", x =>
+            {
+                x.OpenWindow();
+                for (var i = 0; i < clicks; i++) Hud.Run(ClickLater(x, 2 * i + 2));
+            }, state, seconds: 2 * clicks + 5);
+
+        static Steps ClickLater(UINightPopup night, float seconds)
+        {
+            yield return Wait.Seconds(seconds);
+            night.OnClick();
+        }
     }
 
     void ShowJournal(Tabs tab, string state, Action<UIQuestJournalWindow>? then = null) => Show<UIQuestJournalWindow>("Journal", journal =>

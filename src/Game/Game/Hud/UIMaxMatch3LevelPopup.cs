@@ -1,21 +1,12 @@
 namespace Brisvale.Game;
 
-/// <summary>Tells that the player has reached the end of the levels, or of the story.</summary>
+/// <summary>Tells that the player has reached the end of the levels.</summary>
 public sealed class UIMaxMatch3LevelPopup : UIPopupWindow
 {
-    public enum BlockProgressType
-    {
-        Level = 0,
-        Quest = 1,
-    }
-
     // Set by the template.
     public Label mainLabel;
 
-    /// <summary>Set before it opens; it holds for one opening.</summary>
-    public BlockProgressType blockType;
-
-    public override void OpenWindow() => OpenWindow(blockType == BlockProgressType.Quest ? "MaxMatch3QuestPopup.Text" : "MaxMatch3LevelPopup.Text");
+    public override void OpenWindow() => OpenWindow("MaxMatch3LevelPopup.Text");
 
     /// <param name="text">A key of the sheet "Common".</param>
     public void OpenWindow(string text)
@@ -29,7 +20,6 @@ public sealed class UIMaxMatch3LevelPopup : UIPopupWindow
     {
         var wasOpen = IsWindowVisible();
         base.CloseWindow();
-        blockType = BlockProgressType.Level;
         if (wasOpen && GameController.Instance is { HasNextLevel: true }) UIGameWindow.Current?.OnStartMatch3ButtonClick();
     }
 

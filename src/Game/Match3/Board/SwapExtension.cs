@@ -4,7 +4,7 @@ namespace Match3Engine.Extension;
 public static class SwapExtension
 {
     public static bool SwapUnlocked(this Chip chip) =>
-        !chip.swapping && !chip.move && !chip.LockSwap && !chip.swappingAnim && !chip.matching;
+        !chip.IsTaken && !chip.move && !chip.LockSwap;
 
     public static bool SwapUnlocked(this Slot slot) =>
         !slot.LockSwap && !SessionAssistant.IsSlotLocked(slot, false);

@@ -18,7 +18,7 @@ public partial class LevelLogic
                 if (bundle.HammerCount > 0 && GameController.Instance is { } game)
                     game.AddBooster(BoosterType.Hammer, bundle.HammerCount);
                 HUDController.RefreshBoosterButton();
-                if (IsTimerSession) AddTime(bundle.TimeAdd);
+                if (IsTimerSession) AddTime(bundle.TimeAdd, replaceObject);
                 else AddMoves(bundle.MovesCount, replaceObject, deletime);
                 return true;
             case ExtraTime time:
@@ -70,8 +70,9 @@ public partial class LevelLogic
         }
     }
 
-    void AddTime(float seconds)
+    void AddTime(float seconds, List<SceneObject>? replaceObject = null)
     {
+        if (seconds > 0 && HUDController.Instance is { } hud) replaceObject?.Add(hud.ProgressPanel.TimeLeftLabel.Host);
         TimeLeft += seconds;
         if (TimeLeft > 0) GoOn();
     }

@@ -240,8 +240,10 @@ public partial class LevelLogic : Behaviour
         {
             while (TimeLeft > 0)
             {
+                var before = Clock.Now;
                 yield return Wait.Seconds(0.1f);
-                TimeLeft -= 0.1f;
+                // A wait ends with the next frame, which comes a little later.
+                TimeLeft -= (float)(Clock.Now - before);
             }
 
             yield return Attempt.Run(WaitForRest());

@@ -17,6 +17,12 @@ public sealed partial class SessionAssistant
     readonly List<Solution> madeSolutions = [];
     Match? spareMatch;
 
+    /// <summary>What changes was when the still board was last searched in vain.</summary>
+    int matchedAt;
+
+    /// <summary>No match waits on the board.</summary>
+    internal bool IsMatched => matchedAt == changes;
+
     /// <summary>Worth of a match; grows with each one until the board is at rest.</summary>
     internal int distroyingCount = 1;
 
@@ -99,6 +105,8 @@ public sealed partial class SessionAssistant
             var found = FindSolutions();
             if (found.Count == 0)
             {
+                // What still falls may match where it lands.
+                if (CanIWait()) matchedAt = changes;
                 counter = 0;
                 yield return Wait.Frame;
                 continue;
@@ -110,8 +118,8 @@ public sealed partial class SessionAssistant
             {
                 Log.Warning($"{found.Count} matches don't go away; waiting for the board to change", this);
                 counter = 0;
-                var then = changes;
-                while (changes == then) yield return Wait.Frame;
+                matchedAt = changes;
+                while (IsMatched) yield return Wait.Frame;
                 continue;
             }
 

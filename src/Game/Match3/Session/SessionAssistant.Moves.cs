@@ -198,6 +198,9 @@ public sealed partial class SessionAssistant
         /// <summary>The better match that it makes.</summary>
         public Solution? solution;
 
+        /// <summary>The match of the other chip, if that one makes one, too.</summary>
+        public Solution? other;
+
         /// <summary>Worth of both matches.</summary>
         public int potencial;
 
@@ -208,13 +211,16 @@ public sealed partial class SessionAssistant
         Solution? second;
 
         internal void Begin(int x, int y, int otherX, int otherY) =>
-            (fromX, fromY, toX, toY, solution, potencial, powerup) = (x, y, otherX, otherY, null, 0, false);
+            (fromX, fromY, toX, toY, solution, other, potencial, powerup) = (x, y, otherX, otherY, null, null, 0, false);
+
+        /// <summary>Whether chips of that id are matched.</summary>
+        public bool Brings(int id) => solution?.id == id || other?.id == id;
 
         internal void Add(Slot slot)
         {
             var found = solution is null ? first ??= new() : second ??= new();
             if (slot.slotForChip == null || slot.slotForChip.MatchAnaliz(found) is null) return;
-            if (solution is null || potencial < found.potencial) solution = found;
+            (solution, other) = solution is null || potencial < found.potencial ? (found, solution) : (solution, found);
             potencial += found.potencial;
         }
     }

@@ -107,16 +107,24 @@ public sealed partial class SessionAssistant
         }
     }
 
-    /// <summary>A bomb is always a move.</summary>
+    /// <summary>A bomb is always a move. Where honey holds every plain chip, it gives one free.</summary>
     static void MakeMove()
     {
-        foreach (var slot in FieldAssistant.main.allSlots)
+        var board = FieldAssistant.main;
+        var slot = board.allSlots.Find(x => IsChipFree(x, simple: true));
+        if (slot is null)
         {
-            if (!IsChipFree(slot, simple: true)) continue;
-            FieldAssistant.main.AddPowerup(slot.x, slot.y, 0, 0, 0);
-            return;
+            slot = board.allSlots.Find(IsHeldByHoneyOnly);
+            if (slot is null) return;
+            slot.GetAbility<HoneyAbility>()!.OnExplode();
         }
+
+        board.AddPowerup(slot.x, slot.y, 0, 0, 0);
     }
+
+    static bool IsHeldByHoneyOnly(Slot slot) =>
+        slot.GetAbility<HoneyAbility>() != null && !slot.locked && !slot.waitChip && slot.GetBlock() == null && slot.GetLock() == null &&
+        slot.GetChip() is { chipType: Chip.GEM_CHIP_TYPE, LockSwap: false, matching: false };
 
     /// <summary>The chips glide to their new cells.</summary>
     static Steps Settle()

@@ -114,7 +114,7 @@ public sealed partial class SessionAssistant : Behaviour
         main.matching.Reset();
         main.chipMatching.Reset();
         main.processing.Reset();
-        main.changes = 0;
+        main.changes = main.matchedAt = 0;
         main.lastMovementId = 0;
         main.enableUserMoveRound = false;
         main._mixRainbowAndBombRadius = -1;

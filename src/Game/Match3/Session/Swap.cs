@@ -43,7 +43,7 @@ sealed class Swap : IDisposable
 
     public bool IsStarting => progress == 0;
 
-    /// <summary>One of the chips went in the air.</summary>
+    /// <summary>One of the chips went in the air, or its end has begun.</summary>
     public bool IsBroken => IsGone(A) || B is not null && IsGone(B);
 
     /// <summary>Moves on; false when the chips have arrived.</summary>
@@ -91,7 +91,7 @@ sealed class Swap : IDisposable
         if (B is not null) ShowGlow(false);
     }
 
-    static bool IsGone(Chip chip) => chip == null || chip.parentSlot == null;
+    static bool IsGone(Chip chip) => chip == null || chip.destroing || chip.parentSlot == null;
 
     static void ShowGlow(Chip chip, bool on)
     {

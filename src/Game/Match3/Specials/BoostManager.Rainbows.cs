@@ -16,6 +16,7 @@ public sealed partial class BoostManager
         SessionAssistant.EventCount++;
         using var animating = session.animate.Take(this);
         using var matching = session.matching.Take(this);
+        a.matching = b.matching = true;
         yield return Run(Dance(a, b, slotA.Transform.Position, slotB.Transform.Position));
 
         AudioAssistant.Shot(Constants.BombCrushSounds[Constants.BOMB_MAX_RADIUS]);

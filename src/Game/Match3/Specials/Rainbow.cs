@@ -33,7 +33,7 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
     public void DestroyChipFunction()
     {
         var partner = chip.prevSlot == null ? null : chip.prevSlot.GetChip();
-        if (chip.LockDestroy || birth == SessionAssistant.EventCount || partner == null || partner.bonus != Chip.BonusType.None)
+        if (chip.LockDestroy || birth == SessionAssistant.EventCount || partner == null || !GoesOffWith(partner))
             chip.destroing = false;
         else
             ActivateForChips(partner.id, partner.powerup);
@@ -47,7 +47,8 @@ public sealed partial class Rainbow : ChipBehaviour, IInputHandler
     }
 
     /// <summary>Whether a swap with that chip sets a rainbow off.</summary>
-    public static bool GoesOffWith(Chip other) => other.powerup != Chip.PowerupType.SwapRocket && other.bonus != Chip.BonusType.Bonus;
+    public static bool GoesOffWith(Chip other) =>
+        other.powerup != Chip.PowerupType.SwapRocket && other.bonus == Chip.BonusType.None && !other.NeedsCollector;
 
     /// <summary>Ends a bolt before its time; it may be gone already.</summary>
     public static void FadeLightning(SmoothLightning? lightning)

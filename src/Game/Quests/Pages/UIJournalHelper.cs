@@ -29,7 +29,7 @@ public sealed class UIJournalHelper : UIBaseJournalHelper
         Close();
         var journal = GameController.Instance!.Journal;
         var system = QuestSystem.Instance!;
-        storyIsAvailable = system.GetCurrentDay()?.GetAvailableQuests() is not [var only] || only.Id != ResourceManager.GetGameSettings().maxQuest;
+        storyIsAvailable = !system.IsStoryOver;
         animalAreasIsAvailable = journal.GetAllJournalAnimalAreas().Any(x => x.Unlocked && system.GetAnimalAreaPack(x.Id)?.AnyAvailableQuest() == true);
         animalAreasAnyLocked = journal.AnyLockedAnimalArea();
         trainingIsAvailable = TrainingController.Instance?.IsAnyTrainingAvailable() == true;

@@ -73,6 +73,7 @@ public partial class UIQuestElement : Behaviour
     public void UpdateButtons()
     {
         buttonPanel.LocalScale = Vector3.One;
+        buttonPanel.Host.SetActive(Quest is not { IsClosing: true });
         if (Quest is not { IsOpen: true } quest) return;
         var waits = quest.Status == Quest.State.Available;
         var runs = !waits && IsQuestInProgress();

@@ -79,13 +79,7 @@ public class UIQuestJournal : Behaviour
     /// <summary>Starts the quest, once its price has flown to it.</summary>
     public virtual void OnButtonComplete(UIQuestElement element)
     {
-        if (!TakesPresses || element.Quest is not { Status: Quest.State.Available } quest) return;
-        if (quest.Id == ResourceManager.GetGameSettings().maxQuest)
-        {
-            TellOfTheEnd();
-            return;
-        }
-
+        if (!TakesPresses || element.Quest is not { Status: Quest.State.Available, IsClosing: false } quest) return;
         if (quest.MissingCurrency() is { } missing)
         {
             parentWindow.CloseWindow();
@@ -132,13 +126,6 @@ public class UIQuestJournal : Behaviour
 
     /// <summary>The buttons of a window that closes can still be hit.</summary>
     bool TakesPresses => parentWindow.IsWindowVisible() && !parentWindow.IsInputBlocked;
-
-    static void TellOfTheEnd()
-    {
-        if (UIMainController.Instance.GetWindow<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL) is not { } popup) return;
-        popup.blockType = UIMaxMatch3LevelPopup.BlockProgressType.Quest;
-        popup.OpenPopup(_ => { });
-    }
 
     void StartQuest(Quest quest)
     {

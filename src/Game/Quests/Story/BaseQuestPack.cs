@@ -33,11 +33,11 @@ public abstract class BaseQuestPack
         group.AddQuest(quest);
     }
 
-    public List<Quest> GetAvailableQuests() => inOrder.FindAll(x => x.IsOpen);
+    public List<Quest> GetAvailableQuests() => inOrder.FindAll(x => x.IsOpen && !x.IsClosing);
 
     public int GetAvailableQuestsCount() => GetAvailableQuests().Count;
 
-    public bool AnyAvailableQuest() => inOrder.Exists(x => x.IsOpen);
+    public bool AnyAvailableQuest() => inOrder.Exists(x => x.IsOpen && !x.IsClosing);
 
     public bool AllLockedQuests() => inOrder.TrueForAll(x => x.Status == Quest.State.Locked);
 
@@ -45,7 +45,7 @@ public abstract class BaseQuestPack
 
     public int GetCompletedQuestsCount() => GetCompletedQuests().Count;
 
-    public int GetTotalQuestsCount() => inOrder.Count;
+    public int GetTotalQuestsCount() => inOrder.FindAll(x => !x.IsClosing).Count;
 
     public virtual List<QuestGroup> GetAvailableQuestGroups() => new List<QuestGroup>(QuestGroups.Values).FindAll(x => x.GetAvalailableQuest() != null);
 

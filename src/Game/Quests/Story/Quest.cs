@@ -69,6 +69,9 @@ public sealed partial class Quest
 
     public Quest(AnimalAreaPack pack) => (AnimalAreaPack, QuestLine) = (pack, "Area");
 
+    /// <summary>The story's last one only says that all is done: there is nothing to do for it, and it isn't counted.</summary>
+    public bool IsClosing => Id == ResourceManager.GetGameSettings().maxQuest;
+
     /// <summary>It can be started, or it runs.</summary>
     public bool IsOpen => Status is State.Available or State.Building;
 
@@ -85,6 +88,7 @@ public sealed partial class Quest
     {
         if (Status == State.Complete || --RequiredQuests > 0) return;
         Status = State.Available;
+        if (execute && IsClosing) QuestSystem.Instance?.EndStory();
         if (execute && Queue(ActionsOnAvailable, clear: false) is { } manager) manager.Start();
     }
 

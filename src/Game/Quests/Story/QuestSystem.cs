@@ -27,6 +27,7 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     /// <summary>Makes all quests anew, as a new player has them.</summary>
     public void Initialize()
     {
+        IsLastEvening = false;
         file = new QuestFile();
         CurrentChaperId = "";
         ReadXml();
@@ -86,6 +87,14 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     public Quest? GetQuestByName(string name) => AllQuests.GetValueOrDefault(name);
 
     public bool IsComplete(string questId) => GetQuestByName(questId)?.Status == Quest.State.Complete;
+
+    /// <summary>All has been told.</summary>
+    public bool IsStoryOver => GetQuestByName(ResourceManager.GetGameSettings().maxQuest) is { IsOpen: true };
+
+    /// <summary>The player has seen the end in this run of the game.</summary>
+    public bool IsLastEvening { get; private set; }
+
+    public void EndStory() => IsLastEvening = true;
 
     public AnimalAreaPack? GetAnimalAreaPack(string key) => AnimalAreaPacks.GetValueOrDefault(key);
 

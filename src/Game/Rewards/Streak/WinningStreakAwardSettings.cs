@@ -6,6 +6,9 @@ namespace Brisvale.Game;
 /// <summary>While this act runs, wins in a row put boosters and moves into the next level.</summary>
 public sealed class WinningStreakAwardSettings : TimedAct
 {
+    /// <summary>What a move is worth in a level that time limits, as in the offers there.</summary>
+    const float SecondsForMove = 3;
+
     /// <summary>For one win, two wins, and so on; the last serves for all longer rows.</summary>
     public List<WinningStreakAward> ListWinningStreakAward = [];
 
@@ -37,7 +40,12 @@ public sealed class WinningStreakAwardSettings : TimedAct
         {
             var amount = reward.GetAmount();
             var type = (reward as BoosterReward)?.GetBoosterType();
-            if (reward is MoveCountReward) bundle.MovesCount += amount;
+            if (reward is MoveCountReward)
+            {
+                bundle.MovesCount += amount;
+                bundle.TimeAdd += SecondsForMove * amount;
+            }
+
             if (type is BoosterType.Hammer) bundle.HammerCount += amount;
             if (type is BoosterType.Bomb) bundle.BombsCount += amount;
             if (type is BoosterType.Warhead) bundle.WarheadsCount += amount;

@@ -14,7 +14,8 @@ public sealed partial class SpecialOffersController
     /// <summary>In this run. A gift that was left lying comes again at the next start, and not at once.</summary>
     readonly HashSet<SpecialOffer> opened = [];
 
-    static bool MayOpenUnasked => Reported.Level >= FirstUnaskedLevel;
+    /// <summary>The last evening is for the light.</summary>
+    static bool MayOpenUnasked => Reported.Level >= FirstUnaskedLevel && QuestSystem.Instance is not { IsLastEvening: true };
 
     /// <summary>None, and an error in the log, when its file is missing.</summary>
     public static SpecialOfferSO? GetSpecialOfferSO(SpecialOffer offer) => ResourceManager.GetResource<SpecialOfferSO>("UI/SpecialOffer", offer.AssetName);
@@ -51,7 +52,7 @@ public sealed partial class SpecialOffersController
     public void UpdateSpecialOfferNotificationOnDefaultLocation()
     {
         ShowSpecialOfferNotificationOnLocation();
-        if (MayOpenUnasked) CalmTown.DoWhenFree(TryShowRandomSpecialOfferOnLocation, once: this);
+        CalmTown.DoWhenFree(TryShowRandomSpecialOfferOnLocation, once: this);
     }
 
     /// <summary>Whether any badge shows.</summary>
@@ -76,7 +77,7 @@ public sealed partial class SpecialOffersController
 
     void TryShowRandomSpecialOfferOnLocation()
     {
-        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => !opened.Contains(x) && !IAPHistory.Current.IsOfferViewed(x)) is { } offer)
+        if (MayOpenUnasked && GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => !opened.Contains(x) && !IAPHistory.Current.IsOfferViewed(x)) is { } offer)
             ShowSpecialOffer(offer);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class Slot
 
     public void ProcessExplode() => Blast();
 
-    /// <summary>A booster hit the cell; true when something took it.</summary>
+    /// <summary>A booster hit the cell; false when it had no effect.</summary>
     public bool ProcessBooster(BoosterType booster) => Blast();
 
     protected override bool DoMatch() => true;
@@ -77,8 +77,8 @@ public sealed partial class Slot
     {
         if (GetAbility<HoneyAbility>() == null)
         {
-            if (_block != null && _block.ProcessExplodeIn()) return true;
-            if (_lock != null && _lock.ProcessExplodeIn()) return true;
+            if (_block != null) return _block.ProcessExplodeIn();
+            if (_lock != null) return _lock.ProcessExplodeIn();
         }
 
         return OnExplode();

@@ -119,6 +119,12 @@ public partial class Chip : AbilityRoot
 
     public bool IsDestroing => destroing;
 
+    /// <summary>Something moves, changes or ends it: until that is over, nobody touches, swaps or replaces it.</summary>
+    internal bool IsTaken => destroing || matching || collapseToPowerup || swapping || swappingAnim;
+
+    /// <summary>Only a collector takes it: no match, blast, booster or special chip does.</summary>
+    public virtual bool NeedsCollector => chipType == LAMP_CHIP_TYPE;
+
     /// <summary>
     /// Whether it may vanish to make room: it isn't at work, holds its cell for nothing else, and no goal depends on this very piece.
     /// </summary>
@@ -126,8 +132,7 @@ public partial class Chip : AbilityRoot
     {
         get
         {
-            if (destroing || matching || swappingAnim || collapseToPowerup) return false;
-            if (chipType is LAMP_CHIP_TYPE or LIZARD_CHIP_TYPE or GOLEM_CHIP_TYPE) return false;
+            if (IsTaken || NeedsCollector || chipType is LIZARD_CHIP_TYPE or GOLEM_CHIP_TYPE) return false;
             if (GetAbility<Pumpkin>() != null || GetAbility<FullLockAbility>() != null) return false;
             return Host.Get<Ground>() is { } ground ? ground.Diamonds == 0 : SessionAssistant.logic?.CanReplaceItem(id) ?? true;
         }
@@ -202,7 +207,7 @@ public partial class Chip : AbilityRoot
     public bool ActivatePowerup()
     {
         var session = SessionAssistant.main;
-        if (powerup != PowerupType.Bomb || LockSwap || !session.isPlaying || session.matching > 0) return false;
+        if (powerup != PowerupType.Bomb || IsTaken || LockSwap || !session.isPlaying || session.matching > 0) return false;
         DestroyChip();
         return true;
     }
@@ -249,6 +254,7 @@ public partial class Chip : AbilityRoot
 
     protected override bool DoExplode()
     {
+        if (destroing) return false;
         DestroyChip();
         return true;
     }

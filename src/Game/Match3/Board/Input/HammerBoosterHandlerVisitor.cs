@@ -34,8 +34,8 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         if (chip is not null && chip.powerup != Chip.PowerupType.None && chip.shell == null && slot.GetLock() == null) return false;
         if (slot.GetObstacle() != null) return false;
         if (slot.GetTransporter() != null && (chip is null || chip.chipType == Chip.EMPTY_CHIP_TYPE)) return false;
-        if (chip is { chipType: Chip.LAMP_CHIP_TYPE } && !SessionAssistant.IsSlotLocked(slot, false)) return false;
-        return slot.GetBlock() is not (ColorBottle or Lawnmower);
+        if (chip is { NeedsCollector: true } or { chipType: Chip.EMPTY_CHIP_TYPE } && !SessionAssistant.IsSlotLocked(slot, false)) return false;
+        return slot.GetBlock() is not ChargedBlock;
     }
 
     /// <summary>Sets a rainbow off on the colour that the board has most of; of two such, on the lower one.</summary>
@@ -125,7 +125,8 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         if (slot.GetAbility<EmoteAbility>() is { } emote) emote.DestroyEmote();
         SessionAssistant.EventCount++;
         var game = GameController.Instance;
-        if (hit())
+        // Something else may have come into the cell while the hammer fell.
+        if (HammeredSlot(slot) && hit())
         {
             if (game != null && game.UseBooster(BoosterType.Hammer)) Match3AnalyiticsController.Current?.OnUseBooster(BoosterType.Hammer);
             Achievements.Instance?.TrackUseBooster(BoosterType.Hammer);

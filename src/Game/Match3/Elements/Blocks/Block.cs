@@ -52,11 +52,8 @@ public class Block : Immovable, IGoalSource
     /// <summary>A match in the covered cell; true when it goes no further.</summary>
     public virtual bool ProcessMatchIn() => true;
 
-    public virtual bool ProcessExplodeIn()
-    {
-        TryCrush();
-        return true;
-    }
+    /// <summary>A blast or a booster, which goes no further; false when it had no effect.</summary>
+    public bool ProcessExplodeIn() => TryCrush();
 
     /// <summary>A match beside the covered cell.</summary>
     public virtual bool ProcessMatchNear(int nearId)
@@ -66,10 +63,10 @@ public class Block : Immovable, IGoalSource
         return true;
     }
 
-    /// <summary>Takes one hit.</summary>
-    public virtual void TryCrush()
+    /// <summary>Takes one hit; false when it can't now.</summary>
+    public virtual bool TryCrush()
     {
-        if (!CountHit()) return;
+        if (!CountHit()) return false;
         SessionAssistant.main.Pool.Show(Constants.BLOCK_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
         RemoveLayer();
@@ -77,13 +74,14 @@ public class Block : Immovable, IGoalSource
         {
             Play("BoxJump");
             ShowLayers(sprites);
-            return;
+            return true;
         }
 
         Score();
         Free();
         Tell.Goal(this, (int)Constants.ChipType.Block);
         Destroy(Host);
+        return true;
     }
 
     protected override void OnCreate()

@@ -12,9 +12,9 @@ public sealed class Bottle : Block
 
     public override int Gives(int goal) => goal == Gold ? level : 0;
 
-    public override void TryCrush()
+    public override bool TryCrush()
     {
-        if (level < 1 || !CountHit()) return;
+        if (level < 1 || !CountHit()) return false;
         SessionAssistant.main.Pool.Show(Constants.BLOCK_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
         Play(Constants.BOTTLE_CRUSH_ANIM);
@@ -28,8 +28,9 @@ public sealed class Bottle : Block
             upScale = 2,
         });
         RemoveLayer();
-        if (level > 0) return;
+        if (level > 0) return true;
         Free();
         Destroy(Host);
+        return true;
     }
 }

@@ -30,17 +30,9 @@ public sealed class HeartBox : BreakingChip
         SetStage(_healthPoint - 1);
     }
 
-    protected override bool DoExplode()
-    {
-        Attack();
-        return true;
-    }
+    protected override bool DoExplode() => Attack();
 
-    protected override bool DoMatchNear(int nearId)
-    {
-        if (!StoneBlocked) Attack();
-        return true;
-    }
+    protected override bool DoMatchNear(int nearId) => !StoneBlocked && Attack();
 
     protected override bool DoClick(IHandlerVisitor visitor)
     {
@@ -50,12 +42,13 @@ public sealed class HeartBox : BreakingChip
 
     void SetStage(int stage) => _bodyRenderer.Sprite = _stageList[stage];
 
-    void Attack()
+    bool Attack()
     {
-        if (_attackBlocked || _healthPoint <= 0) return;
+        if (_attackBlocked || _healthPoint <= 0) return false;
         _attackBlocked = true;
         _healthPoint--;
         Run(AttackRoutine());
+        return true;
     }
 
     Steps AttackRoutine()

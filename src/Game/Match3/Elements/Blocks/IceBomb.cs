@@ -41,20 +41,17 @@ public sealed class IceBomb : Chip
         SessionAssistant.OnMovesCountWasChanged -= OnMoveHandler;
     }
 
-    protected override bool DoExplode()
-    {
-        Attack();
-        return true;
-    }
+    protected override bool DoExplode() => Attack();
 
     protected override bool DoMatchNear(int nearId) => DoExplode();
 
-    void Attack()
+    bool Attack()
     {
-        if (_attackCooldown || _healthPoint <= 0) return;
+        if (_attackCooldown || _healthPoint <= 0) return false;
         _attackCooldown = true;
         _healthPoint--;
         Run(Recover());
+        return true;
     }
 
     Steps Recover()

@@ -26,9 +26,9 @@ public sealed class MultiBlock : Block
 
     public override bool ProcessMatchNear(int nearId) => false;
 
-    public override void TryCrush()
+    public override bool TryCrush()
     {
-        if (level < 1 || !CountHit()) return;
+        if (level < 1 || !CountHit()) return false;
         SessionAssistant.main.Pool.Show("MultiSlotBlockCrush", Transform.Position);
         AudioAssistant.Shot(level >= 3 ? "MultiSlotBlock1" : "MultiSlotBlock2");
         level--;
@@ -36,12 +36,13 @@ public sealed class MultiBlock : Block
         if (level > 0)
         {
             ShowLayers(sprites);
-            return;
+            return true;
         }
 
         Tell.Points(Transform.Position, BlockPopupColor, BlockPoints);
         foreach (var cell in cells) Uncover(cell);
         Destroy(Host);
+        return true;
     }
 
     void SetBlockArea()

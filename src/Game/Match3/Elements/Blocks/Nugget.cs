@@ -22,15 +22,16 @@ public sealed class Nugget : Block
         if (Clips != null) Run(Breath.Play(Clips, "NuggetGlow"));
     }
 
-    public override void TryCrush()
+    public override bool TryCrush()
     {
-        if (level < 1 || !CountHit()) return;
+        if (level < 1 || !CountHit()) return false;
         if (nuggetMaskObj != null) nuggetMaskObj.SetActive(false);
         AudioAssistant.Shot(Constants.BLOCK_CRUSH_SOUND);
         Play("NuggetShake");
         RemoveLayer();
         SetVisibleGoldOnNugget();
         Run(StartCollect(isLast: level == 0));
+        return true;
     }
 
     void SetVisibleGoldOnNugget()

@@ -40,14 +40,15 @@ public sealed class Stone : Block
         return true;
     }
 
-    public override void TryCrush()
+    public override bool TryCrush()
     {
-        if (level < 1 || !CountHit()) return;
+        if (level < 1 || !CountHit()) return false;
         AudioAssistant.Shot("roundStone_destroy");
         RemoveLayer();
         if (bombId >= 0) Open();
         else if (level > 0) Crack();
         else Break();
+        return true;
     }
 
     void Crack()

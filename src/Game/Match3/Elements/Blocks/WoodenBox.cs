@@ -31,9 +31,11 @@ public sealed class WoodenBox : Block
         return true;
     }
 
-    public override void TryCrush()
+    public override bool TryCrush()
     {
-        if (CountHit()) Run(Crush());
+        if (level < 1 || !CountHit()) return false;
+        Run(Crush());
+        return true;
     }
 
     Steps Crush()

@@ -15,6 +15,8 @@ public sealed class IceMushroom : Chip, IGoalSource
 
     public override bool MayBeRemoved => false;
 
+    public override bool NeedsCollector => true;
+
     public int Gives(int goal) => goal == id ? 1 : 0;
 
     /// <summary>Answers the message that destroys the chip: it stays.</summary>

@@ -93,17 +93,22 @@ public sealed class Lock : ChipBehaviour, IGoalSource
     }
 
     /// <summary>A match in its cell; true when it goes no further.</summary>
-    public bool ProcessMatchIn() => DoDestroy();
+    public bool ProcessMatchIn()
+    {
+        DoDestroy();
+        return true;
+    }
 
+    /// <summary>A blast or a booster, which goes no further; false when it had no effect.</summary>
     public bool ProcessExplodeIn() => DoDestroy();
 
     /// <summary>Only chips that break beside a match are reached by one.</summary>
-    public bool ProcessMatchNear(int nearId) => slot.GetChip() is { friable: true } && DoDestroy();
+    public bool ProcessMatchNear(int nearId) => slot.GetChip() is { friable: true } && ProcessMatchIn();
 
-    /// <summary>Takes one hit a step.</summary>
+    /// <summary>Takes one hit a step; false when it can't now.</summary>
     public bool DoDestroy()
     {
-        if (power < 1 || _eventCountBorn == SessionAssistant.EventCount) return true;
+        if (power < 1 || _eventCountBorn == SessionAssistant.EventCount) return false;
         _eventCountBorn = SessionAssistant.EventCount;
         power--;
         FieldAssistant.main.field.lockchip[slot.x, slot.y] = power;

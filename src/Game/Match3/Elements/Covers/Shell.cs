@@ -74,7 +74,8 @@ public sealed class Shell : Behaviour
         return true;
     }
 
-    public bool ProcessExplodeIn() => ProcessMatchIn();
+    /// <summary>A blast or a booster, which goes no further; false when it had no effect.</summary>
+    public bool ProcessExplodeIn() => TryDestroyFunction();
 
     public bool ProcessMatchNear(int nearId) => _chip is { friable: true } && ProcessMatchIn();
 
@@ -86,17 +87,18 @@ public sealed class Shell : Behaviour
 
     protected override void OnDestroy() => FieldAssistant.main.RemoveCachedItem(this);
 
-    void TryDestroyFunction()
+    bool TryDestroyFunction()
     {
-        if (power <= 0 || _eventCountBorn == SessionAssistant.EventCount) return;
+        if (power <= 0 || _eventCountBorn == SessionAssistant.EventCount) return false;
         _eventCountBorn = SessionAssistant.EventCount;
         SetPower(power - 1);
         SessionAssistant.main.Pool.Show(Constants.ICE_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(CrushSoundName);
-        if (power > 0) return;
+        if (power > 0) return true;
         Tell.Points(Transform.Position, PopupColor, Points);
         if (_chip is { } chip) Free(chip);
         Destroy(Host);
+        return true;
     }
 
     void Free(Chip chip)

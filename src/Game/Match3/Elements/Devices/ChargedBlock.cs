@@ -12,7 +12,7 @@ public abstract class ChargedBlock : Block
 
     public override bool ProcessMatchNear(int nearId) => true;
 
-    public override void TryCrush() { }
+    public override bool TryCrush() => false;
 
     protected override void OnCreate()
     {

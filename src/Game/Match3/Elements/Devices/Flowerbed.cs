@@ -46,15 +46,16 @@ public sealed class Flowerbed : Block
     }
 
     /// <summary>Several hits in a step all count.</summary>
-    public override void TryCrush()
+    public override bool TryCrush()
     {
-        if (_animating || SessionAssistant.logic is { IsFinished: true }) return;
+        if (_animating || SessionAssistant.logic is { IsFinished: true }) return false;
         if (IsActive) ContentAssistant.main.GetItem(Constants.LOCK_CRUSH_EFFECT, Transform.Position);
         else SessionAssistant.main.Pool.Show(Constants.FLOWERBED_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.ROPE_CRUSH_SOUND);
         level--;
         ShowRopes(level);
         if (level < 1) Run(ThrowRoutine());
+        return true;
     }
 
     protected override void OnCreate()

@@ -5,12 +5,15 @@ namespace Match3Engine;
 /// <summary>One cell of a conveyor ring. With every move of the player, each chip on the ring goes one cell further.</summary>
 public sealed class Transporter : Immovable
 {
-    const float StillTime = 0.7f;
+    const float StillTime = 0.2f;
     const float Pause = 0.1f;
 
-    /// <summary>All rings go together: the first one that does keeps none of the others waiting.</summary>
+    /// <summary>
+    /// Never between two matches of a cascade. All rings go together: the first one that does keeps none of the others waiting.
+    /// </summary>
     static readonly Func<bool> IsStill = () =>
-        SessionAssistant.main.CanIMove() || FieldAssistant.main.allTransporters.Exists(static x => x.startedAt == Clock.Frame);
+        SessionAssistant.main.CanIMove() && SessionAssistant.main.IsMatched ||
+        FieldAssistant.main.allTransporters.Exists(static x => x.startedAt == Clock.Frame);
 
     // Set by the template.
 

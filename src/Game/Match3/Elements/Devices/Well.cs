@@ -27,17 +27,18 @@ public sealed class Well : Block
         ShowMarkers(false);
     }
 
-    public override void TryCrush()
+    public override bool TryCrush()
     {
-        if (!CountHit() || level < 1) return;
+        if (!CountHit() || level < 1) return false;
         ContentAssistant.main.GetItem(Constants.LOCK_CRUSH_EFFECT, Transform.Position);
         AudioAssistant.Shot(Constants.ROPE_CRUSH_SOUND);
         level--;
         ShowWater(level);
-        if (level > 0) return;
+        if (level > 0) return true;
         ShowMarkers(false);
         BoostManager.ApplyChipConvertWell(chipSlots, id, ThrownChips);
         Run(Restore());
+        return true;
     }
 
     Steps Restore()

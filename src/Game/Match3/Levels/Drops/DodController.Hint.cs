@@ -83,7 +83,7 @@ public sealed partial class DodController
         {
             // While a swap can bring the colour, the player needs no hammer.
             case >= (int)Constants.ChipType.ChipRed and <= (int)Constants.ChipType.ChipPurple:
-                if (!SessionAssistant.main.FindMoves().Exists(x => x.solution?.id == id)) FindChips(id, Chip.GEM_CHIP_TYPE);
+                if (!SessionAssistant.main.FindMoves().Exists(x => x.Brings(id))) FindChips(id, Chip.GEM_CHIP_TYPE);
                 break;
             case (int)Constants.ChipType.Pebble:
                 FindChips(id, Chip.PEBBLE_CHIP_TYPE);
