@@ -13,7 +13,8 @@ sealed class Sender : IGraphics
     public bool Off = true;
     public int Calls => raylib.Calls;
     public Vector2 Screen => raylib.Screen;
-    public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height) => raylib.AddTexture(pixels, width, height);
+    public int AddTexture(int width, int height, int channels) => raylib.AddTexture(width, height, channels);
+    public void Fill(int texture, in PixelRows rows) => raylib.Fill(texture, rows);
     public int AddTarget(int width, int height) => raylib.AddTarget(width, height);
     public void Repeat(int texture) => raylib.Repeat(texture);
     public byte[] Read(int target) => raylib.Read(target);

@@ -32,9 +32,15 @@ sealed class Card : IGraphics
 
     public Vector2 Screen => raylib.Screen;
 
-    public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height) => Count(raylib.AddTexture(pixels, width, height), pixels.Length, width, height);
+    public int AddTexture(int width, int height, int channels)
+    {
+        int id = raylib.AddTexture(width, height, channels);
+        Newest = $"{Newest} {width}x{height}";
+        Uploaded += sizes[id] = width * height * channels * 4 / 3;
+        return id;
+    }
 
-    public int AddTexture(Stream pixels, int width, int height) => Count(raylib.AddTexture(pixels, width, height), (int)pixels.Length, width, height);
+    public void Fill(int texture, in PixelRows rows) => raylib.Fill(texture, rows);
 
     public void Free(int id)
     {
@@ -64,11 +70,4 @@ sealed class Card : IGraphics
     public void Repeat(int texture) => raylib.Repeat(texture);
     public void End() => raylib.End();
     public byte[] Read(int target) => raylib.Read(target);
-
-    int Count(int id, int bytes, int width, int height)
-    {
-        Newest = $"{Newest} {width}x{height}";
-        Uploaded += sizes[id] = bytes;
-        return id;
-    }
 }

@@ -42,7 +42,7 @@ sealed class Build(string root, string content, string output)
         string to = Path.Combine(output, ContentFiles.Pictures);
         List<PictureQuality> qualities = [PictureQuality.Usual, PictureQuality.Low];
         if (sharp || File.Exists(Path.Combine(to, SpriteIndex.FileOf(PictureQuality.Sharp)))) qualities.Add(PictureQuality.Sharp);
-        string code = State(Sources("src/Builder/Pictures", "src/Engine/View/Mipmaps.cs", "src/Engine/Content/SpriteIndex.cs").Order(StringComparer.Ordinal));
+        string code = State(Sources("src/Builder/Pictures", "src/Engine/View/Pictures/PixelFile.cs", "src/Engine/Content/SpriteIndex.cs").Order(StringComparer.Ordinal));
 
         // A picture that is packed in several sizes has its fault only once.
         var faults = new HashSet<ContentError>();
@@ -54,8 +54,7 @@ sealed class Build(string root, string content, string output)
     void MakeFonts()
     {
         var code = Sources(
-            "src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Builder/Pictures/TextureFile.cs",
-            "src/Engine/View/Mipmaps.cs", "src/Engine/Text/FontInfo.cs");
+            "src/Builder/Fonts", "src/Builder/Pictures/Skyline.cs", "src/Engine/View/Pictures/PixelFile.cs", "src/Engine/Text/FontInfo.cs");
         Make("fonts", Files("fonts", ".ttf"), code, (files, to) => FontBuild.Run(files, to, Faults));
     }
 

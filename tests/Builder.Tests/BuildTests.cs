@@ -39,7 +39,7 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(new Border(Left: 1, Right: 3, Top: 2, Bottom: 4), pear.Border);
         Assert.Same(apple.Texture, pear.Texture);
 
-        byte[] pixels = File.ReadAllBytes(content.Texture("board"));
+        byte[] pixels = PixelFile.Read(File.ReadAllBytes(content.Texture("board")), new TextureInfo("", apple.Texture.Width, apple.Texture.Height, Channels: 4));
         int Pixel(Sprite s, int x, int y) => (((int)s.Area.Y + y) * s.Texture.Width + (int)s.Area.X + x) * 4;
         Assert.Equal([128, 0, 0, 128], pixels.AsSpan(Pixel(apple, 20, 15), 4).ToArray());
         // Its own edge goes on around it, so that tiles join without a seam.

@@ -41,7 +41,7 @@ static class FontBuild
                 field.Pixels.AsSpan(y * field.Width, field.Width).CopyTo(pixels.AsSpan(((int)area.Y + y) * Width + (int)area.X));
         }
 
-        TextureFile.Write(Path.Combine(to, texture.File), texture, pixels);
+        PixelFile.Write(Path.Combine(to, texture.File), texture, pixels);
         foreach (var (name, info) in fonts) (info with { Texture = texture }).Write(Path.Combine(to, name + ".font"));
     }
 }

@@ -76,7 +76,7 @@ sealed class PictureBuild(string root, string to, string code, ICollection<Conte
         foreach (var page in atlas.Pages)
         {
             var texture = new TextureInfo($"{plan.Stem}.{textures.Count}.pixels", page.Width, page.Height, Channels: 4);
-            TextureFile.Write(Path.Combine(to, texture.File), texture, page.Pixels);
+            PixelFile.Write(Path.Combine(to, texture.File), texture, page.Pixels);
             textures.Add(texture);
         }
 

@@ -40,10 +40,10 @@ static unsafe class Gl
     public static void AddLevel(int level, int width, int height, int channels) =>
         glTexImage2D(Texture2D, level, channels == 1 ? R8 : Rgba8, width, height, 0, channels == 1 ? Red : Rgba, UnsignedByte, null);
 
-    /// <summary>Hands whole rows of that size to the driver, from this one on.</summary>
-    public static void Upload(int level, int row, int width, int channels, ReadOnlySpan<byte> pixels)
+    /// <summary>Hands rows of the enabled texture to the driver.</summary>
+    public static void Upload(in PixelRows rows)
     {
-        fixed (byte* data = pixels)
-            glTexSubImage2D(Texture2D, level, 0, row, width, pixels.Length / (width * channels), channels == 1 ? Red : Rgba, UnsignedByte, data);
+        fixed (byte* data = rows.Bytes)
+            glTexSubImage2D(Texture2D, rows.Size, 0, rows.First, rows.Width, rows.Count, rows.Channels == 1 ? Red : Rgba, UnsignedByte, data);
     }
 }

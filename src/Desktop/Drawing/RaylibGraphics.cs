@@ -1,4 +1,3 @@
-using System.IO;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -28,7 +27,6 @@ public sealed unsafe class RaylibGraphics : IGraphics
     // The same for plain pictures; there is none for many textures.
     readonly Shader?[] plain = new Shader?[2];
     readonly List<VertexBuffer>[] buffers = [[], [], []];
-    readonly byte[] rows = new byte[256 << 10];
     readonly Queue<Action> warmUps = [];
     readonly bool isSoftware = Gl.IsSoftware;
     readonly int blank;
@@ -40,7 +38,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     public RaylibGraphics()
     {
         Rlgl.DisableBackfaceCulling(); // mirrored pictures show their back
-        blank = AddTexture([255, 255, 255, 255], 1, 1);
+        blank = Texture.Plain(255).IdOn(this);
     }
 
     public Vector2 Screen
@@ -53,47 +51,29 @@ public sealed unsafe class RaylibGraphics : IGraphics
         }
     }
 
-    public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
+    public int AddTexture(int width, int height, int channels)
     {
-        // One is a power of two.
-        if (width * height == 1 && pixels.Length == 4) return AddTexture(Repeated(pixels, 3 * 3 + 1), 3, 3);
-        fixed (byte* start = pixels) return AddTexture(new UnmanagedMemoryStream(start, pixels.Length), width, height);
-    }
-
-    public int AddTexture(Stream pixels, int width, int height)
-    {
-        int channels = pixels.Length < width * height * 2 ? 1 : 4;
         // The filter comes first: it tells the driver to make room for the smaller sizes, too. Else it holds the picture twice.
         uint id = Gl.AddTexture();
         SetFilter(id, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -50); // percent: a little sharper than exact
 
         Rlgl.EnableTexture(id);
-        int level = 0;
-        for (var (w, h) = (width, height); pixels.Position < pixels.Length; (w, h) = (Mipmaps.Half(w), Mipmaps.Half(h)))
-            Upload(pixels, level++, w, h, channels);
+        for (int size = 0; ; size++, (width, height) = (Mipmaps.Half(width), Mipmaps.Half(height)))
+        {
+            Gl.AddLevel(size, width, height, channels);
+            if (width == 1 && height == 1) break;
+        }
         Rlgl.DisableTexture();
         if (channels == 1) letters = (int)id;
         return (int)id;
     }
 
-    // PERF: some rows at a time. A whole atlas would lie in memory twice for a moment, and set the peak.
-    void Upload(Stream pixels, int level, int width, int height, int channels)
+    public void Fill(int texture, in PixelRows rows)
     {
-        Gl.AddLevel(level, width, height, channels);
-        for (int row = 0, atOnce = rows.Length / (width * channels); row < height; row += atOnce)
-        {
-            Span<byte> some = rows.AsSpan(0, Math.Min(atOnce, height - row) * width * channels);
-            pixels.ReadExactly(some);
-            Gl.Upload(level, row, width, channels, some);
-        }
-    }
-
-    static byte[] Repeated(ReadOnlySpan<byte> pixel, int times)
-    {
-        var pixels = new byte[pixel.Length * times];
-        for (int i = 0; i < times; i++) pixel.CopyTo(pixels.AsSpan(i * pixel.Length));
-        return pixels;
+        Rlgl.EnableTexture((uint)texture);
+        Gl.Upload(rows);
+        Rlgl.DisableTexture();
     }
 
     public void Repeat(int texture)

@@ -140,10 +140,10 @@ public sealed class Bundle
         {
             var info = FontInfo.Read(pack.Read(name)!);
             var (file, width, height, _) = info.Texture;
-            var pixels = pack.Read(name[..(name.LastIndexOf('/') + 1)] + file) ?? throw new FileNotFoundException($"{file} is missing");
-            return new Font(Path.GetFileNameWithoutExtension(name), info, new Texture(width, height, pixels[..(width * height)]));
+            var packed = pack.Read(name[..(name.LastIndexOf('/') + 1)] + file) ?? throw new FileNotFoundException($"{file} is missing");
+            return new Font(Path.GetFileNameWithoutExtension(name), info, new Texture(width, height, PixelFile.Read(packed, info.Texture)));
         }
-        catch (Exception e) when (e is IOException or ArgumentException or FormatException or OverflowException)
+        catch (Exception e) when (e is IOException or InvalidDataException or ArgumentException or FormatException or OverflowException)
         {
             Log.Error($"{name} is no font: {e.Message}");
             return null;

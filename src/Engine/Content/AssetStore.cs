@@ -14,6 +14,7 @@ sealed class AssetStore
     readonly Dictionary<string, Texture> textures = [];
     readonly List<Texture> fresh = [];
     readonly List<Sprite> made = [];
+    readonly HashSet<string> damaged = [];
     readonly Dictionary<string, string> fonts = Files("fonts", "*.font");
 
     SpriteIndex sprites;
@@ -106,6 +107,19 @@ sealed class AssetStore
         return true;
     }
 
+    /// <summary>From the next frame on, the pictures of a texture that can't be read are taken from another quality.</summary>
+    public void DoWithout(Texture texture, string file)
+    {
+        if (!damaged.Add(file)) return;
+        App.Post(() =>
+        {
+            foreach (var sprite in made)
+                if (sprite.Texture == texture)
+                    sprite.TakePixelsOf(MakeSprite(sprite.Name));
+            SharperPictures.ShapeAnew();
+        });
+    }
+
     static PictureQuality QualityFor(Vector2 screen) =>
         screen.X < SmallBelow || screen.Y < SmallBelow ? PictureQuality.Low : screen.Y > EnoughFor ? PictureQuality.Sharp : PictureQuality.Usual;
 
@@ -117,11 +131,23 @@ sealed class AssetStore
 
     Sprite MakeSprite(string name)
     {
-        var s = sprites.ByName[name];
+        var index = Readable(name);
+        var s = index.ByName[name];
         if (s.Fault.Length > 0) Log.Error(s.Fault);
-        var texture = Texture(ContentFiles.Pictures, sprites.Textures[s.Texture]);
+        var texture = Texture(ContentFiles.Pictures, index.Textures[s.Texture]);
         var border = new Border(s.Border.X, s.Border.Z, s.Border.Y, s.Border.W);
         return new Sprite(texture, Rect(s.Area), s.Size, Rect(s.Inner), s.Pivot, s.PixelsPerUnit, border) { Name = name };
+    }
+
+    /// <summary>The index of the best quality whose file for this picture isn't damaged.</summary>
+    SpriteIndex Readable(string name)
+    {
+        bool IsWhole(SpriteIndex index) => index.ByName.TryGetValue(name, out var s) && !damaged.Contains(index.Textures[s.Texture].File);
+        if (damaged.Count == 0 || IsWhole(sprites)) return sprites;
+        for (var quality = PictureQuality.Sharp; quality >= PictureQuality.Low; quality--)
+            if (IsWhole(ContentFiles.Sprites(quality)))
+                return ContentFiles.Sprites(quality);
+        return sprites;
     }
 
     Texture? WholeTexture(string name)

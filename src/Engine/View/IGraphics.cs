@@ -1,6 +1,13 @@
-using System.IO;
-
 namespace Brisvale.Engine;
+
+/// <summary>Whole rows of one size of a texture, from the top; size 0 is the largest.</summary>
+public readonly ref struct PixelRows(int size, int first, int width, int channels, ReadOnlySpan<byte> bytes)
+{
+    public readonly int Size = size, First = first, Width = width, Channels = channels;
+    public readonly ReadOnlySpan<byte> Bytes = bytes;
+
+    public int Count => Bytes.Length / (Width * Channels);
+}
 
 /// <summary>The drawing side of the window. Numbers name textures and targets; 0 is the screen.</summary>
 public interface IGraphics
@@ -9,18 +16,12 @@ public interface IGraphics
     Vector2 Screen { get; }
 
     /// <summary>
-    /// Takes rows from the top: four bytes a pixel, alpha multiplied in, or a single one for distance fields. Its
-    /// <see cref="Mipmaps"/> follow.
+    /// Makes room for a texture and its <see cref="Mipmaps"/>: four bytes a pixel, alpha multiplied in, or a single one for distance
+    /// fields.
     /// </summary>
-    int AddTexture(ReadOnlySpan<byte> pixels, int width, int height);
+    int AddTexture(int width, int height, int channels);
 
-    /// <summary>The same from a file, with four bytes a pixel or one. Who draws for real reads it piece by piece.</summary>
-    int AddTexture(Stream pixels, int width, int height)
-    {
-        var all = new byte[pixels.Length];
-        pixels.ReadExactly(all);
-        return AddTexture(all, width, height);
-    }
+    void Fill(int texture, in PixelRows rows);
 
     /// <summary>From now on the texture begins again beyond its edges; else its edge goes on.</summary>
     void Repeat(int texture) { }

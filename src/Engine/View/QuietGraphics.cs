@@ -9,7 +9,8 @@ public sealed class QuietGraphics : IGraphics
     public Vector2 Screen { get; set; } = new(1280, 720);
     public int Calls { get; private set; }
 
-    public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height) => AddTarget(width, height);
+    public int AddTexture(int width, int height, int channels) => AddTarget(width, height);
+    public void Fill(int texture, in PixelRows rows) { }
 
     public int AddTarget(int width, int height)
     {

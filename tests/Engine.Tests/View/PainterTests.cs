@@ -92,11 +92,13 @@ public sealed class PainterTests : IDisposable
 
         public Vector2 Screen => new(1280, 720);
 
-        public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
+        public int AddTexture(int width, int height, int channels)
         {
-            TextureBytes.Add(pixels.Length);
+            TextureBytes.Add(0);
             return TextureBytes.Count;
         }
+
+        public void Fill(int texture, in PixelRows rows) => TextureBytes[texture - 1] += rows.Bytes.Length;
 
         public void Begin(int target, Rgba? clear) => Calls.Clear();
         public void Draw(in Batch batch) => Calls.Add((batch.Vertices.ToArray(), batch.Textures.ToArray()));

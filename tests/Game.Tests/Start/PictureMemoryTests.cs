@@ -15,12 +15,13 @@ public sealed class PictureMemoryTests
         /// <summary>Width and height of each texture that came.</summary>
         public List<string> Added { get; } = [];
 
-        public int AddTexture(ReadOnlySpan<byte> pixels, int width, int height)
+        public int AddTexture(int width, int height, int channels)
         {
             Added.Add($"{width} x {height}");
             return ++last;
         }
 
+        public void Fill(int texture, in PixelRows rows) { }
         public int AddTarget(int width, int height) => ++last;
         public void Begin(int target, Rgba? clear) { }
         public void Draw(in Batch batch) { }

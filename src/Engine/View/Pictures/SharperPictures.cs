@@ -19,7 +19,7 @@ public sealed class SharperPictures : Behaviour
     }
 
     /// <summary>These keep their triangles, which name the old textures.</summary>
-    static void ShapeAnew()
+    internal static void ShapeAnew()
     {
         List<Graphic> graphics = [];
         App.FindAll(graphics, inactive: true);

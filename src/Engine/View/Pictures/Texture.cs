@@ -10,7 +10,8 @@ public sealed class Texture : EngineObject
 {
     public readonly int Width, Height;
 
-    readonly string? file;
+    readonly string? path;
+    readonly TextureInfo info;
     byte[]? pixels;
     readonly bool isTarget;
     int id;
@@ -26,10 +27,18 @@ public sealed class Texture : EngineObject
     internal Texture(int width, int height, int id) => (Width, Height, this.id, isTarget) = (width, height, id, true);
 
     /// <summary>A built texture, read when it is first drawn.</summary>
-    internal Texture(in TextureInfo info, string file) => (Width, Height, this.file) = (info.Width, info.Height, file);
+    internal Texture(in TextureInfo info, string path) => (Width, Height, this.info, this.path) = (info.Width, info.Height, info, path);
 
-    /// <summary>One white pixel, for plain areas.</summary>
-    public static readonly Texture White = new(1, 1, [255, 255, 255, 255]);
+    /// <summary>For plain areas.</summary>
+    public static readonly Texture White = Plain(255);
+
+    /// <summary>Each byte of it is this one. Its side is no power of two: a driver may compile its shaders anew for such textures.</summary>
+    public static Texture Plain(byte value)
+    {
+        byte[] pixels = new byte[3 * 3 * 4];
+        Array.Fill(pixels, value);
+        return new Texture(3, 3, pixels);
+    }
 
     /// <summary>Beyond its edges it begins again. Set it before it is first drawn.</summary>
     public bool Repeats { get; set; }
@@ -58,13 +67,13 @@ public sealed class Texture : EngineObject
         Used = true;
         if (pixels != null)
         {
-            id = graphics.AddTexture(Mipmaps.Append(pixels, Width, Height), Width, Height);
+            id = Mipmaps.Upload(graphics, pixels, Width, Height);
             pixels = null;
             if (Repeats) graphics.Repeat(id);
         }
-        else if (id == 0 && file != null)
+        else if (id == 0 && path != null)
         {
-            id = Upload(graphics, file);
+            id = Upload(graphics, path);
             if (Repeats) graphics.Repeat(id);
         }
         return id;
@@ -73,7 +82,7 @@ public sealed class Texture : EngineObject
     /// <summary>Gives a built texture's memory back. When it is drawn again, it is read again.</summary>
     internal void Release(IGraphics graphics)
     {
-        if (file == null || id == 0) return;
+        if (path == null || id == 0) return;
         graphics.Free(id);
         id = 0;
     }
@@ -83,12 +92,13 @@ public sealed class Texture : EngineObject
         try
         {
             using var pixels = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
-            return graphics.AddTexture(pixels, Width, Height);
+            return PixelFile.Upload(pixels, info, graphics);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Log.Error($"{path}: {e.Message}");
-            return Assets.NoPicture.Texture.IdOn(graphics);
+            Log.Error($"{path} can't be read: {e.Message}");
+            App.Current.Assets.DoWithout(this, info.File);
+            return Plain(0).IdOn(graphics);
         }
     }
 }
