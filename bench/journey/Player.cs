@@ -26,8 +26,8 @@ sealed class Player : StoryPlayer
     /// <summary>Names the slow frames.</summary>
     public string Doing { get; set; } = "start";
 
-    /// <summary>In this frame a scene was asked for.</summary>
-    public bool BeganScene { get; private set; }
+    /// <summary>In this frame a scene was asked for, or waited for its pictures.</summary>
+    public bool LoadsScene { get; private set; }
 
     public static IEnumerable<Quest> Story => QuestSystem.Instance!.AllQuests.Values.Skip(1).Where(quest => quest.ActionsOnFinish != "");
 
@@ -43,7 +43,7 @@ sealed class Player : StoryPlayer
 
     void Watch(Action begin)
     {
-        BeganScene = true;
+        LoadsScene = true;
         begin();
         SitThrough(skip: false);
     }
@@ -54,12 +54,12 @@ sealed class Player : StoryPlayer
         if (frame.Cpu >= TellFrom) Tell(frame);
         card?.Show();
         Stepped?.Invoke(frame);
-        BeganScene = false;
+        LoadsScene = ActionManager.IsPlaying && !ActionManager.Instance!.IsLoaded;
         began = Frame.SoFar;
     }
 
     // The times are those of the system's monotonic clock, to find the frame in a profile.
     void Tell(Frame frame) => Console.WriteLine(
-        $"  {began.Wall / 1000:f4}-{(began.Wall + frame.Wall) / 1000:f4} {Doing}{(BeganScene ? " (loading)" : "")}, {(UIMainController.HasInstance ? TopWindow?.nameId : "")}: " +
+        $"  {began.Wall / 1000:f4}-{(began.Wall + frame.Wall) / 1000:f4} {Doing}{(LoadsScene ? " (loading)" : "")}, {(UIMainController.HasInstance ? TopWindow?.nameId : "")}: " +
         $"{frame}, new textures:{card?.Newest}");
 }

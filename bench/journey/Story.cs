@@ -21,7 +21,7 @@ static class Story
         var loads = new List<double>();
         void Count(Frame frame)
         {
-            if (player.BeganScene) loads.Add(frame.Cpu);
+            if (player.LoadsScene) loads.Add(frame.Cpu);
             else frames.Add((frame.Cpu, player.Doing));
         }
 
@@ -45,6 +45,6 @@ static class Story
         var (worst, scene) = frames.Max();
         Result.AtMost("slowest frame in a scene", worst, Limit, "ms",
             $"in \"{scene}\"; {frames.Count(x => x.Cpu > Limit)} of {frames.Count} frames above, median {frames.Select(x => x.Cpu).Median():f1}; each {DrawnEvery}th is shown");
-        Result.Note($"before a scene begins, one frame loads its figures and pictures: median {loads.Median():f0} ms, slowest {loads.Max():f0} ms");
+        Result.AtMost("slowest frame that loads a scene's figures and pictures", loads.Max(), 33, "ms", $"median {loads.Median():f0} of {loads.Count}");
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     static Action? OnFinishCallback;
 
     /// <summary>Of all that is queued.</summary>
-    readonly PictureStock pictures = new();
+    readonly PictureStock pictures = new() { Waits = true };
 
     bool hasSkipped;
 
@@ -27,6 +27,9 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     }
 
     public bool IsPaused { get; private set; }
+
+    /// <summary>The cutscene's pictures are there, so it may begin.</summary>
+    public bool IsLoaded { get; private set; }
 
     /// <summary>A cutscene plays; false where there is no town.</summary>
     public static bool IsPlaying => HasInstance && Instance!.IsRunning;
@@ -92,6 +95,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     {
         DropStages();
         pictures.Clear();
+        IsLoaded = false;
         ReleaseCamera();
         // Before the listeners: one of them may start the next cutscene.
         IsRunning = false;
@@ -144,6 +148,9 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
             return;
         }
 
+        if (!IsLoaded && IsLoading()) return;
+        pictures.Bring();
+
         // A long scene would take seconds to get rid of what was skipped.
         if (hasSkipped) StageQueue[0].RemoveCompleted();
         hasSkipped = false;
@@ -183,6 +190,17 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
         StageQueue.Clear();
     }
 
+    // The pictures come over several frames, so that none of them is seen to wait.
+    bool IsLoading()
+    {
+        if (pictures.Bring()) return true;
+        IsLoaded = true;
+        if (App.Current.Platform.IsQuiet) return false;
+        // What was just read is moved out of the way of the next collections: better here than in the middle of the scene.
+        GC.Collect(1);
+        return true;
+    }
+
     List<ActionStage>? Build(QuestObject? asset)
     {
         if (asset == null)
@@ -198,8 +216,6 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
             foreach (var stage in stages)
                 foreach (var action in stage.ActionQueue)
                     action.Prepare(pictures);
-            // What was just read is moved out of the way of the next collections: better here than in the middle of the scene.
-            if (!App.Current.Platform.IsQuiet) GC.Collect(1);
             return stages;
         }
         catch (Exception e)

@@ -1,9 +1,16 @@
 namespace Brisvale.Engine;
 
-/// <summary>Brings textures to the graphics card now, not in the frame that first draws them, and keeps them there until it is cleared.</summary>
+/// <summary>Brings textures to the graphics card before a frame draws them, and keeps them there until it is cleared.</summary>
 public sealed class PictureStock
 {
+    /// <summary>Pixels that are brought in a frame, and then some: a texture comes as a whole.</summary>
+    const int Portion = 1 << 20;
+
     readonly HashSet<Texture> textures = [];
+    readonly Queue<Texture> waiting = [];
+
+    /// <summary>What is added only comes with <see cref="Bring"/>. Else it comes at once.</summary>
+    public bool Waits { get; init; }
 
     public void Add(Sprite? sprite)
     {
@@ -14,7 +21,18 @@ public sealed class PictureStock
     {
         if (!textures.Add(texture)) return;
         texture.Keepers++;
-        if (!App.Current.Platform.IsQuiet) texture.IdOn(App.Current.Platform.Graphics);
+        if (App.Current.Platform.IsQuiet) return;
+        if (Waits) waiting.Enqueue(texture);
+        else texture.IdOn(App.Current.Platform.Graphics);
+    }
+
+    /// <summary>Brings as many of the waiting textures as a frame may read; false when there were none.</summary>
+    public bool Bring()
+    {
+        if (waiting.Count == 0) return false;
+        for (int pixels = 0; pixels < Portion && waiting.TryDequeue(out var texture); pixels += texture.Width * texture.Height)
+            texture.IdOn(App.Current.Platform.Graphics);
+        return true;
     }
 
     /// <summary>Of an object or a template, and of all below it, active or not.</summary>
@@ -30,6 +48,7 @@ public sealed class PictureStock
     {
         foreach (var texture in textures) texture.Keepers--;
         textures.Clear();
+        waiting.Clear();
     }
 
     void Add(Component component)
