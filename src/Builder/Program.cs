@@ -27,6 +27,11 @@ switch (args)
         Console.WriteLine($"The packs lie in {Publishing.Run(output, folder, version)}");
         return 0;
 
+    case ["ship", var folder]:
+        new Build(root, content, output).Run(sharp: true);
+        Shipping.Run(output, folder);
+        return 0;
+
     case ["saves"]:
         new Build(root, content, output).Run();
         ContentFiles.Folder = output;
@@ -67,6 +72,7 @@ switch (args)
             check             loads all of content/, and fails when something in it is wrong
             publish FOLDER VERSION
                               copies the packs into a server's folder of packs; games fetch them when the version is above theirs
+            ship FOLDER       builds the content for all windows and lays it there, packed as small as it gets: for dotnet publish
             saves             plays the story and writes the snapshots of the test build anew, into content/resources/Saves
             measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [--random] [--aim 60]
                     [FILE.xml [--moves 25 | --seconds N]]

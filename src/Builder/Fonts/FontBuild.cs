@@ -32,7 +32,7 @@ static class FontBuild
             glyphs[field.Glyph] = glyphs[field.Glyph] with { Area = new Vector4(x, y, field.Width, field.Height) };
         }
 
-        var texture = new TextureInfo("fonts.pixels", Width, page.Used, Channels: 1);
+        var texture = new TextureInfo("fonts" + TextureInfo.Extension, Width, page.Used, Channels: 1);
         byte[] pixels = new byte[texture.Width * texture.Height];
         foreach (var (glyphs, field) in fields)
         {

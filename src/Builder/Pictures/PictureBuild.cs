@@ -75,7 +75,7 @@ sealed class PictureBuild(string root, string to, string code, ICollection<Conte
         var textures = new List<TextureInfo>();
         foreach (var page in atlas.Pages)
         {
-            var texture = new TextureInfo($"{plan.Stem}.{textures.Count}.pixels", page.Width, page.Height, Channels: 4);
+            var texture = new TextureInfo($"{plan.Stem}.{textures.Count}{TextureInfo.Extension}", page.Width, page.Height, Channels: 4);
             PixelFile.Write(Path.Combine(to, texture.File), texture, page.Pixels);
             textures.Add(texture);
         }

@@ -5,6 +5,8 @@ namespace Brisvale.Engine;
 /// <summary>A built texture: rows from the top. Four channels have the alpha multiplied in, a single one is the alpha.</summary>
 public readonly record struct TextureInfo(string File, int Width, int Height, int Channels)
 {
+    public const string Extension = ".pixels";
+
     internal static TextureInfo Read(BinaryReader r) => new(r.ReadString(), r.ReadInt32(), r.ReadInt32(), r.ReadInt32());
 
     internal void Write(BinaryWriter w)

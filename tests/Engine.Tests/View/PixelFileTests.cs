@@ -15,11 +15,18 @@ public sealed class PixelFileTests : IDisposable
     [InlineData(2040, 300, 4, true)]
     [InlineData(1, 1, 4, false)]
     [InlineData(333, 1001, 1, false)]
-    public void A_texture_comes_back_pixel_by_pixel(int width, int height, int channels, bool thorough)
+    public void A_texture_comes_back_pixel_by_pixel(int width, int height, int channels, bool condensed)
     {
         var info = new TextureInfo("x", width, height, channels);
         byte[] pixels = Paint(info);
-        PixelFile.Write(path, info, pixels, thorough);
+        PixelFile.Write(path, info, pixels);
+        if (condensed)
+        {
+            string plain = path + ".plain";
+            File.Move(path, plain);
+            PixelFile.Condense(plain, path);
+            File.Delete(plain);
+        }
 
         Assert.Equal(pixels, PixelFile.Read(File.ReadAllBytes(path), info));
         Upload(info);

@@ -7,7 +7,7 @@ sealed class TextureKeeper : IGraphics
 {
     public readonly List<byte[]> Sizes = [];
 
-    public Vector2 Screen => new(1280, 720);
+    public Vector2 Screen { get; init; } = new(1280, 720);
 
     /// <summary>How many textures are there.</summary>
     public int Held { get; private set; }
@@ -27,8 +27,8 @@ sealed class TextureKeeper : IGraphics
 
     public void Free(int id) => Held--;
     public int AddTarget(int width, int height) => throw new NotSupportedException();
-    public void Begin(int target, Rgba? clear) => throw new NotSupportedException();
-    public void Draw(in Batch batch) => throw new NotSupportedException();
-    public void End() => throw new NotSupportedException();
+    public void Begin(int target, Rgba? clear) { }
+    public void Draw(in Batch batch) { }
+    public void End() { }
     public byte[] Read(int target) => throw new NotSupportedException();
 }

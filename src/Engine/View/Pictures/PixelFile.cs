@@ -21,8 +21,7 @@ public static class PixelFile
 
     static ReadOnlySpan<byte> Start => "strips 1"u8;
 
-    /// <summary>Thorough packing takes twenty times as long for a sixth less.</summary>
-    public static void Write(string path, in TextureInfo info, ReadOnlySpan<byte> pixels, bool thorough = false)
+    public static void Write(string path, in TextureInfo info, ReadOnlySpan<byte> pixels)
     {
         using var file = File.Create(path);
         file.Write(Start);
@@ -31,11 +30,19 @@ public static class PixelFile
         {
             var strip = plain.AsSpan(0, Math.Min(plain.Length, pixels.Length));
             for (int i = 0; i < strip.Length; i++) strip[i] = (byte)(pixels[i] - (i < info.Channels ? 0 : pixels[i - info.Channels]));
-            int length = LZ4Codec.Encode(strip, packed.AsSpan(HeadSize), thorough ? LZ4Level.L09_HC : LZ4Level.L00_FAST);
-            BinaryPrimitives.WriteInt32LittleEndian(packed, length);
-            BinaryPrimitives.WriteUInt32LittleEndian(packed.AsSpan(4), Checksum(packed.AsSpan(HeadSize, length)));
-            file.Write(packed, 0, HeadSize + length);
+            WriteStrip(file, strip, packed, LZ4Level.L00_FAST);
         }
+    }
+
+    /// <summary>Packs a file anew: in twenty times the time, and a sixth smaller.</summary>
+    public static void Condense(string from, string to)
+    {
+        using var source = File.OpenRead(from);
+        using var file = File.Create(to);
+        byte[] plain = new byte[StripSize], packed = new byte[HeadSize + LZ4Codec.MaximumOutputSize(plain.Length)];
+        ReadStart(source, packed);
+        file.Write(Start);
+        while (source.Position < source.Length) WriteStrip(file, plain.AsSpan(0, ReadStrip(source, packed, plain)), packed, LZ4Level.L09_HC);
     }
 
     /// <summary>Brings a texture to the graphics card, and tells its number there.</summary>
@@ -81,13 +88,11 @@ public static class PixelFile
         byte[] plain = ArrayPool<byte>.Shared.Rent(stripLength), packed = ArrayPool<byte>.Shared.Rent(LZ4Codec.MaximumOutputSize(stripLength));
         try
         {
-            var start = packed.AsSpan(0, Start.Length);
-            if (file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) < start.Length || !start.SequenceEqual(Start))
-                throw new InvalidDataException("it isn't a texture");
+            ReadStart(file, packed);
             for (int left = info.Width * info.Height * info.Channels; left > 0;)
             {
                 var strip = plain.AsSpan(0, Math.Min(left, stripLength));
-                ReadStrip(file, packed, strip);
+                if (ReadStrip(file, packed, strip) != strip.Length) throw new InvalidDataException("it is damaged");
                 Sum(strip, info.Channels);
                 take(strip);
                 left -= strip.Length;
@@ -100,7 +105,14 @@ public static class PixelFile
         }
     }
 
-    static void ReadStrip(Stream file, byte[] packed, Span<byte> strip)
+    static void ReadStart(Stream file, byte[] buffer)
+    {
+        var start = buffer.AsSpan(0, Start.Length);
+        if (file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) < start.Length || !start.SequenceEqual(Start))
+            throw new InvalidDataException("it isn't a texture");
+    }
+
+    static int ReadStrip(Stream file, byte[] packed, Span<byte> strip)
     {
         var head = packed.AsSpan(0, HeadSize);
         if (file.ReadAtLeast(head, HeadSize, throwOnEndOfStream: false) < HeadSize) throw new InvalidDataException("it is cut short");
@@ -109,7 +121,16 @@ public static class PixelFile
         if (length <= 0 || length > packed.Length) throw new InvalidDataException("it is damaged");
         var bytes = packed.AsSpan(0, length);
         if (file.ReadAtLeast(bytes, length, throwOnEndOfStream: false) < length) throw new InvalidDataException("it is cut short");
-        if (Checksum(bytes) != checksum || LZ4Codec.Decode(bytes, strip) != strip.Length) throw new InvalidDataException("it is damaged");
+        if (Checksum(bytes) != checksum) throw new InvalidDataException("it is damaged");
+        return LZ4Codec.Decode(bytes, strip);
+    }
+
+    static void WriteStrip(Stream file, ReadOnlySpan<byte> strip, byte[] packed, LZ4Level level)
+    {
+        int length = LZ4Codec.Encode(strip, packed.AsSpan(HeadSize), level);
+        BinaryPrimitives.WriteInt32LittleEndian(packed, length);
+        BinaryPrimitives.WriteUInt32LittleEndian(packed.AsSpan(4), Checksum(packed.AsSpan(HeadSize, length)));
+        file.Write(packed, 0, HeadSize + length);
     }
 
     // Whole rows, and an even number of them.
