@@ -8,6 +8,8 @@ sealed class Hand(HeadlessGame game, Inspector inspector)
 {
     readonly List<Graphic> under = [];
 
+    public int Clicks { get; set; }
+
     public static Vector2 Screen => App.Current.Platform.Graphics.Screen;
 
     /// <summary>The first of these parts that can be pressed; false when none can.</summary>
@@ -21,6 +23,7 @@ sealed class Hand(HeadlessGame game, Inspector inspector)
         if (part == null || Reach(part.Transform) is not { } point) return false;
         inspector.Did($"{part.Host.FindUp<UIBaseWindow>()?.nameId}/{part.Name}");
         game.Click(point);
+        Clicks++;
         return true;
     }
 
@@ -28,6 +31,7 @@ sealed class Hand(HeadlessGame game, Inspector inspector)
     {
         inspector.Did(what);
         game.Click(point);
+        Clicks++;
     }
 
     public void Drag(Vector2 from, Vector2 to, string what, float hold = 0)

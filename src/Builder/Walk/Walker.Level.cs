@@ -32,6 +32,7 @@ sealed partial class Walker
         if (LevelTry.Current is not { Outcome: { } outcome } level || ReferenceEquals(level, noted)) return;
         noted = level;
         diary.EndLevel(level);
+        if (outcome == LevelOutcome.Won) intervals.Win();
         inspector.Did($"level {level.Key} {level.Level}: {outcome}");
         inspector.SeeProgress();
         losses = outcome == LevelOutcome.Won ? 0 : losses + 1;
@@ -73,7 +74,11 @@ sealed partial class Walker
         else if (Now(Quits)) hand.Escape();
         else if (WantsHammer()) Hammer(to);
         else if (Now(Rockets) && App.Find<SwapRocket>() is { } rocket) Fire(rocket);
-        else if (from != to) hand.Drag(from, to, $"swap {move.fromX},{move.fromY} {move.toX},{move.toY}");
+        else if (from != to)
+        {
+            intervals.Swap();
+            hand.Drag(from, to, $"swap {move.fromX},{move.fromY} {move.toX},{move.toY}");
+        }
         else DoubleClick(from);
     }
 

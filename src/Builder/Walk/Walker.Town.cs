@@ -36,7 +36,7 @@ sealed partial class Walker
     void RoamTown()
     {
         var hud = UIGameWindow.Current!;
-        if (Game.IsShowingWin && !Now(Impatience) || !hand.CanPress(hud.Play)) return;
+        if (Game.IsShowingWin && !Now(Impatience) || !hand.CanPress(hud.Play) || !intervals.IsTownMine()) return;
         if (Story.ChaptersDone > diary.Chapters && !Story.IsOver)
         {
             // A chapter is a day's play.

@@ -28,7 +28,9 @@ sealed partial class Walker
             UILevelStartWindow start => StartLevel(start),
             UIFailOfferWindow offer => ConsiderMoreMoves(offer),
             UIQuitMatch3Window => hand.Press(window, "panel/warning/leave", "panel/close"),
-            UILevelCompleteWindow or UIBoosterUnlockedWindow => hand.Press(window, "panel/play"),
+            UITaskPanelWindow when !intervals.HasSwapped => false,
+            UILevelCompleteWindow => hand.Press(window, "anywhere", "panel/play"),
+            UIBoosterUnlockedWindow => hand.Press(window, "panel/play"),
             UICustomizeBuildingWindow looks => ChooseLook(looks),
             UICustomizeBuildingShopWindow => hand.Press(window, "panel/accept"),
             UISpeedUpPopup => ConsiderSpeedUp(window),
@@ -55,6 +57,8 @@ sealed partial class Walker
     bool Read(UICharacterDialogueWindow dialogue)
     {
         if (!dialogue.WaitsForAccept) return false;
+        // The very first lines are read to their ends.
+        if (!intervals.HasSwapped) return hand.Press(dialogue, "slide/panel/accept");
         bool pressed = Now(Skips) && hand.Press(dialogue, "corner/skip") || hand.Press(dialogue, "slide/panel/accept", "veil");
         if (pressed && !dialogue.WaitsForAccept) inspector.SeeProgress();
         return pressed;

@@ -25,6 +25,8 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
 
     GameController Game => game.Game;
 
+    readonly Intervals intervals = new(hand, inspector, diary);
+
     static bool IsCalm => CalmTown.IsNow && UIMainController.Instance.IsScreenFree();
 
     /// <summary>From the desktop into the town.</summary>
@@ -32,8 +34,10 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     {
         game.Start();
         game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        hand.Clicks++;
         game.Until(() => game.IsInTown, "the town doesn't come");
         inspector.SeeProgress();
+        intervals.BeginDay();
     }
 
     public bool HasFinished(int chapters) => diary.Chapters >= chapters && !Story.IsOver || tried.Contains(TheEnd);
@@ -42,6 +46,7 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     {
         NoteOutcome();
         var top = UIMainController.Instance.FindWindow(Inspector.TopWindow);
+        intervals.Look(top);
         if (Tutorials.Expected is { } input) FollowTutorial(input);
         else if (top is not (null or UIGameWindow or UIMatch3Window or UIMatch3FUEWindow)) Answer(top);
         else if (SceneLoader.IsInLevel) PlayLevel();
@@ -52,6 +57,8 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     void FollowTutorial(TutorialInput input)
     {
         inspector.Did($"tutorial: {input.Kind} at {input.From.X:0},{input.From.Y:0}");
+        if (input.Kind == TutorialInput.Gesture.Drag) intervals.Swap();
+        else hand.Clicks++;
         diary.See(Inspector.TopWindow);
         game.FollowTutorial();
     }
@@ -79,6 +86,7 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
         if (ClosesAtNight) game.Close();
         Wait(TimeSpan.FromDays(ClosesAtNight && Now(0.25) ? chance.Next(2, 10) : 1));
         if (ClosesAtNight) Launch();
+        else intervals.BeginDay();
     }
 
     /// <summary>All that the game has to offer has been had.</summary>

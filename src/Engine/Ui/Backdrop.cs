@@ -1,7 +1,7 @@
 namespace Brisvale.Engine;
 
 /// <summary>
-/// Has the picture on the same object show the scenes behind the interface, out of focus, as they were when it was switched on.
+/// Has the picture on the same object show the scenes behind the interface, out of focus, as they were in the frame when it was switched on.
 /// Over another backdrop it shows nothing, so that a window below can still be seen.
 /// </summary>
 public sealed class Backdrop : Behaviour
@@ -12,6 +12,9 @@ public sealed class Backdrop : Behaviour
     static readonly float[] Weights = [0.06f, 0.24f, 0.4f, 0.24f, 0.06f];
 
     RenderTarget? shown;
+
+    /// <summary>It was switched on in this frame, and the scenes aren't ready for their picture yet.</summary>
+    bool isDue;
 
     internal override void OnSwitched(bool on)
     {
@@ -29,7 +32,15 @@ public sealed class Backdrop : Behaviour
         picture.Enabled = app.Ui.Backdrop is null;
         if (!picture.Enabled) return;
         app.Ui.Backdrop = this;
+        isDue = true;
+    }
 
+    /// <summary>Before the frame is drawn, when all that moves or redraws itself has done so.</summary>
+    internal void Take()
+    {
+        if (!isDue) return;
+        isDue = false;
+        var app = App.Current;
         var size = app.Platform.Graphics.Screen / Coarse;
         shown = new RenderTarget((int)size.X, (int)size.Y);
         var other = new RenderTarget(shown.Width, shown.Height);
@@ -37,7 +48,7 @@ public sealed class Backdrop : Behaviour
         Spread(shown, other, new Vector2(1.5f / shown.Width, 0));
         Spread(other, shown, new Vector2(0, 1.5f / shown.Height));
         other.Free();
-        picture.Texture = shown.Texture;
+        host.Get<Picture>()!.Texture = shown.Texture;
     }
 
     /// <summary>While it fades away, the next one takes a picture of its own.</summary>

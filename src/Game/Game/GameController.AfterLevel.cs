@@ -12,7 +12,6 @@ public sealed partial class GameController
     const float AfterSignIn = 1;
     const float AreaOpening = 1.5f;
     const float FireworksFlight = 1.56f;
-    const float AfterFireworks = 0.24f;
 
     /// <summary>Of the newest win. A quick player may win again before it is through.</summary>
     Routine? road;
@@ -33,13 +32,14 @@ public sealed partial class GameController
         InvokeHelper.Invoke(OpenTurnplate(hud));
     }
 
-    /// <summary>Announces what has begun since the last look, and hands out what a contest that is over has left.</summary>
-    /// <param name="OpenWinningStreak">The winning streak has begun anew, with its popup.</param>
+    /// <summary>Presents the winning streak and the contest after the win that unlocks them. Their later runs are news for a morning.</summary>
+    /// <param name="OpenWinningStreak">The winning streak has begun, with its popup.</param>
     public void CheckActOpen(out bool OpenWinningStreak)
     {
-        if (ResourceManager.GetDailyBonusSettings().newDailyBonus) DailyBonusController.Instance?.RefreshBonusSystem();
-        OpenWinningStreak = ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
-        ResourceManager.GetFireworkSettings().Check();
+        OpenWinningStreak = Progress.MaxMatch3Level == General.WinningStreakOpenLevel && ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
+        var contest = ResourceManager.GetFireworkSettings();
+        contest.Check();
+        if (Progress.MaxMatch3Level == General.FireworkOpenLevel) contest.TryAnnounce();
     }
 
     /// <summary>Still in the level.</summary>
@@ -85,12 +85,16 @@ public sealed partial class GameController
     /// <summary>The player has closed what was open, and isn't in the next level already.</summary>
     static Wait UntilTownIsFree() => Wait.Until(static () => IsTownFree);
 
+    /// <summary>Something to look at. A click ends the wait, and nothing else.</summary>
+    static Steps Look(float seconds)
+    {
+        for (; seconds > 0 && !Pointer.Down; seconds -= Clock.Delta) yield return Wait.Frame;
+    }
+
     static Steps CelebrateOnPlayButton()
     {
-        var jumping = true;
-        UIGameWindow.Current!.DoPlayBtnTween(() => jumping = false);
-        while (jumping) yield return Wait.Frame;
-        yield return Wait.Seconds(AfterPlayButton);
+        UIGameWindow.Current!.DoPlayBtnTween(null);
+        return Look(UIGameWindow.Current.playBtnTween.Motion.Length + AfterPlayButton);
     }
 
     static Steps OpenTurnplate(UIGameWindow hud)
@@ -116,14 +120,14 @@ public sealed partial class GameController
         }.Show();
     }
 
-    static Steps AreaUnlockPopup(int level)
+    Steps AreaUnlockPopup(int level)
     {
         if (AreaController.Instance?.ChekcUnlockArea(Match3Type.Default, "", level) is null) yield break;
         yield return UntilTownIsFree();
         UIMainController.Instance.GetWindowSearchBundle<UIAreaUnlockPopup>(UIAreaUnlockPopup.NameId)?.OpenPopup();
         yield return UntilTownIsFree();
         AreaController.Instance?.TryUnlockArea(Match3Type.Default, "", level);
-        yield return Wait.Seconds(AreaOpening);
+        yield return Run(Look(AreaOpening));
     }
 
     Steps Welcome()
@@ -141,12 +145,13 @@ public sealed partial class GameController
         if (ActionManager.Instance is { } cutscenes) yield return Run(cutscenes.StartInputDialogStageLevel8(hasName));
     }
 
+    /// <summary>The row of wins is worth a window as long as the help for the next level grows with it.</summary>
     Steps TryShowWinningStreakHint()
     {
-        if (Progress.WinningStreak < 1 || !ResourceManager.GetWinningStreakAwardSettings().ActIsOpen()) yield break;
         yield return UntilTownIsFree();
-        CheckActOpen(out var hasBegunAnew);
-        if (hasBegunAnew || Progress.WinningStreak < 1) yield break;
+        CheckActOpen(out var hasBegun);
+        var act = ResourceManager.GetWinningStreakAwardSettings();
+        if (hasBegun || Progress.WinningStreak < 1 || Progress.WinningStreak > act.ListWinningStreakAward.Count || !act.ActIsOpen()) yield break;
         var popup = UIMainController.Instance.GetWindowSearchBundle<UIShowWinningStreakAwardPopup>(UIShowWinningStreakAwardPopup.WindowName);
         popup?.SetData(Progress.WinningStreak, null);
         popup?.OpenWindowInQueue();
@@ -160,9 +165,8 @@ public sealed partial class GameController
         hud.ShowFireworkFly();
         hud.PlayFireworkFlyAni(FireworkFlyCount);
         FireworkFlyCount = 0;
-        yield return Wait.Seconds(FireworksFlight);
+        yield return Run(Look(FireworksFlight));
         hud.HideFireworkFly();
-        yield return Wait.Seconds(AfterFireworks);
     }
 
     void CompleteLevel(ValueChangedArgs<int> args, bool isNewLevel)

@@ -45,28 +45,29 @@ public sealed partial class GameController
     void CompleteLoadingTown()
     {
         UIGameWindow.Current?.ShowHUD();
-        FUE.TryShowScheduledFUE();
         if (!InitLoad)
         {
-            RepairSaveManager?.RepairFUE();
             GlobalStorageController.Instance.LocalStorage.KeepGoodStart();
-            CheckForReturnBonus();
+            NoteAbsence();
         }
 
         CheckBagUnlock();
         if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
-        if (GetHearts() == 0 && UIMainController.HasInstance) UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
+        // The first arrival of a run has its morning.
+        if (!InitLoad) return;
+        FUE.TryShowScheduledFUE();
+        OfferLives();
     }
 
     void OnSceneChanged(string previous, string current)
     {
         if (previous == SceneLoader.Start) return;
         if (IsResetPending && current == SceneLoader.Town) FinishSoftReset();
+        if (current == SceneLoader.Level) EndMorning();
         SwitchTownCamera(current == SceneLoader.Town);
         ActionManager.Instance?.Pause(current == SceneLoader.Level);
         if (current != SceneLoader.Town) return;
         ArriveInTown();
-        if (previous == SceneLoader.FirstEntry) CheckActOpen(out _);
         if (previous == SceneLoader.FirstEntry && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
         if (previous != SceneLoader.Level) return;
         LookAtMainCharacter();

@@ -68,6 +68,7 @@ public sealed partial class GameController : TallowSingleton<GameController>
         UpdateInfinityLives();
         UpdateHearts();
         UpdatePrevTime();
+        WatchMorning();
     }
 
     /// <summary>Once in a run, after its first reset, in this order.</summary>

@@ -33,7 +33,7 @@ public static class CalmTown
         }, Wait.Until(static () => IsNow));
     }
 
-    /// <summary>For what takes the whole screen: it also waits for all windows, and for what follows a win.</summary>
+    /// <summary>For what takes the whole screen: it also waits for all windows, and for what a morning or a win brings.</summary>
     /// <param name="action">Never runs inside this call.</param>
     /// <param name="once">While an action of this owner waits, further ones are dropped.</param>
     public static void DoWhenFree(Action action, object once)
@@ -46,7 +46,7 @@ public static class CalmTown
             if (!isWanted()) return;
             Waiting.Remove(once);
             action();
-        }, Wait.Held(static () => IsNow && !GameController.Instance!.IsShowingWin && UIMainController.Instance.IsScreenFree(), FreeSeconds));
+        }, Wait.Held(static () => IsNow && GameController.Instance is { IsShowingWin: false, IsMorning: false } && UIMainController.Instance.IsScreenFree(), FreeSeconds));
     }
 
     public static void Open(string nameId) => Do(() => UIMainController.Instance.GetWindowSearchBundle(nameId)?.OpenWindowInQueue());

@@ -37,7 +37,8 @@ public abstract class TimedAct : DataAsset
     /// <summary>Whatever the player's level.</summary>
     public bool ActInEvent() => UtilityTools.CheckTimeOpen(GetStartUnixTime(), GetDuration());
 
-    public virtual bool ActIsOpen() => ActInEvent() && Progress.MaxMatch3Level >= OpenLevel;
+    /// <summary>It runs, and the player has levels to take part with.</summary>
+    public virtual bool ActIsOpen() => ActInEvent() && Progress.MaxMatch3Level >= OpenLevel && GameController.Instance is not { HasNextLevel: false };
 
     /// <summary>Whether that moment lies in the latest run.</summary>
     protected bool Holds(int time) => GetStartUnixTime() < time && time < GetEndUnixTime();

@@ -14,10 +14,12 @@ public sealed partial class RepairSaveManager
     /// <summary>An error is logged and ends the repair.</summary>
     public void RepairSave() => Guarded(RepairQuests, RepairUnlocks, RepairShopItems, RepairTrainingItems);
 
-    /// <summary>Offers one tutorial that the player should have seen, when the town has shown all else.</summary>
-    public void RepairFUE()
+    /// <summary>Shows one tutorial that the player should have seen; false when there is none. Once in a run.</summary>
+    public bool RepairFUE()
     {
-        if (Tutorials.AreOn) CalmTown.DoWhenFree(() => Guarded(ShowTrainingFUE, ShowShopFUE, ShowSharingFUE), once: this);
+        if (fueShown || !Tutorials.AreOn) return false;
+        Guarded(ShowTrainingFUE, ShowShopFUE, ShowSharingFUE);
+        return fueShown;
     }
 
     /// <summary>Quests that the story has passed count as done, without their cutscenes.</summary>

@@ -15,15 +15,15 @@ public sealed partial class GameController
         Run(WatchOffers());
     }
 
-    /// <summary>Offers end by the clock, and those that are due come up when the player has arrived in the town.</summary>
+    /// <summary>Offers end by the clock, and those that are due have their badges whenever the player comes back to the town, from a scene too.</summary>
     Steps WatchOffers()
     {
         for (var wasInTown = false; ;)
         {
             yield return Wait.Seconds(1);
             UpdateTimedOffers();
-            var isInTown = !SceneLoader.IsInLevel && IapController.Instance.IsInitialized();
-            if (isInTown && !wasInTown) SpecialOffers!.UpdateSpecialOfferNotificationOnDefaultLocation();
+            var isInTown = CalmTown.IsNow && IapController.Instance.IsInitialized();
+            if (isInTown && !wasInTown) SpecialOffers!.ShowSpecialOfferNotificationOnLocation();
             wasInTown = isInTown;
         }
     }

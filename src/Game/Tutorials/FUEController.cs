@@ -19,7 +19,7 @@ public sealed class FUEController
         if (ResourceManager.GetGameFueStorage() is not { Disable: false } storage) return;
         foreach (var fue in storage.fues)
             if (fue.conditions is [var due, ..])
-                Add(fue.name, () => Game.GetMatch3Level(due.match3Key, due.match3Type) == due.level, () => !Tutorials.Record!.IsFueCompleted(fue.name));
+                Add(fue.name, () => Game.GetMatch3Level(due.match3Key, due.match3Type) == due.level, () => true);
     }
 
     static GameController Game => GameController.Instance!;
@@ -48,12 +48,11 @@ public sealed class FUEController
     /// <summary>Shows at most one, once the town has shown all else that it has for the player.</summary>
     public void TryShowScheduledFUE()
     {
-        if (Next() is null) return;
-        CalmTown.DoWhenFree(() =>
-        {
-            if (Next() is { } fue) Show(fue.Name);
-        }, once: this);
+        if (Next() is not null) CalmTown.DoWhenFree(() => TryShowNext(), once: this);
     }
+
+    /// <summary>False when none is due.</summary>
+    public bool TryShowNext() => Next() is { } fue && Show(fue.Name);
 
     /// <summary>The window before a level shows how to use the booster that has come with it.</summary>
     public void TryShowBoosterFUE()
@@ -65,11 +64,14 @@ public sealed class FUEController
     void Add(string name, Func<bool> isDue, Func<bool> mayBeShown) => _schedulableFUEs.Add(new SchedulableFUE(name, isDue, mayBeShown));
 
     SchedulableFUE? Next() =>
-        Tutorials.AreOn ? _schedulableFUEs.Find(x => IsFUEScheduled(x.Name) && x.ShouldShowFUE() && UIGameFUEWindow.HasFUE(x.Name)) : null;
+        !Tutorials.AreOn ? null : _schedulableFUEs.Find(x =>
+            IsFUEScheduled(x.Name) && !Tutorials.Record!.IsFueCompleted(x.Name) && x.ShouldShowFUE() && UIGameFUEWindow.HasFUE(x.Name));
 
-    void Show(string name)
+    bool Show(string name)
     {
-        if (UIGameFUEWindow.Show(name)) ClearScheduledFUE(name);
+        if (!UIGameFUEWindow.Show(name)) return false;
+        ClearScheduledFUE(name);
+        return true;
     }
 
     sealed record SchedulableFUE(string Name, Func<bool> ShouldScheduleFUE, Func<bool> ShouldShowFUE);

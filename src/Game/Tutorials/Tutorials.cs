@@ -16,6 +16,18 @@ public static class Tutorials
 {
     static readonly ConditionalWeakTable<App, StrongBox<TutorialMode>> Modes = [];
 
+    /// <summary>The tutorials of the town that lead to a window, or to a page of the journal.</summary>
+    static readonly Dictionary<string, string> WaysTo = new()
+    {
+        [UIConstants.WINDOW_BAG] = "open_bag",
+        [UIConstants.POPUP_TASK] = "open_task",
+        [UIConstants.WINDOW_SHARE] = "sharing_fue",
+        [UIConstants.WINDOW_CUSTOMIZE_BUILDING] = "change_look",
+        ["Photos"] = "story_photos",
+        ["Friends"] = "journal_friends",
+        ["OldPhotos"] = "history_photos",
+    };
+
     /// <summary>Of this run. Off until whoever starts the game for a person says otherwise, so that nothing stops a game that plays itself.</summary>
     public static TutorialMode Mode
     {
@@ -30,4 +42,10 @@ public static class Tutorials
 
     /// <summary>None in a level without a player.</summary>
     internal static FUEData? Record => StorageController.Instance?.data?.fueData;
+
+    /// <summary>The player has opened it, so nobody needs to show them the way.</summary>
+    internal static void CountAsLearnt(string place)
+    {
+        if (WaysTo.TryGetValue(place, out var tutorial)) Record?.SaveFue(tutorial);
+    }
 }

@@ -25,13 +25,12 @@ public sealed class ContestTests : RewardsStage
         Assert.Equal(50, GameController.listGuyFawkesNightRankUserInfo.Count);
         CloseAll();
 
-        // The button's clock finds the end.
+        // The next morning finds the end.
         var (coins, during) = (Coins, game.Utc);
         game.Utc = AfterEnd;
-        game.Await<UIGuyFawkesNightPopup>(Ranking);
         TakeAward();
-        game.Press(UIShowGuyFawkesNightNextSignPopup.WindowName, "panel/button");
         Assert.Equal(coins + 300, Coins);
+        CloseAll();
 
         foreach (var time in (DateTime[])[during, AfterEnd])
         {
@@ -41,8 +40,9 @@ public sealed class ContestTests : RewardsStage
             Assert.False(Contest.ActIsOpen());
         }
         game.Utc = AfterEnd.AddDays(1);
-        Contest.Check();
-        game.Await<UIShowGuyFawkesNightActPopup>(UIShowGuyFawkesNightActPopup.WindowName);
+        game.Press("DailyBonusPopup", "panel/close");
+        game.Press(UIShowGuyFawkesNightNextSignPopup.WindowName, "panel/button");
+        Assert.True(Contest.IsJoined);
         Assert.Equal((coins + 300, 0, EM_Division.B), (Coins, game.Progress.FireBoostersScore, GameController.GetMyGuyFakesNightDivision()));
         AssertNoErrors();
     }
@@ -54,11 +54,12 @@ public sealed class ContestTests : RewardsStage
         Contest.AddScore(1);
         var coins = Coins;
         game.Utc = AfterEnd.AddDays(9);
-        Contest.Check();
-        game.Await<UIGuyFawkesNightPopup>(Ranking);
+        game.Await<UIShowGetAwardPopup>(AwardPopup);
+        // Its button shows from the same moment on.
+        game.Until(Hud.IsFirework, "no button");
+        Assert.True(Contest.IsScoring);
 
         KillAndRestart();
-        Contest.Check();
         game.Play(1);
         Assert.Equal((coins + 30, 0, true), (Coins, game.Progress.FireBoostersScore, Contest.IsJoined));
     }
@@ -74,7 +75,7 @@ public sealed class ContestTests : RewardsStage
         Assert.True(Contest.CheckAward());
         game.Play(4);
         Assert.Equal((coins, 1), (Coins, game.Progress.RankAwardIndex));
-        Assert.False(Windows.HasWindow(UIShowGuyFawkesNightNextSignPopup.WindowName));
+        Assert.True(game.IsClosed(AwardPopup));
 
         General.serverBaseUrls[(int)General.environment] = "";
         Contest.Check();
@@ -118,9 +119,7 @@ public sealed class ContestTests : RewardsStage
     {
         game.OnStart = () => General.FireworkOpenLevel = 5;
         Arrive(level: 5);
-        Contest.Check();
-        game.Await<UIShowGuyFawkesNightActPopup>(UIShowGuyFawkesNightActPopup.WindowName);
-        CloseAll();
         game.Until(Hud.IsFirework, "no button");
+        CloseAll();
     }
 }

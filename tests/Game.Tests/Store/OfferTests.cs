@@ -84,39 +84,34 @@ public sealed class OfferTests : StoreStage
     }
 
     [Fact]
-    public void An_offer_opens_by_itself_once_and_neither_before_level_15_nor_on_the_last_evening()
+    public void An_offer_of_the_town_waits_behind_its_badge_from_level_15_on_and_none_follows_it()
     {
         Arrive(level: 14);
-        Publish(Offer("low", "3"), Offer("top", "Default, Game", "'priority': 1, 'purchase': 'one-time'"), Offer("sad", "NoLives"));
-        Offers.ShowRandomSpecialOffer(SpecialOfferLocation.NoLives);
+        Publish(Offer("low", "3"), Offer("top", "Default, Game", "'priority': 1, 'purchase': 'one-time'"));
         Pass();
-        Assert.True(Windows.IsScreenFree());
+        Assert.Empty(Shown<UISaleNotificationElement>(Hud));
 
         game.Progress.Match3Level = 15;
         Pass();
-        game.Press("Offertop", "panel/close");
-        Pass();
         Assert.True(Windows.IsScreenFree());
-
-        // Once it is bought, it closes and makes room for the next one.
         var coins = Coins;
-        Offers.ShowSpecialOffer(Offers.GetByKey("top"));
+        game.Press(Assert.Single(Shown<UISaleNotificationElement>(Hud)).Transform);
         game.Press("Offertop", "panel/buy");
         Pay();
         game.Press(Thanks, "panel/ok");
-        game.Await<UISpecialOfferPopup>("Offerlow");
-        Assert.Equal(coins + 700, Coins);
+        game.Play(3);
+        Assert.Equal((coins + 700, true), (Coins, Windows.IsScreenFree()));
+        Assert.Equal("low", Assert.Single(Shown<UISaleNotificationElement>(Hud)).Origin.Id);
 
-        game.Press("Offerlow", "panel/close");
+        // Nothing is sold on the last evening.
         QuestSystem.Instance!.GetQuestByName("fornow")!.MakeAvailable(execute: true);
-        Publish(Offer("late", "Default"));
         Pass();
-        Assert.True(Windows.IsScreenFree());
+        Assert.Empty(Shown<UISaleNotificationElement>(Hud));
         AssertNoErrors();
     }
 
     [Fact]
-    public void The_neighbours_gift_comes_after_the_start_and_is_given_once()
+    public void The_neighbours_gift_has_a_badge_and_is_given_once()
     {
         Arrive(level: 17);
         var coins = Coins;
@@ -125,7 +120,11 @@ public sealed class OfferTests : StoreStage
             Arrive();
             CloseAll();
             game.Play(2.5f);
-            if (run == 0) game.Press("GiftOfferneighbours_gift", "panel/buy");
+            var gift = Shown<UISaleNotificationElement>(Hud).Find(x => x.Origin.Id == "neighbours_gift");
+            Assert.Equal(run == 0, gift != null);
+            if (gift == null) continue;
+            game.Press(gift.Transform);
+            game.Press("GiftOfferneighbours_gift", "panel/buy");
         }
 
         Assert.Equal((coins + 200, true), (Coins, Windows.IsScreenFree()));
@@ -241,7 +240,11 @@ public sealed class OfferTests : StoreStage
         game.Game.Match3LevelStarted(true);
         game.Await<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3).ButtonCloseAction();
         game.Until(() => game.IsInTown, "the town doesn't come");
+        game.Play(2);
         CloseAll();
+        game.Play(2);
+        Assert.True(Windows.IsScreenFree());
+        game.Press(Shown<UISaleNotificationElement>(Hud).Find(x => x.Origin.Id == "tea_break")!.Transform);
         game.Await<UICoinsPackSpecialOffer>("Offertea_break");
     }
 
@@ -258,7 +261,7 @@ public sealed class OfferTests : StoreStage
 
     void Pass()
     {
-        Offers.UpdateSpecialOfferNotificationOnDefaultLocation();
+        Offers.ShowSpecialOfferNotificationOnLocation();
         game.Play(1.6f);
     }
 }

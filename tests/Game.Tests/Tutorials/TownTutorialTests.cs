@@ -51,7 +51,7 @@ public sealed class TownTutorialTests : IDisposable
         }, "the player is stuck", seconds: 300);
 
         Assert.Equal(
-            ["first_level", "first_swap", "first_quest", "next_level", "bomb", "second_quest", "choose_look", "open_bag", "rainbow", "third_quest", "boxes"],
+            ["first_swap", "first_quest", "next_level", "bomb", "second_quest", "choose_look", "open_bag", "rainbow", "third_quest", "boxes"],
             Completed);
         Assert.Equal(Quest.State.Complete, QuestSystem.Instance!.GetQuestByName("fountain")!.Status);
         Assert.Empty(player.Errors);

@@ -100,5 +100,6 @@ public sealed partial class UIGameWindow
         if (window is UIPopupWindow popup) popup.OpenPopup();
         else window.OpenWindow();
         HideBehind(window, keepTop);
+        Tutorials.CountAsLearnt(nameId);
     }
 }

@@ -40,7 +40,10 @@ public sealed partial class UIGameWindow
     {
         var contest = ResourceManager.GetFireworkSettings();
         var ran = FireworkBtn.Active;
+        contest.Join();
         ShowAct(contest, FireworkBtn, FireworkTimeText);
+        // Until the last run is paid, it would show that one's ranking.
+        if (!contest.IsJoined) FireworkBtn.SetActive(false);
         if (ran && !FireworkBtn.Active) contest.CheckAward();
     }
 

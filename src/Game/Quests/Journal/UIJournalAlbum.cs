@@ -49,5 +49,6 @@ public sealed class UIJournalAlbum : Behaviour
         foreach (var other in (ReadOnlySpan<Component>)[photos, friends, historicalPhotos]) other.Host.SetActive(other == page);
         title.Text = Language.Get(titleKey, JournalController.Sheet);
         if (AudioManager.Instance is { } audio) audio.PlayUISound(PageSound);
+        Tutorials.CountAsLearnt(titleKey);
     }
 }

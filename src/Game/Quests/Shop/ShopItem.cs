@@ -66,6 +66,7 @@ public abstract class ShopItem : DataAsset
         if (!game.TrySubstractCurrency(m_Price.value, m_Price.currencyType)) return false;
         GetPack()?.ApplyAllGifts();
         ShopController.Instance!.BuyShopItem(key);
+        ShopController.Instance.isShopFUEWatched = true;
         StorageController.Instance!.SaveAll(fromMatch3: false);
         return true;
     }

@@ -71,6 +71,7 @@ public sealed class UITrainingItem : UIObject<TrainingItem>
     {
         if (Clock.RealNow - pressedAt < DoublePress) return;
         pressedAt = Clock.RealNow;
+        Training.TrainingController.Instance!.isTrainingFUEWatched = true;
         action();
         UpdateProgress();
     }

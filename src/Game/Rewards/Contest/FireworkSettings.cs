@@ -15,7 +15,8 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>In the preferences: the player's division where no server keeps it.</summary>
     public const string LocalDivisionKey = "contestDivision";
 
-    const float FinalRankingSeconds = 2.5f;
+    /// <summary>In the preferences: where the last contest has raised the player, until the next one tells it.</summary>
+    const string RaisedKey = "contestRaised";
 
     // So many of the first go up, so many of the last go down.
     public int upSignCRank;
@@ -26,10 +27,14 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>All that fit the rank are paid.</summary>
     public FireworkAward[] awardSettings = [];
 
-    bool fetchingFinalRanking;
+    /// <summary>The player has never taken part, and hasn't been told how.</summary>
+    bool isFirstRun;
 
-    /// <summary>The player has been told of this run, and the score belongs to it.</summary>
+    /// <summary>The score belongs to this run.</summary>
     public bool IsJoined => ActIsOpen() && Holds(Progress.LastShowGuyFawkesNightPopTime);
+
+    /// <summary>While the final ranking is on its way.</summary>
+    public bool IsLookingForPrize { get; private set; }
 
     /// <summary>Matches earn fireworks now.</summary>
     public bool IsScoring => IsJoined && Progress.Match3Level >= Progress.MaxMatch3Level;
@@ -39,28 +44,52 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>A run whose end the player has seen stays over, also when the clock is set back.</summary>
     public override bool ActIsOpen() => base.ActIsOpen() && Progress.LastShowGuyFawkesNightPopTime < GetEndUnixTime();
 
-    /// <summary>In the town: pays the last run, then lets the player join the present one and fetches its ranking.</summary>
+    /// <summary>In the town: pays the last run, else fetches the ranking of the present one.</summary>
     public void Check()
     {
         // Seen while the clock was ahead: the next run is the player's again.
         Progress.LastShowGuyFawkesNightPopTime = Math.Min(Progress.LastShowGuyFawkesNightPopTime, GetEndUnixTime());
-        if (CheckAward() || !ActIsOpen()) return;
-        if (!IsJoined)
-        {
-            Progress.LastShowGuyFawkesNightPopTime = UtilityTools.GetTrustedTime();
-            Progress.FireBoostersScore = 0;
-            GameController.listGuyFawkesNightRankUserInfo = [];
-            StorageController.Instance!.SaveAll(fromMatch3: false);
-            CalmTown.Open(UIShowGuyFawkesNightActPopup.WindowName);
-        }
+        if (!CheckAward() && !Join() && IsJoined) GameServer.Instance.GuyFawkesNightRank(_ => RememberRank());
+    }
+
+    /// <summary>The player is in a new run from the moment that its button shows, once the last one is paid. False when nothing changes.</summary>
+    public bool Join()
+    {
+        if (IsJoined || Progress.RankAwardIndex > 0 || !ActIsOpen()) return false;
+        isFirstRun = Progress.LastShowGuyFawkesNightPopTime == 0;
+        Progress.LastShowGuyFawkesNightPopTime = UtilityTools.GetTrustedTime();
+        Progress.FireBoostersScore = 0;
+        GameController.listGuyFawkesNightRankUserInfo = [];
+        StorageController.Instance!.SaveAll(fromMatch3: false);
         GameServer.Instance.GuyFawkesNightRank(_ => RememberRank());
+        return true;
+    }
+
+    /// <summary>Tells what is new, once: the contest itself, or the player's division. False when nothing is.</summary>
+    public bool TryAnnounce()
+    {
+        if (!IsJoined) return false;
+        if (isFirstRun)
+        {
+            isFirstRun = false;
+            CalmTown.Open(UIShowGuyFawkesNightActPopup.WindowName);
+            return true;
+        }
+
+        if (!Enum.TryParse(Prefs.Text(RaisedKey, ""), out EM_Division division)) return false;
+        Prefs.Set(RaisedKey, "");
+        Prefs.Save();
+        UIMainController.Instance.GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName)
+            ?.OpenPopup(division, upSign: true);
+        return true;
     }
 
     /// <summary>Starts the award of a run that has ended; true while one is due.</summary>
     public bool CheckAward()
     {
-        // Before the moment of joining, the clock was set back: that run hasn't ended.
-        if (Progress.RankAwardIndex <= 0 || IsJoined || UtilityTools.GetTrustedTime() < Progress.LastShowGuyFawkesNightPopTime) return false;
+        // It goes on to its end when all levels are won. Before the moment of joining, the clock was set back: that run hasn't ended.
+        var runs = ActInEvent() && Holds(Progress.LastShowGuyFawkesNightPopTime);
+        if (Progress.RankAwardIndex <= 0 || runs || UtilityTools.GetTrustedTime() < Progress.LastShowGuyFawkesNightPopTime) return false;
         ReceiveAward(Progress.RankAwardIndex);
         return true;
     }
@@ -86,12 +115,12 @@ public sealed class FireworkSettings : TimedAct
     /// <param name="rank">Counts when the ranking no longer has the player.</param>
     public void ReceiveAward(int rank)
     {
-        if (fetchingFinalRanking) return;
-        fetchingFinalRanking = true;
+        if (IsLookingForPrize) return;
+        IsLookingForPrize = true;
         GameController.listGuyFawkesNightRankUserInfo = [];
         GameServer.Instance.GuyFawkesNightRank(rows => CalmTown.Do(() =>
         {
-            fetchingFinalRanking = false;
+            IsLookingForPrize = false;
             if (rows.Count == 0 || Progress.RankAwardIndex <= 0) return;
             GameController.listGuyFawkesNightRankUserInfo = rows;
             CallReward(rank);
@@ -118,6 +147,10 @@ public sealed class FireworkSettings : TimedAct
         _ => division,
     };
 
+    /// <summary>Whether some gift is for the one rank and not for the other.</summary>
+    public bool IsBetterPrize(EM_Division division, int rank, int than) =>
+        awardSettings.Any(x => x.Condition(division, rank) && !x.Condition(division, than));
+
     public List<BaseReward> GetAwards(EM_Division division, int rank) =>
         UtilityTools.GiftNodeToReward(awardSettings.Where(x => x.Condition(division, rank)).SelectMany(x => x.listAward), 1);
 
@@ -127,35 +160,18 @@ public sealed class FireworkSettings : TimedAct
         var division = GameController.GetMyGuyFakesNightDivision();
         var sign = GetSign(division, top, GameController.GetMyGuyFakesNightRank(reverse: true));
         var nextDivision = GetNextDivision(division, sign);
-        var award = new Award(GetAwards(division, top > 0 ? top : rememberedRank))
+        var place = top > 0 ? top : rememberedRank;
+        var award = new Award(GetAwards(division, place))
         {
             Skin = top switch { 1 => Award.BoxC, 2 => Award.BoxB, 3 => Award.BoxA, _ => Award.Giftbox },
-            OnClosed = () => GetAwardCallback(sign, nextDivision),
+            Hint = RewardTexts.Get("Contest.Place", place),
         };
         Progress.RankAwardIndex = 0;
         // The end of the run that is paid, or the start of a later one.
         Progress.LastShowGuyFawkesNightPopTime = ActInEvent() ? GetStartUnixTime() : GetEndUnixTime();
-        award.Grant();
-        if (!GameServer.HasAddress)
-        {
-            Prefs.Set(LocalDivisionKey, $"{nextDivision}1");
-            Prefs.Save();
-        }
-
-        if (UIMainController.Instance.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName) is not { } ranking)
-        {
-            award.Show();
-            return;
-        }
-        ranking.SetData(award.Show, FinalRankingSeconds);
-        if (ranking.IsWindowVisible()) ranking.OpenWindow();
-        else ranking.OpenWindowInQueue();
-    }
-
-    static void GetAwardCallback(EM_FireChangeSign sign, EM_Division nextDivision)
-    {
-        if (sign != EM_FireChangeSign.up) return;
-        UIMainController.Instance.GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName)
-            ?.OpenPopup(nextDivision, upSign: true);
+        award.Give();
+        if (!GameServer.HasAddress) Prefs.Set(LocalDivisionKey, $"{nextDivision}1");
+        Prefs.Set(RaisedKey, sign == EM_FireChangeSign.up ? $"{nextDivision}" : "");
+        Prefs.Save();
     }
 }

@@ -31,12 +31,14 @@ public sealed partial class GameController
         Instance!.oriIndex = index;
     }
 
-    /// <summary>After a won level: the ranking opens when the player has moved in it.</summary>
+    /// <summary>After a won level: the ranking opens when the player has reached a better prize in it.</summary>
     public void ShowContestRankChange()
     {
         var (before, now) = (oriIndex, GetMyGuyFakesNightRank(reverse: false) - 1);
         oriIndex = -1;
-        if (before < 0 || now < 0 || before == now || !ResourceManager.GetFireworkSettings().IsJoined) return;
+        var contest = ResourceManager.GetFireworkSettings();
+        if (before < 0 || now < 0 || now >= before || !contest.IsJoined) return;
+        if (!contest.IsBetterPrize(GetMyGuyFakesNightDivision(), now + 1, before + 1)) return;
         UIMainController.Instance.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName)?.SetSliderBeforeValue(before);
         CalmTown.Open(UIGuyFawkesNightPopup.WindowName);
     }

@@ -24,21 +24,12 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
 
     readonly List<UIGuyFawkesNightRankItem> rows = [];
     List<GuyFawkesNightRankUserInfo> data = [];
-    float closeTime;
 
     /// <summary>Where the player's row slides from at the next opening.</summary>
     int? oriIndex;
 
     /// <summary>Where the player's row is shown; between two rows while it slides.</summary>
     float place;
-
-    /// <param name="callback">Runs once, at the closing.</param>
-    /// <param name="closeTime">Seconds after which it closes by itself; 0 for never.</param>
-    public void SetData(Action? callback, float closeTime)
-    {
-        SetCallback(callback);
-        this.closeTime = closeTime;
-    }
 
     /// <param name="oriIndex">The player's place before, from 0.</param>
     public void SetSliderBeforeValue(int oriIndex) => this.oriIndex = oriIndex;
@@ -71,8 +62,8 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
 
     Steps ShowRanking()
     {
-        var (from, seconds) = (oriIndex, closeTime);
-        (oriIndex, closeTime) = (null, 0);
+        var from = oriIndex;
+        oriIndex = null;
         var ranking = GameController.listGuyFawkesNightRankUserInfo;
         if (ranking.Count == 0)
         {
@@ -86,9 +77,6 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
         var mine = data.FindIndex(static x => x.IsMine);
         ScrollTo(mine < 0 ? 0 : from ?? mine);
         if (mine >= 0 && from is not null) yield return Run(Slide(from.Value, mine));
-        if (seconds <= 0) yield break;
-        yield return Wait.Seconds(seconds);
-        CloseWindow();
     }
 
     Steps Slide(int from, int to)

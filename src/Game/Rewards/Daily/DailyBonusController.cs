@@ -24,6 +24,9 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>From the last gift to today.</summary>
     public int Days { get; private set; }
 
+    /// <summary>The player's calendar day, as a number.</summary>
+    public static int Today => (UtilityTools.GetTrustedTime() + DateTimeUtils.UtcOffset) / Day;
+
     public DailyBonusSettings Settings => ResourceManager.GetDailyBonusSettings();
 
     public UIDailyBonusPopup? Popup => UIMainController.Instance.GetWindow<UIDailyBonusPopup>(UIConstants.POPUP_DAILY_BONUS);
@@ -31,9 +34,14 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>Looks at the calendar, and offers the gift of a new day. Always true.</summary>
     public bool RefreshBonusSystem()
     {
-        m_newTime = (UtilityTools.GetTrustedTime() + DateTimeUtils.UtcOffset) / Day * Day;
+        m_newTime = Today * Day;
         // A last gift on a later day was taken while the clock was ahead.
-        if (lastTime == 0 || lastTime > m_newTime) lastTime = m_newTime;
+        if (lastTime == 0 || lastTime > m_newTime)
+        {
+            lastTime = m_newTime;
+            StorageController.Instance!.SaveAll(fromMatch3: false);
+        }
+
         Days = m_newTime / Day - lastTime / Day;
         if (Days < 1)
         {

@@ -22,7 +22,8 @@ public sealed partial class LevelTry
     /// <summary>Ends when the strongbox has gone again.</summary>
     internal Steps TryPlayStrongBoxSkeleton()
     {
-        if (strongboxBefore is not { } before || Coins < 1) yield break;
+        // A box that was full before has nothing to show.
+        if (strongboxBefore is not { } before || Strongbox.Coins <= before) yield break;
         if (LevelWindows.Get<UIStrongBoxGetAwardPopup>(UIStrongBoxGetAwardPopup.WindowName) is not { } popup) yield break;
         popup.ShowDrop(before, null);
         yield return Wait.Until(popup.IsWindowCompletelyClosed);

@@ -1,3 +1,6 @@
+using System.Linq;
+using Gifts;
+
 namespace Brisvale.Game;
 
 /// <summary>The inbox: gifts that wait until the player accepts them. They reach the disk with the next save.</summary>
@@ -19,6 +22,14 @@ public sealed class RequestsManager : TallowSingleton<RequestsManager>
 
     /// <summary>With what friends have left on the server, and without the gifts that an award has yet to show.</summary>
     public int BadgeCount => Math.Max(0, requests.Count - (GameController.Instance?.InboxGiftsOnTheirWay ?? 0)) + MessagesManager.Instance.WaitingCount;
+
+    /// <summary>Gifts here that would let the player play on at once.</summary>
+    public int LivesWaiting => requests.Sum(static x => UIGiftRequestItem.GiftOf(x) switch
+    {
+        ILivesGift and GiftNode lives => lives.Value,
+        IInfinityLivesGift => 1,
+        _ => 0,
+    });
 
     /// <summary>A gift from the game itself.</summary>
     public static void AddGift(string pack, int index) => Instance!.AddRequest(new RequestInfo(null, RequestInfo.RequestType.Gift, index, pack));

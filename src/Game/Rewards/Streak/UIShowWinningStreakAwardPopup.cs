@@ -15,8 +15,6 @@ public sealed class UIShowWinningStreakAwardPopup : UIRewardWindow
 
     int winningCount = 1;
 
-    bool CanClose => TapToContinue.Active;
-
     /// <param name="winningStreakCount">Wins in a row.</param>
     /// <param name="showBlackCallback">Runs once, however the popup is closed.</param>
     public void SetData(int winningStreakCount, Action? showBlackCallback)
@@ -33,16 +31,16 @@ public sealed class UIShowWinningStreakAwardPopup : UIRewardWindow
         skeleton.SetSkin(Math.Min(winningCount, LastSkin).ToString());
         UtilityTools.ShowSkeletonAnimationWithIndex(skeleton, [new() { animName = "animation1" }, new() { animName = "animation2", loop = true }]);
         AudioManager.Instance?.PlayDefaultUISound(AudioClipType.HuntEvent);
-        Run(AllowClosing());
+        Run(InviteToGoOn());
     }
 
     /// <summary>A tap anywhere.</summary>
     public void OnShowBlackCallback()
     {
-        if (CanClose && IsWindowVisible()) CloseWindow();
+        if (IsWindowVisible()) CloseWindow();
     }
 
-    Steps AllowClosing()
+    Steps InviteToGoOn()
     {
         TapToContinue.SetActive(false);
         yield return Wait.Seconds(1);

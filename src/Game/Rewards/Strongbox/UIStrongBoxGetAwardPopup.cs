@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>Shows a level's coins falling into the strongbox, and goes by itself.</summary>
+/// <summary>Shows a level's coins falling into the strongbox, and goes by itself or with a click.</summary>
 public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
 {
     public const string WindowName = "StrongBoxGetAwardPopup";
@@ -31,6 +31,12 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
         SetCallback(showBlackCallback);
         OpenPopup();
         Run(Drop(oriCoin));
+    }
+
+    /// <summary>A click anywhere.</summary>
+    public void OnSkipClick()
+    {
+        if (IsWindowVisible()) CloseWindow();
     }
 
     Steps Drop(int oriCoin)

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>Opens when no life is left: wait for the next one, or pay for all of them.</summary>
+/// <summary>Opens when no life is left: take those in the letterbox, wait for the next one, or pay for all of them.</summary>
 public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
 {
     // Set by the template.
@@ -10,6 +10,11 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
     public UIUpdater _timerUpdater;
     public Label _timerText;
     public UIPriceText _coinsText;
+
+    /// <summary>Shown in place of the time while lives wait in the letterbox.</summary>
+    public SceneObject inbox;
+
+    public Label inboxText;
 
     int _heartPrice;
     int shownSeconds = -1;
@@ -50,6 +55,13 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
         Answer(PopupCallbackType.Accepted);
     }
 
+    public void OnInboxClick()
+    {
+        if (!IsWindowVisible()) return;
+        Answer(PopupCallbackType.Denied);
+        UIMainController.Instance.GetWindow<UILivesInboxPopup>(UIConstants.POPUP_REQUESTS)?.OpenPopup();
+    }
+
     public void GotoShopButtonAction() => UIBankShopPopup.Open("lives", "get_more_lives", _coinsText.SetTextColor);
 
     /// <summary>On top of the life that the video itself gives. Whoever wanted to play goes on to the level.</summary>
@@ -68,8 +80,11 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
     {
         var full = GameController.Instance!.IsHeartsLimitReached();
         title.Text = Language.Get(GameController.Instance.GetHearts() == 0 ? "GetMoreLives.Title" : "GetMoreLives.MoreTitle");
-        _timerText.Host.SetActive(!full);
-        _timerDescriptionText.SetActive(!full);
+        var waiting = full ? 0 : RequestsManager.Instance?.LivesWaiting ?? 0;
+        inbox.SetActive(waiting > 0);
+        inboxText.Text = RewardTexts.Count("GetMoreLives.Waiting", waiting);
+        _timerText.Host.SetActive(!full && waiting == 0);
+        _timerDescriptionText.SetActive(!full && waiting == 0);
         if (full)
         {
             _timerUpdater.StopUpdater();

@@ -47,7 +47,7 @@ public abstract class UIBaseSpecialOfferPopup : UIBaseWindow, ILocalize
         if (!IsPage)
         {
             base.CloseWindow();
-            GameController.Instance!.SpecialOffers?.UpdateSpecialOfferNotificationOnDefaultLocation();
+            GameController.Instance!.SpecialOffers?.ShowSpecialOfferNotificationOnLocation();
         }
         else if (!_specialOffer.IsAvailable)
         {

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>The badge of an offer. It leads to the sale.</summary>
+/// <summary>The badge of an offer. It leads to the sale, or to the window of an offer that isn't part of it.</summary>
 public class UISaleNotificationElement : UIObject<SpecialOffer>
 {
     // Set by the template.
@@ -9,6 +9,12 @@ public class UISaleNotificationElement : UIObject<SpecialOffer>
 
     public void OnIconClick()
     {
+        if (Origin.LocationFlags is SpecialOfferLocation.Town or SpecialOfferLocation.NoLives)
+        {
+            GameController.Instance!.SpecialOffers!.ShowSpecialOffer(Origin);
+            return;
+        }
+
         if (UIMainController.Instance.GetWindow<UISalePopup>(UISalePopup.WindowName) is not { } sale) return;
         sale.OpenPopup(AnalyticsConstants.BUY_IAP_SOURCE_TYPE_ID_DEFAULT, "sale");
         UIGameWindow.Current?.HideBehind(sale);

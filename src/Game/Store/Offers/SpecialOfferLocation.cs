@@ -11,13 +11,13 @@ public enum SpecialOfferLocation
     /// <summary>A second badge.</summary>
     Game = 2,
 
-    /// <summary>Opens in the town by itself, once. Lists write it as "Default, Game".</summary>
+    /// <summary>A badge that leads to the offer's own window, until that was opened. Lists write it as "Default, Game".</summary>
     Town = 3,
 
     /// <summary>Takes the place of a product of the bank.</summary>
     Bank = 4,
 
-    /// <summary>After a level was left without lives and boosters.</summary>
+    /// <summary>A badge for a player without lives and boosters.</summary>
     NoLives = 8,
 
     /// <summary>A page of the bank.</summary>

@@ -5,17 +5,11 @@ namespace Brisvale.Game;
 /// <summary>The windows, the badges and the pages of the bank.</summary>
 public sealed partial class SpecialOffersController
 {
-    /// <summary>Before it no offer opens by itself, whatever its list says.</summary>
-    public const int FirstUnaskedLevel = 15;
+    /// <summary>Before it the town has no offers of its own, whatever their list says.</summary>
+    public const int FirstTownLevel = 15;
 
     /// <summary>Those that have had a page in this run.</summary>
     readonly HashSet<SpecialOffer> _bankOffers = [];
-
-    /// <summary>In this run. A gift that was left lying comes again at the next start, and not at once.</summary>
-    readonly HashSet<SpecialOffer> opened = [];
-
-    /// <summary>The last evening is for the light.</summary>
-    static bool MayOpenUnasked => Reported.Level >= FirstUnaskedLevel && QuestSystem.Instance is not { IsLastEvening: true };
 
     /// <summary>None, and an error in the log, when its file is missing.</summary>
     public static SpecialOfferSO? GetSpecialOfferSO(SpecialOffer offer) => ResourceManager.GetResource<SpecialOfferSO>("UI/SpecialOffer", offer.AssetName);
@@ -24,7 +18,6 @@ public sealed partial class SpecialOffersController
     public bool ShowSpecialOffer(SpecialOffer offer)
     {
         if (GetSpecialOfferSO(offer)?.ShowPopup(offer) != true) return false;
-        opened.Add(offer);
         if (offer is not GameSpecialOffer { Price: 0 }) IAPHistory.Current.AddOfferView(offer);
         return true;
     }
@@ -32,38 +25,13 @@ public sealed partial class SpecialOffersController
     /// <summary>The first one that is available there.</summary>
     public bool ShowSpecialOffer(SpecialOfferLocation location) => AvailableOn(location).FirstOrDefault() is { } offer && ShowSpecialOffer(offer);
 
-    public void ShowRandomSpecialOffer(SpecialOfferLocation location)
-    {
-        if (MayOpenUnasked && GetOfferWithHighestPriority(location) is { } offer) ShowSpecialOffer(offer);
-    }
-
-    /// <summary>For a player who leaves a level with nothing to go on with: when the town is back, and free.</summary>
-    public void CheckForNoLivesSpecialOffer()
-    {
-        var game = GameController.Instance!;
-        if (game.GetHearts() > 0 || game.IsAnyBoosterExists()) return;
-        CalmTown.DoWhenFree(() =>
-        {
-            if (game.GetHearts() == 0) ShowRandomSpecialOffer(SpecialOfferLocation.NoLives);
-        }, once: opened);
-    }
-
-    /// <summary>Brings the badges up to date. An offer that the player hasn't seen opens as soon as the town is free.</summary>
-    public void UpdateSpecialOfferNotificationOnDefaultLocation()
-    {
-        ShowSpecialOfferNotificationOnLocation();
-        CalmTown.DoWhenFree(TryShowRandomSpecialOfferOnLocation, once: this);
-    }
-
-    /// <summary>Whether any badge shows.</summary>
+    /// <summary>Brings the badges up to date; true when one shows. No offer opens by itself.</summary>
     public bool ShowSpecialOfferNotificationOnLocation()
     {
         if (UIGameWindow.Current is not { } hud) return false;
         var (badges, shown) = (hud.notificationsPanel.saleNotificationContainer, false);
         badges.HideNotification();
-        foreach (var location in (ReadOnlySpan<SpecialOfferLocation>)[SpecialOfferLocation.Default, SpecialOfferLocation.Game])
-            if (GetOfferWithHighestPriority(location) is { } offer)
-                shown |= badges.ShowNotification(offer);
+        foreach (var offer in OffersWithBadge()) shown |= badges.ShowNotification(offer);
         return shown;
     }
 
@@ -75,9 +43,15 @@ public sealed partial class SpecialOffersController
             GetSpecialOfferSO(offer)?.GetSpecialOfferPopup(offer)?.ShowInBank(offer.IsAvailable);
     }
 
-    void TryShowRandomSpecialOfferOnLocation()
+    IEnumerable<SpecialOffer> OffersWithBadge()
     {
-        if (MayOpenUnasked && GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => !opened.Contains(x) && !IAPHistory.Current.IsOfferViewed(x)) is { } offer)
-            ShowSpecialOffer(offer);
+        // The last evening is for the light.
+        if (QuestSystem.Instance is { IsLastEvening: true }) yield break;
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.Default) is { } sale) yield return sale;
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.Game) is { } second) yield return second;
+        if (Reported.Level < FirstTownLevel) yield break;
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, static x => !IAPHistory.Current.IsOfferViewed(x)) is { } own) yield return own;
+        if (GameController.Instance is not { } game || game.GetHearts() > 0 || game.IsAnyBoosterExists()) yield break;
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.NoLives) is { } help) yield return help;
     }
 }

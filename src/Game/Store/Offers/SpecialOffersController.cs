@@ -108,6 +108,6 @@ public sealed partial class SpecialOffersController
     void OnTimedOfferExpired(SpecialOffer offer)
     {
         Log.Info("OFFER EXPIRED " + offer.Id);
-        UpdateSpecialOfferNotificationOnDefaultLocation();
+        ShowSpecialOfferNotificationOnLocation();
     }
 }

@@ -22,6 +22,7 @@ public sealed partial class UIGameWindow
             ShowAfterTryOn();
         }, freeCustomization);
         HideBottomElements();
+        if (!freeCustomization) Tutorials.CountAsLearnt(window.nameId);
     }
 
     /// <summary>The building wears the look already.</summary>

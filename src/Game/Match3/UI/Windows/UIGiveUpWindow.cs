@@ -51,7 +51,6 @@ public abstract class UIGiveUpWindow : UIBaseWindow
         CloseWindow();
         if (GameController.Instance is { } game && game.GetHearts() < 1)
         {
-            if (Outcome == LevelOutcome.Left) game.SpecialOffers?.CheckForNoLivesSpecialOffer();
             game.QuitMatch3Level();
             return;
         }

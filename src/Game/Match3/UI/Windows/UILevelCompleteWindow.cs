@@ -4,7 +4,10 @@ using Match3Level;
 
 namespace Brisvale.Game;
 
-/// <summary>The result of a level that was won. The rewards are the player's already; going on shows them arrive, and leads to the town.</summary>
+/// <summary>
+/// The result of a level that was won. The rewards are the player's already; going on shows them arrive, and leads to the town. Another click
+/// leads there at once.
+/// </summary>
 public sealed class UILevelCompleteWindow : UIBaseWindow
 {
     const float startAnimationTime = 0.7f;
@@ -48,12 +51,17 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>Where the pictures are that fly.</summary>
     public Transform CurrencyContainer;
 
+    /// <summary>Takes the click that hurries them.</summary>
+    public SceneObject anywhere;
+
     readonly List<UICurrencyItem> uiRewardsData = [];
     List<LevelReward> rewardsData = [];
     LevelTry won = null!;
 
-    /// <summary>The player may go on, once.</summary>
-    bool action;
+    /// <summary>The rewards fly to their counters, then the window leads on.</summary>
+    Routine? payment;
+
+    Motion? counting;
 
     /// <param name="attempt">It has paid all that the window shows.</param>
     /// <param name="levelCoins">The share of the coins that is for the win itself.</param>
@@ -68,17 +76,19 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         iconStar.Transform.Parent!.Host.SetActive(hasStar);
         bonusItems[0].SetText(Text(levelCoins));
         bonusItems[1].SetText(Text(attempt.Coins - levelCoins));
+        // The counters come before this window does.
+        foreach (var reward in rewardsData) ShowOwned(reward.type, less: reward.count);
     }
 
     public override void OpenWindow()
     {
-        action = true;
+        payment = null;
+        anywhere.SetActive(false);
         art.Show();
         ShowScore(HUDController.GetScore());
         base.OpenWindow();
         friends.Show(won.Type, won.Key, won.Level);
         HUDController.ShowInventory(ignoreBox: false);
-        foreach (var reward in rewardsData) ShowOwned(reward.type, less: reward.count);
         AudioAssistant.ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
         titleTween.Host.SetActive(false);
         keeper.Play("KEEPER-WIN0");
@@ -87,9 +97,17 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     public void ButtonContinueAction()
     {
-        if (!action || !IsWindowVisible()) return;
-        action = false;
-        Run(PlayAnimationsRoutine());
+        if (!IsWindowVisible()) return;
+        if (payment is null)
+        {
+            anywhere.SetActive(true);
+            payment = Run(PlayAnimationsRoutine());
+            return;
+        }
+
+        StopAll();
+        ShowAllOwned();
+        QuitMatch3();
     }
 
     /// <summary>On to the window before the next level, without the town between.</summary>
@@ -180,7 +198,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         if (GameController.Instance is not { } game || CounterOf(reward.type) is not { } counter) yield break;
         var old = game.GetCurrency(reward.type) - reward.count;
         var pictures = Math.Min(reward.count, MostFlying);
-        Tween.Value(old, old + reward.count, pictures * FlyInterval, x => counter.SetText(Text((int)x)), counter).Eased(Ease.Linear).After(FlyTime);
+        counting = Tween.Value(old, old + reward.count, pictures * FlyInterval, x => counter.SetText(Text((int)x)), counter).Eased(Ease.Linear).After(FlyTime);
         Tween.Value(reward.count, 0, pictures * FlyInterval, x => row.SetText(Text((int)x)), row).Eased(Ease.Linear);
         for (var i = 0; i < pictures; i++)
         {
@@ -240,9 +258,15 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     void LoadNextLevel()
     {
-        foreach (var reward in rewardsData) ShowOwned(reward.type, less: 0);
+        ShowAllOwned();
         LevelLoadController.SetCurrentLevelNum();
         LevelWindows.Open(UIConstants.WINDOW_TASK_FOR_LEVEL);
+    }
+
+    void ShowAllOwned()
+    {
+        counting?.Kill();
+        foreach (var reward in rewardsData) ShowOwned(reward.type, less: 0);
     }
 
     /// <summary>For a level that is worth telling of; else it goes on at once.</summary>

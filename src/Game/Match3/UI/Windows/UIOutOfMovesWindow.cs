@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -5,6 +6,12 @@ namespace Brisvale.Game;
 /// <summary>Offers more moves.</summary>
 public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
 {
+    /// <summary>In a move or two of luck, so many pieces go for each.</summary>
+    const int PiecesForMove = 2;
+
+    // Set by the template.
+    public Label text;
+
     bool fueMode;
 
     protected override string SourceID => $"out_of_moves_{Match3AnalyiticsController.Current?.retries ?? 0}";
@@ -22,9 +29,18 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
         ShowPrice();
     }
 
+    /// <summary>Whether the offered moves could do.</summary>
+    public static bool IsNear(List<CollectingTask> goals, int moves)
+    {
+        var missing = goals.Sum(static x => Math.Max(0, x.Need - x.Collected));
+        return missing <= moves * PiecesForMove && missing * 3 <= goals.Sum(static x => x.Need);
+    }
+
     public override void OpenWindow()
     {
         base.OpenWindow();
+        var isNear = SessionAssistant.logic is not CollectLevelLogic logic || IsNear(logic.GetMainTaskList(), _actualDeal.moves);
+        text.Text = Language.Get(isNear ? "OutOfMoves.Text" : "OutOfMoves.TextFar", Constants.LOCALIZATION_SHEET_MATCH3);
         AudioAssistant.Shot("GameOver");
     }
 

@@ -23,6 +23,8 @@ public abstract class CutscenePart : EventPart
 
     void Play()
     {
-        if (!Viewed && ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) == true) ActionManager.AddOnFinishCallback(OnComplete);
+        // It is due again at the next arrival in the town.
+        if (Viewed || !GameController.Instance!.TakeMorningRoom()) return;
+        if (ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) == true) ActionManager.AddOnFinishCallback(OnComplete);
     }
 }

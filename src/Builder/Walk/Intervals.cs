@@ -1,0 +1,83 @@
+using System.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder.Walking;
+
+/// <summary>What stands between the player and the game: before the first swap, at the start of a day, and after each win.</summary>
+sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
+{
+    /// <summary>The title's button, the terms, the lines of the first scene, and the button of the first level.</summary>
+    const int MostClicksToFirstSwap = 8;
+
+    const int MostWindowsInTheMorning = 2;
+
+    /// <summary>Seconds for which the town has to lie open before the player takes it for theirs.</summary>
+    const double Quiet = 1.5;
+
+    readonly List<string> windows = [];
+    UIBaseWindow? last;
+    double quietSince;
+    bool isMorning;
+
+    /// <summary>The clicks and the time when the result of a won level came up; none outside that way.</summary>
+    (int Clicks, double Seconds)? result;
+
+    bool hasWon;
+
+    public bool HasSwapped { get; private set; }
+
+    public void BeginDay()
+    {
+        Forget();
+        isMorning = true;
+    }
+
+    public void Win()
+    {
+        Forget();
+        hasWon = true;
+    }
+
+    public void Swap()
+    {
+        if (HasSwapped) return;
+        HasSwapped = true;
+        diary.Tell($"{hand.Clicks} clicks to the first swap");
+        if (hand.Clicks > MostClicksToFirstSwap) inspector.Fault($"the first swap comes after {hand.Clicks} clicks");
+    }
+
+    /// <summary>At each glance, with the window on top.</summary>
+    public void Look(UIBaseWindow? top)
+    {
+        if (top is UIGameWindow) top = null;
+        if (top != null || !CalmTown.IsNow) quietSince = inspector.Seconds;
+        if (hasWon && top is UILevelCompleteWindow) result ??= (hand.Clicks, inspector.Seconds);
+        // A scene and what it opens is the story, and no interval.
+        if (ActionManager.IsPlaying && !SceneLoader.IsInLevel) Forget();
+        else if (top != last && top != null && (isMorning || result != null)) windows.Add(top.nameId);
+        last = top;
+    }
+
+    /// <summary>Nothing more comes by itself. False while something may.</summary>
+    public bool IsTownMine()
+    {
+        if (result is { } win)
+        {
+            diary.EndWin(windows.Count, hand.Clicks - win.Clicks, quietSince - win.Seconds);
+            Forget();
+        }
+
+        if (!isMorning) return true;
+        if (inspector.Seconds - quietSince < Quiet) return false;
+        if (windows.Count > MostWindowsInTheMorning) inspector.Fault($"{windows.Count} windows at the start of a day: {string.Join(", ", windows)}");
+        diary.EndMorning(windows.Count);
+        Forget();
+        return true;
+    }
+
+    void Forget()
+    {
+        windows.Clear();
+        (result, hasWon, isMorning) = (null, false, false);
+    }
+}
