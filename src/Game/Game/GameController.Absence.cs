@@ -12,12 +12,14 @@ public sealed partial class GameController
 
     double AbsenceInDays => AbsenceTimeInMinutes / (double)DateTimeUtils.SECONDS_IN_DAY;
 
-    /// <summary>Greets a player who was away for days, until the gift is taken.</summary>
-    public void CheckForReturnBonus()
+    /// <summary>Greets a player who was away for days, until the gift is taken. False when there is none.</summary>
+    bool OfferReturnGift()
     {
-        NoteAbsence();
-        if (Progress.ReturnGiftDay > 0) AddReturnBonus(Progress.ReturnGiftDay, AbsenceInDays);
-        ResetAbsenceTime();
+        var days = AbsenceInDays;
+        AbsenceTimeInMinutes = 0;
+        if (Progress.ReturnGiftDay == 0) return false;
+        AddReturnBonus(Progress.ReturnGiftDay, days);
+        return true;
     }
 
     public void AddReturnBonus(int rewardDay, double absenceTotalDays)
@@ -26,8 +28,6 @@ public sealed partial class GameController
         (popup.rewardDay, popup.absenceTotalDays) = (rewardDay, absenceTotalDays);
         CalmTown.Open(popup.nameId);
     }
-
-    public void ResetAbsenceTime() => AbsenceTimeInMinutes = 0;
 
     /// <summary>Before the first save, which sets the time of the last visit to now.</summary>
     void NoteAbsence()

@@ -55,23 +55,22 @@ public sealed partial class GameController
 
     Steps GreetTheDay()
     {
-        CheckForReturnBonus();
-        if (!IsTownFree)
-        {
-            // Who was away for long is greeted, and has the town.
-            morningWindows = MostMorningWindows;
-            yield break;
-        }
-
-        var contest = ResourceManager.GetFireworkSettings();
-        contest.Check();
-        for (var left = PrizePatience; left > 0 && contest.IsLookingForPrize; left -= Clock.Delta) yield return Wait.Frame;
-        if (!IsTownFree) morningWindows++;
+        if (OfferReturnGift()) morningWindows++;
+        else yield return Run(LookForPrize());
         foreach (var open in MorningWindows)
         {
             yield return Wait.Held(static () => IsTownFree, BetweenWindows);
             if (open() && ++morningWindows == MostMorningWindows) yield break;
         }
+    }
+
+    /// <summary>Of a contest that is over.</summary>
+    Steps LookForPrize()
+    {
+        var contest = ResourceManager.GetFireworkSettings();
+        contest.Check();
+        for (var left = PrizePatience; left > 0 && contest.IsLookingForPrize; left -= Clock.Delta) yield return Wait.Frame;
+        if (!IsTownFree) morningWindows++;
     }
 
     static bool OfferDailyGift()

@@ -46,7 +46,9 @@ public sealed partial class GameController
         EventController.Restart();
         Match3AnalyiticsController.Current?.SoftReset();
         OnSoftReset.Tell();
-        CheckForReturnBonus();
+        // What today has brought was another player's.
+        EndMorning();
+        morningDay = 0;
         var waiting = arrivals.ToArray();
         arrivals.Clear();
         foreach (var arrival in waiting) Guard(arrival);

@@ -113,8 +113,6 @@ public sealed class AfterLevelTests : IDisposable
         Enter(closing: false);
         if (rewardDay == 0) return;
 
-        CloseWhatComes(seconds: 0.1f);
-        game.Until(() => !game.IsClosed(Greeting), "no greeting");
         var greeting = game.Await<UIMissingForNDaysPopup>(Greeting);
         Assert.Equal(rewardDay, greeting.rewardDay);
         game.Press(greeting.Gifts[0].giftButton!.Transform);

@@ -12,13 +12,6 @@ public sealed class UIMissingForNDaysPopup : UIAdvertisementPopup
 
     public override string PackName => $"MissingFor{rewardDay}DaysGifts";
 
-    public override void CloseWindow()
-    {
-        var taken = IsTaken;
-        base.CloseWindow();
-        if (taken && Rand.Int(0, 3) == 0) UILostConnectionPopup.Instance?.OpenPopupMissingForNDaysTooltip(null);
-    }
-
     protected override void ApplyGift(GiftNode gift)
     {
         StorageController.Instance!.Progress.ReturnGiftDay = 0;

@@ -25,7 +25,7 @@ public class UIAdvertisementPopup : UIPopupWindow
     }
 
     /// <summary>A gift was granted since the window opened.</summary>
-    protected bool IsTaken => gain is not null;
+    bool IsTaken => gain is not null;
 
     public override void OpenWindow()
     {

@@ -22,9 +22,6 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
 
     public void OpenPopupWaitForIAPInitialized(Action<PopupCallbackParameters>? callback) => Open(callback, Text("IAPInitFailed"), Ok);
 
-    public void OpenPopupMissingForNDaysTooltip(Action<PopupCallbackParameters>? callback) =>
-        OpenPopup(callback, Common("MissingForNDaysPopup.Tooltip"), Common("MissingForNDaysPopup.Tooltip.Button"));
-
     public void OpenPopupDiskFullTooltip(Action<PopupCallbackParameters>? callback) => Open(callback, Common("DiskFullPopup.Desctiption"), Ok);
 
     public void OpenPopupCoinsNotEnough(Action<PopupCallbackParameters>? callback) => Open(callback, "Your golds are not enough!", Ok);
