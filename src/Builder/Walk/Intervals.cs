@@ -29,7 +29,7 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
     public void BeginDay()
     {
         Forget();
-        isMorning = true;
+        (isMorning, quietSince) = (true, inspector.Seconds);
     }
 
     public void Win()

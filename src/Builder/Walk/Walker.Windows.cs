@@ -57,8 +57,8 @@ sealed partial class Walker
     bool Read(UICharacterDialogueWindow dialogue)
     {
         if (!dialogue.WaitsForAccept) return false;
-        // The very first lines are read to their ends.
-        if (!intervals.HasSwapped) return hand.Press(dialogue, "slide/panel/accept");
+        // The very first lines are read to their ends, so a click each will do.
+        if (!intervals.HasSwapped) return !dialogue.IsTyping && hand.Press(dialogue, "slide/panel/accept");
         bool pressed = Now(Skips) && hand.Press(dialogue, "corner/skip") || hand.Press(dialogue, "slide/panel/accept", "veil");
         if (pressed && !dialogue.WaitsForAccept) inspector.SeeProgress();
         return pressed;

@@ -59,7 +59,7 @@ public sealed partial class GameController
         else yield return Run(LookForPrize());
         foreach (var open in MorningWindows)
         {
-            yield return Wait.Held(static () => IsTownFree, BetweenWindows);
+            if (!IsTownFree) yield return Wait.Held(static () => IsTownFree, BetweenWindows);
             if (open() && ++morningWindows == MostMorningWindows) yield break;
         }
     }
