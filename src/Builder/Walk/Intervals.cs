@@ -24,6 +24,9 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
 
     bool hasWon;
 
+    /// <summary>The player does what a lesson says, and sees what that opens.</summary>
+    bool isLed;
+
     public bool HasSwapped { get; private set; }
 
     public void BeginDay()
@@ -46,36 +49,36 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
         if (hand.Clicks > MostClicksToFirstSwap) inspector.Fault($"the first swap comes after {hand.Clicks} clicks");
     }
 
+    public void FollowLesson() => isLed = true;
+
     /// <summary>At each glance, with the window on top.</summary>
     public void Look(UIBaseWindow? top)
     {
         if (top is UIGameWindow) top = null;
         if (top != null || !CalmTown.IsNow) quietSince = inspector.Seconds;
+        else isLed = false;
         if (hasWon && top is UILevelCompleteWindow) result ??= (hand.Clicks, inspector.Seconds);
-        // A scene and what it opens is the story, and no interval.
-        if (ActionManager.IsPlaying && !SceneLoader.IsInLevel) Forget();
-        else if (top != last && top != null && (isMorning || result != null)) windows.Add(top.nameId);
+        // A scene and what it opens is the story.
+        if (ActionManager.IsPlaying && !SceneLoader.IsInLevel) (result, hasWon) = (null, false);
+        else if (top != last && top != null && !isLed && (isMorning || result != null)) windows.Add(top.nameId);
         last = top;
     }
 
     /// <summary>Nothing more comes by itself. False while something may.</summary>
     public bool IsTownMine()
     {
-        if (result is { } win)
-        {
-            diary.EndWin(windows.Count, hand.Clicks - win.Clicks, quietSince - win.Seconds);
-            Forget();
-        }
-
-        if (!isMorning) return true;
+        if (result is null && !isMorning) return true;
         if (inspector.Seconds - quietSince < Quiet) return false;
-        if (windows.Count > MostWindowsInTheMorning) inspector.Fault($"{windows.Count} windows at the start of a day: {string.Join(", ", windows)}");
-        diary.EndMorning(windows.Count);
+        if (result is { } win) diary.EndWin(windows.Count, hand.Clicks - win.Clicks, quietSince - win.Seconds);
+        else diary.EndMorning(windows.Count);
+        if (isMorning && windows.Count > MostWindowsInTheMorning)
+            inspector.Fault($"{windows.Count} windows at the start of a day: {string.Join(", ", windows)}");
         Forget();
         return true;
     }
 
-    void Forget()
+    /// <summary>The player doesn't wait for the rest.</summary>
+    public void Forget()
     {
         windows.Clear();
         (result, hasWon, isMorning) = (null, false, false);

@@ -36,7 +36,9 @@ sealed partial class Walker
     void RoamTown()
     {
         var hud = UIGameWindow.Current!;
-        if (Game.IsShowingWin && !Now(Impatience) || !hand.CanPress(hud.Play) || !intervals.IsTownMine()) return;
+        bool isMine = !Game.IsShowingWin && intervals.IsTownMine();
+        if (!isMine && !Now(Impatience) || !hand.CanPress(hud.Play)) return;
+        if (!isMine) intervals.Forget();
         if (Story.ChaptersDone > diary.Chapters && !Story.IsOver)
         {
             // A chapter is a day's play.

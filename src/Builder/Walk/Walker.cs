@@ -59,6 +59,7 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
         inspector.Did($"tutorial: {input.Kind} at {input.From.X:0},{input.From.Y:0}");
         if (input.Kind == TutorialInput.Gesture.Drag) intervals.Swap();
         else hand.Clicks++;
+        intervals.FollowLesson();
         diary.See(Inspector.TopWindow);
         game.FollowTutorial();
     }

@@ -12,14 +12,11 @@ public sealed partial class GameController
 
     double AbsenceInDays => AbsenceTimeInMinutes / (double)DateTimeUtils.SECONDS_IN_DAY;
 
-    /// <summary>Greets a player who was away for days, until the gift is taken. False when there is none.</summary>
-    bool OfferReturnGift()
+    /// <summary>Greets a player who was away for days, until the gift is taken.</summary>
+    void OfferReturnGift()
     {
-        var days = AbsenceInDays;
+        if (Progress.ReturnGiftDay > 0) AddReturnBonus(Progress.ReturnGiftDay, AbsenceInDays);
         AbsenceTimeInMinutes = 0;
-        if (Progress.ReturnGiftDay == 0) return false;
-        AddReturnBonus(Progress.ReturnGiftDay, days);
-        return true;
     }
 
     public void AddReturnBonus(int rewardDay, double absenceTotalDays)

@@ -6,7 +6,7 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed partial class GameController
 {
-    const int MostMorningWindows = 2;
+    const int MostUnasked = 2;
 
     /// <summary>Seconds for which a server may look for a prize before the other windows come.</summary>
     const float PrizePatience = 3;
@@ -15,34 +15,42 @@ public sealed partial class GameController
     const float BetweenWindows = 0.3f;
 
     Routine? morning;
-    int morningWindows;
 
     /// <summary>The local day that has had its morning; 0 before the first one of a run.</summary>
     int morningDay;
 
+    /// <summary>Windows that came by themselves since the day began, or since the last level.</summary>
+    int unasked;
+
     /// <summary>Its windows are still coming.</summary>
     public bool IsMorning => morning is { Running: true };
 
-    /// <summary>In the order in which they come. Each opens its window if it is due, and says whether it did.</summary>
-    Func<bool>[] MorningWindows =>
+    /// <summary>In the order in which they come. Each opens its window if it is due.</summary>
+    Action[] MorningWindows =>
     [
         OfferDailyGift,
         OfferLives,
-        ResourceManager.GetWinningStreakAwardSettings().TryAnnounce,
-        ResourceManager.GetFireworkSettings().TryAnnounce,
+        static () => ResourceManager.GetWinningStreakAwardSettings().TryAnnounce(),
+        static () => ResourceManager.GetFireworkSettings().TryAnnounce(),
         FUE.TryShowNext,
-        () => RepairSaveManager?.RepairFUE() == true,
+        () => RepairSaveManager?.RepairFUE(),
     ];
 
-    /// <summary>For what else would like to open by itself: false when this morning has brought enough. After a level there is room again.</summary>
-    public bool TakeMorningRoom() => morningWindows < MostMorningWindows && ++morningWindows > 0;
+    /// <summary>The one door for what opens by itself in a free town. It stays closed when the player has had enough of that.</summary>
+    /// <param name="open">May find that nothing is due. A scene doesn't count.</param>
+    public void OpenUnasked(Action open)
+    {
+        if (unasked >= MostUnasked) return;
+        open();
+        if (!IsTownFree && !ActionManager.IsPlaying) unasked++;
+    }
 
     /// <summary>At the start of the game, and when a night has passed in the town.</summary>
     void WatchMorning()
     {
         if (morningDay == DailyBonusController.Today || IsMorning || IsShowingWin || !IsTownFree) return;
         morningDay = DailyBonusController.Today;
-        morningWindows = 0;
+        unasked = 0;
         morning = Run(GreetTheDay());
     }
 
@@ -50,17 +58,17 @@ public sealed partial class GameController
     void EndMorning()
     {
         morning?.Stop();
-        morningWindows = 0;
+        unasked = 0;
     }
 
     Steps GreetTheDay()
     {
-        if (OfferReturnGift()) morningWindows++;
-        else yield return Run(LookForPrize());
+        OpenUnasked(OfferReturnGift);
+        if (IsTownFree) yield return Run(LookForPrize());
         foreach (var open in MorningWindows)
         {
             if (!IsTownFree) yield return Wait.Held(static () => IsTownFree, BetweenWindows);
-            if (open() && ++morningWindows == MostMorningWindows) yield break;
+            OpenUnasked(open);
         }
     }
 
@@ -70,20 +78,16 @@ public sealed partial class GameController
         var contest = ResourceManager.GetFireworkSettings();
         contest.Check();
         for (var left = PrizePatience; left > 0 && contest.IsLookingForPrize; left -= Clock.Delta) yield return Wait.Frame;
-        if (!IsTownFree) morningWindows++;
+        if (!IsTownFree) unasked++;
     }
 
-    static bool OfferDailyGift()
+    static void OfferDailyGift()
     {
-        if (!ResourceManager.GetDailyBonusSettings().newDailyBonus || DailyBonusController.Instance is not { } bonus) return false;
-        bonus.RefreshBonusSystem();
-        return bonus.Received == false;
+        if (ResourceManager.GetDailyBonusSettings().newDailyBonus) DailyBonusController.Instance?.RefreshBonusSystem();
     }
 
-    bool OfferLives()
+    void OfferLives()
     {
-        if (GetHearts() > 0 || IsInfiniteLives || UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES) is not { } popup) return false;
-        popup.OpenWindow();
-        return true;
+        if (GetHearts() == 0 && !IsInfiniteLives) UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
     }
 }

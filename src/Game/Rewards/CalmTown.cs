@@ -33,7 +33,10 @@ public static class CalmTown
         }, Wait.Until(static () => IsNow));
     }
 
-    /// <summary>For what takes the whole screen: it also waits for all windows, and for what a morning or a win brings.</summary>
+    /// <summary>
+    /// For what comes by itself and takes the whole screen: it also waits for all windows, and for what a morning or a win brings. When these
+    /// were enough it is dropped: it has a button, or is due again after the next level.
+    /// </summary>
     /// <param name="action">Never runs inside this call.</param>
     /// <param name="once">While an action of this owner waits, further ones are dropped.</param>
     public static void DoWhenFree(Action action, object once)
@@ -45,7 +48,7 @@ public static class CalmTown
         {
             if (!isWanted()) return;
             Waiting.Remove(once);
-            action();
+            GameController.Instance!.OpenUnasked(action);
         }, Wait.Held(static () => IsNow && GameController.Instance is { IsShowingWin: false, IsMorning: false } && UIMainController.Instance.IsScreenFree(), FreeSeconds));
     }
 

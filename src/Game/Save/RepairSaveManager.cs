@@ -14,12 +14,10 @@ public sealed partial class RepairSaveManager
     /// <summary>An error is logged and ends the repair.</summary>
     public void RepairSave() => Guarded(RepairQuests, RepairUnlocks, RepairShopItems, RepairTrainingItems);
 
-    /// <summary>Shows one tutorial that the player should have seen; false when there is none. Once in a run.</summary>
-    public bool RepairFUE()
+    /// <summary>Shows one tutorial that the player should have seen, if there is one. Once in a run.</summary>
+    public void RepairFUE()
     {
-        if (fueShown || !Tutorials.AreOn) return false;
-        Guarded(ShowTrainingFUE, ShowShopFUE, ShowSharingFUE);
-        return fueShown;
+        if (!fueShown && Tutorials.AreOn) Guarded(ShowTrainingFUE, ShowShopFUE, ShowSharingFUE);
     }
 
     /// <summary>Quests that the story has passed count as done, without their cutscenes.</summary>

@@ -48,11 +48,14 @@ public sealed class FUEController
     /// <summary>Shows at most one, once the town has shown all else that it has for the player.</summary>
     public void TryShowScheduledFUE()
     {
-        if (Next() is not null) CalmTown.DoWhenFree(() => TryShowNext(), once: this);
+        if (Next() is not null) CalmTown.DoWhenFree(TryShowNext, once: this);
     }
 
-    /// <summary>False when none is due.</summary>
-    public bool TryShowNext() => Next() is { } fue && Show(fue.Name);
+    /// <summary>If one is due.</summary>
+    public void TryShowNext()
+    {
+        if (Next() is { } fue) Show(fue.Name);
+    }
 
     /// <summary>The window before a level shows how to use the booster that has come with it.</summary>
     public void TryShowBoosterFUE()
@@ -67,11 +70,9 @@ public sealed class FUEController
         !Tutorials.AreOn ? null : _schedulableFUEs.Find(x =>
             IsFUEScheduled(x.Name) && !Tutorials.Record!.IsFueCompleted(x.Name) && x.ShouldShowFUE() && UIGameFUEWindow.HasFUE(x.Name));
 
-    bool Show(string name)
+    void Show(string name)
     {
-        if (!UIGameFUEWindow.Show(name)) return false;
-        ClearScheduledFUE(name);
-        return true;
+        if (UIGameFUEWindow.Show(name)) ClearScheduledFUE(name);
     }
 
     sealed record SchedulableFUE(string Name, Func<bool> ShouldScheduleFUE, Func<bool> ShouldShowFUE);

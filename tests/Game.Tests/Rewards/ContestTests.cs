@@ -39,6 +39,7 @@ public sealed class ContestTests : RewardsStage
             game.Play(0.2f);
             Assert.False(Contest.ActIsOpen());
         }
+        CloseAll();
         game.Utc = AfterEnd.AddDays(1);
         game.Press("DailyBonusPopup", "panel/close");
         game.Press(UIShowGuyFawkesNightNextSignPopup.WindowName, "panel/button");
@@ -55,9 +56,8 @@ public sealed class ContestTests : RewardsStage
         var coins = Coins;
         game.Utc = AfterEnd.AddDays(9);
         game.Await<UIShowGetAwardPopup>(AwardPopup);
-        // Its button shows from the same moment on.
-        game.Until(Hud.IsFirework, "no button");
-        Assert.True(Contest.IsScoring);
+        game.Until(() => Contest.IsScoring, "the new one doesn't begin");
+        Assert.True(Hud.IsFirework());
 
         KillAndRestart();
         game.Play(1);

@@ -164,7 +164,7 @@ public sealed class SeasonTests : RewardsStage
         Assert.Equal(coins + 50, Coins);
         Assert.Equal([0], autumn.GetSaveData().cutscenes);
         CloseAll();
-        Events.UpdateEvents();
+        Press(Hud.Host.Find<UIEventNotification>()!.Host);
         TakeAward();
         Assert.Equal(coins + 125, Coins);
         AssertNoErrors();
@@ -179,6 +179,7 @@ public sealed class SeasonTests : RewardsStage
             foreach (var item in ResourceManager.GetSpecialEventsSettings().items)
                 ((SpecialEventItem)item).conditions.RemoveAll(x => x is CompleteQuestConditionNode);
             ResourceManager.GetDailyBonusSettings().newDailyBonus = false;
+            General.WinningStreakOpenLevel = 99;
         };
         Arrive(level: 13);
         Events.UpdateEvents();

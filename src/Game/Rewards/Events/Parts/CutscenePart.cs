@@ -23,8 +23,6 @@ public abstract class CutscenePart : EventPart
 
     void Play()
     {
-        // It is due again at the next arrival in the town.
-        if (Viewed || !GameController.Instance!.TakeMorningRoom()) return;
-        if (ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) == true) ActionManager.AddOnFinishCallback(OnComplete);
+        if (!Viewed && ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) == true) ActionManager.AddOnFinishCallback(OnComplete);
     }
 }
