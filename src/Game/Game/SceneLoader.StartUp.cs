@@ -3,8 +3,8 @@ namespace Brisvale.Game;
 /// <summary>The road from the title to the town: login, the list of bundles, the bundles, the town's scene.</summary>
 public sealed partial class SceneLoader
 {
-    /// <summary>Seconds that a silent server may hold up the start.</summary>
-    const float LoginPatience = 5;
+    /// <summary>Seconds that a silent server may hold up each step of the start.</summary>
+    const float ServerPatience = 5;
 
     /// <summary>The town waits until the splash has ended.</summary>
     bool splashScene;
@@ -15,8 +15,14 @@ public sealed partial class SceneLoader
     /// <summary>The start went on without the server; an answer to the login changes nothing now.</summary>
     bool _forceLogin;
 
+    /// <summary>Grows whenever the start begins to wait for the server, and when it ends that.</summary>
+    int serverStep;
+
     /// <summary>Loads the bundles of the start.</summary>
     public BackGroundBundlesLoader Bundles { get; private set; } = new();
+
+    /// <summary>On the way to the town the server has fallen silent. Only what the player can't do without is still waited for.</summary>
+    public static bool IsStartingAlone => Instance is { _forceLogin: true, CurrentSceneName: "" };
 
     static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
 
@@ -53,13 +59,17 @@ public sealed partial class SceneLoader
 
     public void ShowLoadingScreen() => LoadingScreen?.OpenOverTitle();
 
-    /// <summary>The server has answered; settling what it said may take the player a while.</summary>
-    public void StopWatchLogin() => _waitServer = false;
+    /// <summary>The server has answered, and has yet to tell the player's save.</summary>
+    public void StopWatchLogin()
+    {
+        if (_waitServer) AwaitServer(ForceLogin);
+    }
 
     public void OnLogin()
     {
         if (_forceLogin) return;
         _waitServer = false;
+        serverStep++;
         Server.Instance.EnterGame();
     }
 
@@ -68,6 +78,31 @@ public sealed partial class SceneLoader
         if (!_waitServer) return;
         (_waitServer, _forceLogin) = (false, true);
         Server.Instance.ForceEnterGame();
+    }
+
+    /// <summary>
+    /// A step of the start asks the server. When it keeps silent, the start goes on without it, and its answer comes too late.
+    /// A player who has to choose a save takes the time that it needs.
+    /// </summary>
+    /// <param name="giveUp">Runs then.</param>
+    /// <returns>To be called with the answer: ends the wait, and tells whether it still counts.</returns>
+    public Func<bool> AwaitServer(Action giveUp)
+    {
+        var step = ++serverStep;
+        InvokeHelper.Invoke(() =>
+        {
+            if (GameServer.Instance.IsAskingForSave || !End()) return;
+            _forceLogin = true;
+            giveUp();
+        }, ServerPatience);
+        return End;
+
+        bool End()
+        {
+            if (step != serverStep) return false;
+            serverStep++;
+            return true;
+        }
     }
 
     /// <summary>A list of bundles is there. Only a player who needs a pack of levels waits for the downloads.</summary>
@@ -79,7 +114,8 @@ public sealed partial class SceneLoader
         var mustWait = ResourceManager.GetGeneralSettings().AbLevels is [var first, ..] && maxLevel >= first;
         Bundles = new BackGroundBundlesLoader();
         Bundles.LoadInitialBundles(maxLevel, mustWait ? ShowDownloads : null, mustWait ? OnInitialAssetsLoadCallback : null);
-        if (!mustWait) OnInitialAssetsLoadCallback(true);
+        if (mustWait) Run(WatchDownloads());
+        else OnInitialAssetsLoadCallback(true);
     }
 
     /// <summary>The first entry into the town.</summary>
@@ -109,8 +145,20 @@ public sealed partial class SceneLoader
 
     void LogIn()
     {
-        InvokeHelper.Invoke(ForceLogin, LoginPatience);
+        AwaitServer(ForceLogin);
         GameServer.Instance.TryLogin(OnLogin, StopWatchLogin);
+    }
+
+    /// <summary>Each byte that comes begins the wait anew.</summary>
+    Steps WatchDownloads()
+    {
+        for (var (heard, since) = (-1f, Clock.Now); Bundles.InLoadingBundles() && !IsStartingAlone;)
+        {
+            var now = Bundles.GetBundlesCompleteCount() + Bundles.GetProgressValue();
+            if (now != heard) (heard, since) = (now, Clock.Now);
+            else if (Clock.Now - since >= ServerPatience) _forceLogin = true;
+            yield return Wait.Frame;
+        }
     }
 
     void BeginAtTitle()
@@ -141,8 +189,8 @@ public sealed partial class SceneLoader
 
         // The record was made for a login that then failed. The server may have the player's own; it gets one more chance.
         LocalStorage.ClearSave();
-        InvokeHelper.Invoke(ContinueStartGame, LoginPatience);
-        GameServer.Instance.TryLogin(ContinueStartGame);
+        AwaitServer(ContinueStartGame);
+        GameServer.Instance.TryLogin(ContinueStartGame, () => AwaitServer(ContinueStartGame));
     }
 
     Steps EnterTown()

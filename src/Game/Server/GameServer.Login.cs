@@ -7,10 +7,19 @@ public sealed partial class GameServer
     /// <summary>The identity of the last login.</summary>
     UserAccountData _accountData = new(null);
 
+    /// <summary>Until the game logs in again by itself.</summary>
+    readonly GrowingPause loginPause = new();
+
+    /// <summary>Whom the server has linked to the current account, as it said.</summary>
+    string? linkedPerson;
+
     List<string> _ABTestGroupIds = [];
 
     /// <summary>The test groups that the player may be put in.</summary>
     public List<string> GetABTestGroupIds() => _ABTestGroupIds;
+
+    /// <summary>The player has to choose between two records.</summary>
+    public bool IsAskingForSave => _conflictResolver.IsAsking;
 
     /// <summary>It isn't clear yet whose record the game goes on with.</summary>
     public bool IsSettlingLogin => _currentAccount.LinkingState == AccountLinkingState.Linking || _conflictResolver.IsBusy;
@@ -53,20 +62,28 @@ public sealed partial class GameServer
         if (reason != SocialService || _accountData.FBToken is not { Length: > 0 } token)
         {
             _currentAccount.Unlink();
+            loginPause.Grow();
             return;
         }
 
-        var account = _currentAccount;
+        var (account, person) = (_currentAccount, _accountData.FBUserId);
         Post<BaseServerResponce>(ConstantsNetwork.LINK_SERVICE, new JsonTree().Add("service", reason).Add("token", token), reply =>
         {
-            if (reply.IsOk) UploadSave(account, LocalStorage.GetSavedCopy());
+            if (!reply.IsOk)
+            {
+                loginPause.Grow();
+                return;
+            }
+
+            linkedPerson = person;
+            UploadSave(account, LocalStorage.GetSavedCopy());
         }, account, GameServerAuthType.Bearer);
     }
 
     /// <summary>Makes it this device's account.</summary>
     public void ChangeAccount(GameServerAccount newAccount)
     {
-        _currentAccount = newAccount;
+        (_currentAccount, linkedPerson) = (newAccount, null);
         LocalStorage.SaveGameToken(newAccount.Token);
         LocalStorage.SaveGameId(newAccount.Id);
         Scores.SwitchTo(newAccount.Id);
@@ -80,8 +97,7 @@ public sealed partial class GameServer
         IsOnline |= reply.IsOk;
         if (reply is not { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login })
         {
-            _currentAccount.Unlink();
-            callback?.Invoke();
+            FailLogin(callback);
             return;
         }
 
@@ -90,14 +106,30 @@ public sealed partial class GameServer
         if (_currentAccount.Token == "") ChangeAccount(named);
         if (_currentAccount.Token != login.token)
         {
+            if (linkedPerson is not null && linkedPerson == _accountData.FBUserId)
+            {
+                Log.Warning("the server names another account for somebody whom it has linked to this one");
+                FailLogin(callback);
+                return;
+            }
+
             _currentAccount.Unlink();
             _conflictResolver.ResolveAccountConflictOnStart(_currentAccount, named, login.reason, _ => callback?.Invoke());
             return;
         }
 
         _currentAccount.SetLinked(login.session);
+        loginPause.End();
         if (_currentAccount.IsSynchronized()) callback?.Invoke();
         else _conflictResolver.ResolveSaveConflictOnStart(_currentAccount, _ => callback?.Invoke());
+    }
+
+    void FailLogin(Action? callback)
+    {
+        _currentAccount.Unlink();
+        // Without a network nobody was asked.
+        if (Http.Online) loginPause.Grow();
+        callback?.Invoke();
     }
 
     static JsonTree GetLoginPostData(string gameToken, UserAccountData uaData)

@@ -37,7 +37,7 @@ public sealed partial class GameServer
 
     /// <summary>Every record that was uploaded names its device or has been compared before.</summary>
     static bool IsWhole(SaveResponce.Data data) => data.state is null
-        ? data.date == ""
+        ? data.date is "" or "0"
         : data.state.progressData is { did.Length: > 0 } or { syncValue.Length: > 0 } && data.state.progressData.MakesSense();
 
     /// <summary>When not, what stands in the way is begun: a login, or the comparison with the server's save.</summary>
@@ -48,7 +48,7 @@ public sealed partial class GameServer
         if (account.LinkingState == AccountLinkingState.Linked && IsSocialLoginChanged()) _currentAccount.Unlink();
         if (account.LinkingState != AccountLinkingState.Linked)
         {
-            TryLogin(null);
+            if (!loginPause.IsOn) TryLogin(null);
             return false;
         }
 
@@ -85,6 +85,7 @@ public sealed partial class GameServer
         {
             account.SaveDate = reply.data.date;
             LocalStorage.SetLastSaveDate(date);
+            _conflictResolver.OnUploadAccepted();
             ConsumeFBPayments();
             UploadDelayed(account);
         }

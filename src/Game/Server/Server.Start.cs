@@ -11,7 +11,8 @@ public sealed partial class Server
     /// <summary>The start after a login: the version gate, then the server's list of packs.</summary>
     public void EnterGame() => CheckVersion(() =>
     {
-        GetBundleList();
+        if (SceneLoader.IsStartingAlone) ForceBundleList();
+        else GetBundleList();
         ReportStart();
     });
 
@@ -24,7 +25,7 @@ public sealed partial class Server
 
     /// <summary>Only a readable reply can hold the start up.</summary>
     /// <param name="callback">Runs when the start may go on; never for a build that is too old.</param>
-    public void CheckVersion(Action callback) => Request(ConstantsNetwork.VERSIONS, (reply, error) =>
+    public void CheckVersion(Action callback) => RequestInTime(ConstantsNetwork.VERSIONS, (reply, error) =>
     {
         var update = error is null ? UpdateNamedBy(reply) : null;
         if (update is not { } type || UIMainController.Instance.GetWindow<UIUpdatePopup>(UIUpdatePopup.NameId) is not { } popup)
@@ -38,7 +39,7 @@ public sealed partial class Server
     });
 
     /// <summary>A list that makes no sense is as good as none.</summary>
-    public void GetBundleList() => Request(BundleListPath, (reply, error) =>
+    public void GetBundleList() => RequestInTime(BundleListPath, (reply, error) =>
     {
         if (error is not null && GameServer.HasAddress) Log.Info($"no list of packs came: {error}");
         if (error is null && Storage.ProcessBundleList(Encoding.UTF8.GetBytes(reply))) SceneLoader.Instance?.LoadInitialBundles();
@@ -53,6 +54,16 @@ public sealed partial class Server
     }
 
     static StorageController Storage => StorageController.CreateInstance(dontDestroyOnLoad: true);
+
+    /// <summary>The start waits for it: a server that keeps silent has as good as failed.</summary>
+    void RequestInTime(string path, Action<string, string?> callback)
+    {
+        var isInTime = SceneLoader.Instance?.AwaitServer(() => callback("", "the server keeps silent"));
+        Request(path, (reply, error) =>
+        {
+            if (isInTime?.Invoke() != false) callback(reply, error);
+        });
+    }
 
     static void ReportStart()
     {

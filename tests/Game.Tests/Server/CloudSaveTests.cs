@@ -163,6 +163,63 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal((40, 900), Figures);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_goes_on_refusing_uploads_is_asked_ever_more_rarely(bool isAhead)
+    {
+        desk.Start().Reach(5, 500);
+        var game = desk.EnterTown().Game;
+        SaveElsewhere(isAhead ? 9 : 4, 500);
+        desk.Line.Instead = request => TestLine.PathOf(request) == "state.save" ? TestLine.Answer("""{"status":"error","code":100}""", 409) : null;
+        desk.Line.Sent.Clear();
+        var towns = 0;
+        SceneLoader.OnSceneChanged += Count;
+        SaveEverySecond(game, 60);
+        SceneLoader.OnSceneChanged -= Count;
+        Assert.Equal(isAhead ? 1 : 0, towns);
+        Assert.InRange(desk.Line.Paths.Count(path => path == "state.save"), 2, 10);
+
+        desk.Line.Instead = null;
+        SaveEverySecond(game, 60);
+        Assert.Equal(((isAhead ? 9 : 5, 500), (isAhead ? 9 : 5, 500)), (Figures, FiguresOnServer(ann)));
+        Assert.Empty(game.Errors);
+
+        void Count(string previous, string current) => towns++;
+    }
+
+    [Fact]
+    public void A_server_that_links_a_person_in_words_only_is_asked_ever_more_rarely()
+    {
+        laptop.Start().Reach(3, 100).LogIn();
+        desk.Person = null;
+        desk.Start().Reach(40, 900).LogIn();
+        desk.Person = ann;
+        desk.Line.Instead = request => TestLine.PathOf(request) == "link.service" ? TestLine.Answer("""{"status":"ok"}""") : null;
+        var game = desk.EnterTown().Game;
+        SaveEverySecond(game, 60);
+        Assert.InRange(desk.Line.Paths.Count(path => path == "link.login"), 2, 10);
+
+        desk.Line.Instead = null;
+        Assert.Equal((40, 900), Figures);
+        Assert.Equal((3, 100), FiguresOnServer(ann));
+    }
+
+    [Theory]
+    [InlineData("\"0\"")]
+    [InlineData("0")]
+    [InlineData("\"\"")]
+    [InlineData("null")]
+    public void An_account_without_a_save_gets_one_however_the_server_writes_that_there_is_none(string date)
+    {
+        var asked = false;
+        desk.Line.Instead = request => TestLine.PathOf(request) == "state.load" && !asked && (asked = true)
+            ? TestLine.Answer($$$"""{"status":"ok","data":{"state":null,"ts":"1780315200000","date":{{{date}}}}}""")
+            : null;
+        desk.Start().Reach(5, 500).LogIn();
+        Assert.Equal((5, 500), FiguresOnServer(ann));
+    }
+
     [Fact]
     public void Of_the_saves_during_an_upload_only_the_newest_follows_and_never_an_older_one()
     {
@@ -252,6 +309,15 @@ public sealed class CloudSaveTests : IDisposable
 
         Assert.Equal(2, desk.Line.Paths.Count(path => path == "state.check"));
         Assert.Equal("""{"template":"lives"}""", Assert.Single(desk.Line.BodiesOf("notifications.enqueue")).ToString());
+    }
+
+    static void SaveEverySecond(HeadlessGame game, int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            StorageController.Instance!.SaveAll(fromMatch3: false);
+            game.Play(1);
+        }
     }
 
     static string AccountOf(TestClient person) => person.Ask("facebook.userinfo", new { facebookId = person.Person })["userId"]!.ToString();

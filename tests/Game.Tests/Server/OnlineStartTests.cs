@@ -35,6 +35,30 @@ public sealed class OnlineStartTests
     }
 
     [Theory]
+    [InlineData("state.load")]
+    [InlineData("versions")]
+    [InlineData("bundles/android/14")]
+    public void A_server_that_falls_silent_on_the_way_holds_the_start_up_for_five_seconds(string from)
+    {
+        using var server = new TestServer();
+        using var device = new TestDevice(server);
+        var isSilent = false;
+        device.Line.Holds = request => isSilent |= TestLine.PathOf(request) == from;
+        var game = device.Start().Game;
+        game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        game.Play(4.8f);
+        Assert.False(Scenes.IsLoaded(SceneLoader.Town));
+        game.Until(() => game.IsInTown, "no town", seconds: 1.5f);
+
+        device.Line.Release();
+        device.Settle();
+        device.Upload();
+        Assert.True(Client.GetAccount().IsSynchronized());
+        Assert.True(game.IsInTown);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
     [InlineData(117, "exit")]
     [InlineData(119, "skip")]
     [InlineData(120, null)]

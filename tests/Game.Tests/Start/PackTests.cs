@@ -128,6 +128,25 @@ public sealed class PackTests : IDisposable
         Assert.DoesNotContain("/v2/versions", server.Asked);
     }
 
+    [Theory]
+    [InlineData("settings", true)]
+    [InlineData("far_levels", false)]
+    public void Only_a_pack_that_nothing_stands_in_for_is_waited_for_when_the_server_falls_silent(string pack, bool expected)
+    {
+        Enter();
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = 131;
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        server.Offer(pack, 2, PackServer.Of());
+        server.WithholdsPacks = true;
+        game.Start();
+        (ResourceManager.GetGeneralSettings().AbLevels, ResourceManager.GetGeneralSettings().AbBundleResourceNames) = ([131], ["far_levels"]);
+        game.Press("StartScreen", "play");
+        game.Play(4.8f);
+        Assert.False(Scenes.IsLoaded(SceneLoader.Town));
+        game.Play(6);
+        Assert.Equal(expected, game.IsInTown);
+    }
+
     [Fact]
     public void A_needed_pack_that_is_refused_is_told_once_and_asked_for_again_after_the_answer()
     {

@@ -3,15 +3,13 @@ namespace Brisvale.Game;
 /// <summary>Keeps a video of the service loaded, and brings what the service tells to the main thread.</summary>
 public sealed class AdmobAds(AdvertisementManager manager, IVideoService service) : IAdvertisement
 {
-    const float FirstPause = 2;
-    const float LongestPause = 300;
     const string Simulator = "SIMULATOR";
 
     readonly List<SoundSource> muted = [];
+    readonly GrowingPause pause = new(first: 2);
 
     AdmobAdSettingItem group;
     State state;
-    float pause = FirstPause;
     bool completed;
 
     enum State
@@ -65,11 +63,11 @@ public sealed class AdmobAds(AdvertisementManager manager, IVideoService service
         switch (what)
         {
             case VideoEvent.Loaded:
-                (state, pause) = (State.Loaded, FirstPause);
+                state = State.Loaded;
+                pause.End();
                 break;
             case VideoEvent.FailedToLoad:
-                InvokeHelper.Invoke(RequestRewardBasedVideo, Wait.RealSeconds(pause));
-                pause = Math.Min(2 * pause, LongestPause);
+                InvokeHelper.Invoke(RequestRewardBasedVideo, pause.Grow());
                 break;
             case VideoEvent.Rewarded or VideoEvent.LeftApplication when state == State.Showing && !completed:
                 completed = true;

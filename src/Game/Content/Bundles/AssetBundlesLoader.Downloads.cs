@@ -2,18 +2,14 @@ namespace Brisvale.Game;
 
 public sealed partial class AssetBundlesLoader
 {
-    // Seconds until a bundle that failed is asked for again; the pause doubles with each failure.
-    const float FirstPause = 1;
-    const float LongestPause = 60;
-
     /// <summary>The status of a request that got no answer.</summary>
     const int CACHE_DOWNLOAD_RESPONCE_CODE = 0;
 
-    readonly record struct Failure(float Pause, double NextTry);
-
     readonly Dictionary<string, BundleParams> shipped = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, BundleLoad> _bundlesLoadingWWW = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, Failure> failures = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Of the bundles whose last download failed.</summary>
+    readonly Dictionary<string, GrowingPause> failures = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>They wait for the player's answer to the message.</summary>
     readonly List<string> _bundlesLoadFailed = [];
@@ -51,7 +47,10 @@ public sealed partial class AssetBundlesLoader
 
     /// <summary>Up to date, or there is no newer one to be had now and the game has something in its place.</summary>
     public static bool IsSettled(string bundleName) =>
-        IsUpToDate(bundleName) || Current.failures.ContainsKey(bundleName) && Current.HasFallback(bundleName);
+        IsUpToDate(bundleName) || (Current.failures.ContainsKey(bundleName) || SceneLoader.IsStartingAlone) && Current.HasFallback(bundleName);
+
+    /// <summary>A player may be waiting for it.</summary>
+    static GrowingPause NewPause() => new(first: 1, longest: 60);
 
     bool HasFallback(string bundleName) => _bundlesCache.ContainsKey(bundleName) || shipped.ContainsKey(bundleName);
 
@@ -65,7 +64,7 @@ public sealed partial class AssetBundlesLoader
         }
 
         Log.Error($"the pack \"{bundleName}\" is missing or broken; the built-in content is used");
-        failures[bundleName] = new Failure(FirstPause, Clock.RealNow);
+        failures[bundleName] = NewPause();
     }
 
     bool MayTry(string bundleName)
@@ -73,7 +72,7 @@ public sealed partial class AssetBundlesLoader
         if (_bundlesLoadingWWW.ContainsKey(bundleName)) return false;
         // Another message may have taken the place of ours; then no answer will come.
         if (_bundlesLoadFailed.Count > 0 && !UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_LOST_CONNECTION)) _bundlesLoadFailed.Clear();
-        return !_bundlesLoadFailed.Contains(bundleName) && Clock.RealNow >= failures.GetValueOrDefault(bundleName).NextTry;
+        return !_bundlesLoadFailed.Contains(bundleName) && failures.GetValueOrDefault(bundleName) is not { IsOn: true };
     }
 
     Steps LoadAssetBundleWWW(BundleParams listed, bool necessaryLoad, Action? callback)
@@ -95,8 +94,8 @@ public sealed partial class AssetBundlesLoader
     void Fail(string bundleName, BundleLoad load, bool necessaryLoad)
     {
         Log.Warning($"the bundle \"{bundleName}\" wasn't downloaded: {load.Error}");
-        var pause = failures.TryGetValue(bundleName, out var last) ? Math.Min(last.Pause * 2, LongestPause) : FirstPause;
-        failures[bundleName] = new Failure(pause, Clock.RealNow + pause);
+        if (!failures.TryGetValue(bundleName, out var pause)) failures[bundleName] = pause = NewPause();
+        pause.Grow();
         if (!necessaryLoad || load.Code == CACHE_DOWNLOAD_RESPONCE_CODE || HasFallback(bundleName)) return;
         if (UILostConnectionPopup.Instance is not { } popup) return;
         _bundlesLoadFailed.Add(bundleName);
@@ -116,7 +115,7 @@ public sealed partial class AssetBundlesLoader
         _bundlesLoadFailed.Clear();
         foreach (var name in names)
         {
-            failures[name] = failures.GetValueOrDefault(name) with { NextTry = 0 };
+            failures.GetValueOrDefault(name)?.Skip();
             LoadAssetBundle(name, necessaryLoad: true);
         }
     }

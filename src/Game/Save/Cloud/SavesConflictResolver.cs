@@ -22,27 +22,32 @@ public enum ResolveStatus
 /// </summary>
 public sealed class SavesConflictResolver(GameServer server)
 {
-    const double FirstPause = 5;
-    const double LongestPause = 300;
-
     readonly BaseResolverBehaviour _onLoginResolver = new OnStartResolverBehaviour();
     readonly BaseResolverBehaviour _onMismatchResolver = new OnMismatchResolverBehaviour();
 
+    /// <summary>After the server has failed to tell its save.</summary>
+    readonly GrowingPause silence = new();
+
+    /// <summary>Between comparisons after the server has refused an upload.</summary>
+    readonly GrowingPause refusals = new();
+
     ConflictCase? current;
     UISavesResolver? window;
-    double pause, pauseEnd;
 
     /// <summary>Stays at its case until a result is applied, so that the next upload takes an unfinished one up again.</summary>
     public ResolveStatus CurrentResolveStatus { get; private set; }
 
     /// <summary>Waits for the server or for the player.</summary>
-    public bool IsBusy => current is not null && (current.serverSave is null || window != null && window.IsWindowVisible());
+    public bool IsBusy => current is not null && (current.serverSave is null || IsAsking);
 
-    /// <summary>The server didn't tell its save when it was asked last.</summary>
-    public bool HasFailed => pause > 0;
+    /// <summary>The player has to choose.</summary>
+    public bool IsAsking => window != null && window.IsWindowVisible();
 
-    /// <summary>It is too early to ask again after such a failure. The pause grows with each.</summary>
-    public bool IsPausing => HasFailed && Clock.RealNow < pauseEnd;
+    /// <summary>The server didn't tell its save when it was asked last, or has refused the last upload.</summary>
+    public bool HasFailed => silence.HasFailed || refusals.HasFailed;
+
+    /// <summary>It is too early to ask for the server's save again.</summary>
+    public bool IsPausing => silence.IsOn || refusals.IsOn && CurrentResolveStatus == ResolveStatus.ResolvingSavesOnMismatch;
 
     static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
 
@@ -51,8 +56,21 @@ public sealed class SavesConflictResolver(GameServer server)
     public void ResolveSaveConflictOnStart(GameServerAccount userAccount, Action<ResolveResult>? callback) =>
         ResolveSaveConflict(new ConflictCase { account = userAccount, callback = callback, behaviour = _onLoginResolver, IsInitialConflictCase = true });
 
-    public void ResolveSaveConflictOnMismatch(GameServerAccount userAccount, Action<ResolveResult>? callback) =>
+    /// <summary>The server has refused an upload: another device has saved. If it goes on refusing, a later save takes this up again.</summary>
+    public void ResolveSaveConflictOnMismatch(GameServerAccount userAccount, Action<ResolveResult>? callback)
+    {
+        if (refusals.IsOn)
+        {
+            CurrentResolveStatus = _onMismatchResolver.GetResolvingStatus();
+            callback?.Invoke(ResolveResult.KeepLocalSaves);
+            return;
+        }
+
+        refusals.Grow();
         ResolveSaveConflict(new ConflictCase { account = userAccount, callback = callback, behaviour = _onMismatchResolver });
+    }
+
+    public void OnUploadAccepted() => refusals.End();
 
     public void ResolveAccountConflictOnStart(
         GameServerAccount userAccount, GameServerAccount conflictAccount, string reason, Action<ResolveResult>? callback) =>
@@ -70,7 +88,7 @@ public sealed class SavesConflictResolver(GameServer server)
     {
         cc.callback = current?.callback + cc.callback;
         current = cc;
-        if (window != null && window.IsWindowVisible()) window.CloseWindow();
+        if (IsAsking) window!.CloseWindow();
         CurrentResolveStatus = cc.behaviour.GetResolvingStatus();
         server.LoadSave(cc.GetSyncAccount(), reply =>
         {
@@ -86,8 +104,7 @@ public sealed class SavesConflictResolver(GameServer server)
     void GiveUp(ConflictCase cc)
     {
         current = null;
-        pause = Math.Clamp(pause * 2, FirstPause, LongestPause);
-        pauseEnd = Clock.RealNow + pause;
+        silence.Grow();
         cc.callback?.Invoke(ResolveResult.KeepLocalSaves);
     }
 
@@ -98,6 +115,8 @@ public sealed class SavesConflictResolver(GameServer server)
         // A record that was never played with is as good as none.
         if (theirs.SaveTime == 0) return ResolveResult.KeepLocalSaves;
         if (Local.SaveTime == 0) return ResolveResult.GetServerSaves;
+        // Nobody has saved since the last comparison.
+        if (save.date != "" && save.date == cc.GetSyncAccount().SaveDate) return ResolveResult.KeepLocalSaves;
         if (cc.IsInitialConflictCase && GoesOnFrom(theirs, save.date)) return ResolveResult.KeepLocalSaves;
         if (cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves && IsSavesMainDataMatch(Local, theirs))
             return ResolveResult.KeepLocalSaves;
@@ -135,7 +154,8 @@ public sealed class SavesConflictResolver(GameServer server)
 
     void OnConflictResolved(ConflictCase cc, ResolveResult result)
     {
-        (current, pause, CurrentResolveStatus) = (null, 0, ResolveStatus.Resolved);
+        (current, CurrentResolveStatus) = (null, ResolveStatus.Resolved);
+        silence.End();
         Log.Info($"the saves were compared {cc.behaviour.GetDebugName()}: {result}");
         var save = cc.serverSave!;
         cc.GetSyncAccount().SaveDate = save.date != "" ? save.date : DateTimeUtils.GetCurrentTime().ToString();
