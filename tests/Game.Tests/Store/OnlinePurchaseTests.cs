@@ -27,26 +27,64 @@ public sealed class OnlinePurchaseTests : StoreStage
         Assert.Equal(["7", "android", "1100", "USD", "1.99"], body.Members.Where(x => x.Name != "receipt").Select(x => x.Value.Text));
         Assert.Equal((coins + 1100, 0), (Coins, Unconfirmed));
 
-        // No answer: the purchase waits for the next check of the state.
-        CloseAll();
-        device.Line.Cut(Deposit);
-        Buy("coins_1");
-        Assert.Equal((coins + 1100, 1), (Coins, Unconfirmed));
-        Assert.True(Windows.IsScreenFree());
-        device.Line.Instead = null;
-        GameServer.Instance.CheckServer();
-        Settle();
-        Settle();
-        Assert.Equal((coins + 1600, 0), (Coins, Unconfirmed));
-
         // Well formed, and signed by nobody whom the server knows.
         CloseAll();
         var payload = new JsonTree().Add("json", """{"orderId":"9"}""").Add("signature", "forged");
         ((IStoreListener)Hub.PaymentSystem).ProcessPurchase(
             new() { ProductId = "coins_6", Receipt = new JsonTree().Add("Payload", payload.ToString()).ToString() });
         Settle();
-        Assert.Equal((coins + 1600, "Validation_Failed"), (Coins, ((MobileStorePaymentSystem)Hub.PaymentSystem).FailReason));
-        Assert.Equal(4, device.Line.BodiesOf(Deposit).Count);
+        Assert.Equal((coins + 1100, "Validation_Failed"), (Coins, ((MobileStorePaymentSystem)Hub.PaymentSystem).FailReason));
+        Assert.Equal(2, device.Line.BodiesOf(Deposit).Count);
+    }
+
+    [Theory]
+    [InlineData("silent")]
+    [InlineData("refusing")]
+    [InlineData("killed")]
+    public void What_the_server_cant_check_yet_is_on_its_way_and_comes_once(string what)
+    {
+        using var server = new TestServer();
+        using var device = new TestDevice(server);
+        game.Dispose();
+        game = device.Game;
+        Arrive(level: 7);
+        var coins = Coins;
+        if (what == "refusing") device.Line.Instead = request => TestLine.PathOf(request) == Deposit ? TestLine.Answer("{}", 500) : null;
+        else device.Line.Holds = request => TestLine.PathOf(request) == Deposit;
+        Buy("coins_1");
+        if (what != "refusing")
+        {
+            game.Play(4);
+            Assert.True(Windows.IsWindowVisible(Waiting));
+        }
+
+        AssertTold();
+        // Nobody pays twice for want of an answer.
+        Hub.BuyProductID(Product("coins_1"));
+        AssertTold();
+        Assert.Equal((coins, 1), (Coins, Unconfirmed));
+
+        if (what == "killed")
+        {
+            device.Line.Holds = null;
+            game.Kill();
+            Arrive();
+        }
+
+        device.Line.Instead = null;
+        device.Line.Release();
+        game.Until(() => Coins > coins, "the purchase doesn't come", seconds: 45);
+        CloseAll();
+        game.Play(20);
+        Assert.Equal((coins + 500, 0), (Coins, Unconfirmed));
+
+        void AssertTold()
+        {
+            game.Until(() => Windows.IsWindowVisible(UIConstants.POPUP_LOST_CONNECTION), "nobody tells", seconds: 2);
+            Assert.StartsWith("Thank you", game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text);
+            Assert.False(Windows.IsWindowVisible(Waiting));
+            CloseAll();
+        }
     }
 
     [Fact]

@@ -22,6 +22,8 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
 
     public void OpenPopupWaitForIAPInitialized(Action<PopupCallbackParameters>? callback) => Open(callback, Text("IAPInitFailed"), Ok);
 
+    public void OpenPopupPurchaseOnItsWay(Action<PopupCallbackParameters>? callback) => Open(callback, Text("PurchaseOnItsWay"), Ok);
+
     public void OpenPopupDiskFullTooltip(Action<PopupCallbackParameters>? callback) => Open(callback, Common("DiskFullPopup.Desctiption"), Ok);
 
     public void OpenPopupCoinsNotEnough(Action<PopupCallbackParameters>? callback) => Open(callback, "Your golds are not enough!", Ok);

@@ -8,20 +8,32 @@ namespace Brisvale.Game;
 /// </summary>
 public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSystem, IStoreListener
 {
+    /// <summary>Seconds for which the player waits for the game server once the store has been paid.</summary>
+    const float CheckPatience = 5;
+
     readonly Queue<IAPPendingItem> _pendingItems = [];
     readonly HashSet<string> receivedReceipts = [];
 
     /// <summary>Granted, and waiting for a save.</summary>
     readonly List<StorePurchase> unsaved = [];
 
+    /// <summary>After the game server couldn't tell whether a purchase is real.</summary>
+    readonly GrowingPause pause = new();
+
     IapController _iapController = null!;
     bool isInitialized;
-    bool _isValidatingNow;
+    IAPPendingItem? validating;
+
+    /// <summary>The key of the product that the player is buying and waits for.</summary>
+    string? awaited;
 
     /// <summary>The key of what failed last, until a shop has reported it.</summary>
     public string? BuyFailProduct { get; set; }
 
     public string FailReason { get; set; } = "";
+
+    /// <summary>Paid, and the game server hasn't told yet whether they are real.</summary>
+    IEnumerable<StorePurchase> Unchecked => _pendingItems.Append(validating).OfType<IAPPendingItem>().Select(x => x.Purchase);
 
     static StorageController Storage => StorageController.Instance!;
 
@@ -78,6 +90,14 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
             return;
         }
 
+        awaited = iapProduct.Key;
+        // Nobody should pay twice for want of an answer.
+        if (Unchecked.FirstOrDefault(x => x.ProductId == iapProduct.Key) is { } paid)
+        {
+            TellOnItsWay(paid);
+            return;
+        }
+
         try
         {
             StartWaiting();
@@ -105,7 +125,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     /// <summary>One at a time, the oldest first.</summary>
     public void ValidateNext()
     {
-        if (!_isValidatingNow && _pendingItems.TryDequeue(out var item)) ValidatePendingItem(item);
+        if (validating is null && _pendingItems.TryDequeue(out var item)) ValidatePendingItem(item);
     }
 
     /// <summary>What the game server needs to see of a receipt; none when it can't be read.</summary>
@@ -132,6 +152,21 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     static void StopWaiting() => UIMainController.Instance.CloseIfVisible(UIConstants.WINDOW_WAIT_BACKGROUND);
 
+    void EndWait(string productKey)
+    {
+        if (awaited == productKey) awaited = null;
+        StopWaiting();
+    }
+
+    /// <summary>Gives the game back to a player who waits for that purchase. It stays open, and is granted when the server has answered.</summary>
+    void TellOnItsWay(StorePurchase purchase)
+    {
+        if (awaited != purchase.ProductId || !Unchecked.Contains(purchase)) return;
+        EndWait(purchase.ProductId);
+        _iapController.OnPurchaseEnded(purchase.ProductId);
+        UILostConnectionPopup.Instance?.OpenPopupPurchaseOnItsWay(null);
+    }
+
     PurchaseProcessingResult Accept(StorePurchase purchase)
     {
         if (Game.IsResetPending)
@@ -156,12 +191,13 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
         _pendingItems.Enqueue(new(purchase, CreateDepositDTO(purchase, payload)));
         ValidateNext();
+        InvokeHelper.Invoke(TellOnItsWay, purchase, Wait.RealSeconds(CheckPatience));
         return PurchaseProcessingResult.Pending;
     }
 
     void ValidatePendingItem(IAPPendingItem item)
     {
-        _isValidatingNow = true;
+        validating = item;
         GameServer.Instance.ValidatePurchase(item.DepositData, result => Game.Receive(() => OnValidated(item, result)));
     }
 
@@ -183,18 +219,27 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     void OnValidated(IAPPendingItem item, ValidationResult result)
     {
-        _isValidatingNow = false;
-        if (result is ValidationResult.Success or ValidationResult.SuccessTest) ConfirmPurchase(item.Purchase);
-        else Fail(item.Purchase.ProductId, "Validation_" + result);
+        validating = null;
+        if (result == ValidationResult.Error)
+        {
+            _pendingItems.Enqueue(item);
+            (BuyFailProduct, FailReason) = (item.Purchase.ProductId, "Validation_Error");
+            TellOnItsWay(item.Purchase);
+            InvokeHelper.Invoke(ValidateNext, pause.Grow());
+            return;
+        }
+
+        pause.End();
+        if (result == ValidationResult.Failed) Fail(item.Purchase.ProductId, "Validation_Failed");
+        else ConfirmPurchase(item.Purchase);
 
         // A refused purchase comes again at every start, and must not hold up those behind it.
-        if (result == ValidationResult.Error) _pendingItems.Enqueue(item);
-        else ValidateNext();
+        ValidateNext();
     }
 
     void ConfirmPurchase(StorePurchase purchase)
     {
-        StopWaiting();
+        EndWait(purchase.ProductId);
         // A promoted purchase may also have come the usual way while it waited.
         if (Storage.data.iapData.deliveredTransactions.Contains(purchase.Identity)) return;
         if (Product(purchase.ProductId) is not { } product)
@@ -228,7 +273,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     void Fail(string productKey, string reason)
     {
-        StopWaiting();
+        EndWait(productKey);
         (BuyFailProduct, FailReason) = (productKey, reason);
         _iapController.OnPurchaseEnded(productKey);
     }
