@@ -11,6 +11,8 @@ public sealed class LessonTests
     /// <summary>The lessons of the main levels, with the kinds of their steps.</summary>
     static readonly List<(TutorialMode Mode, int Level, string Key, Type[] Steps)> All = ReadAll();
 
+    static readonly Vector2[] Shapes = [new(1024, 768), new(1280, 720), new(1680, 720), new(900, 1400)];
+
     public static TheoryData<TutorialMode, int, string> Lessons => [.. All.Select(x => (x.Mode, x.Level, x.Key))];
 
     /// <summary>For each kind of step, the first lesson that has it.</summary>
@@ -22,11 +24,20 @@ public sealed class LessonTests
         Assert.Empty(typeof(FUEAction).Assembly.GetTypes().Where(x => x.IsSubclassOf(typeof(FUEAction)) && !x.IsAbstract).Except(All.SelectMany(x => x.Steps)));
 
     [Theory, MemberData(nameof(Lessons))]
-    public void A_lesson_is_played_to_its_end_with_the_pointer(TutorialMode mode, int level, string key)
+    public void A_lesson_is_played_to_its_end_with_the_pointer_and_its_text_covers_nothing_that_it_speaks_of(TutorialMode mode, int level, string key)
     {
+        // The shapes of the window take turns.
         using var pupil = new Pupil(level, mode);
+        pupil.Stage.Window = Shapes[level % Shapes.Length];
         var asked = 0;
-        for (; pupil.Next() is not null; asked++) pupil.FinishStep();
+        for (; pupil.Next() is not null; asked++)
+        {
+            // The hole shrinks to its place.
+            pupil.Stage.Play(1.1f);
+            var (text, hole) = (Pupil.Window.textPanel, Pupil.Window.mask.innerImage);
+            Assert.False(text.Host.ActiveInScene && hole.Enabled && text.Area().Meets(hole.UiRect.Area()), $"step {asked + 1}");
+            pupil.FinishStep();
+        }
 
         Assert.Equal(All.Find(x => x.Mode == mode && x.Level == level).Steps.Count(x => !x.IsAssignableTo(typeof(FUELockAction))), asked);
         Assert.Equal([key], Pupil.Completed);

@@ -117,3 +117,15 @@ sealed class Pupil : IDisposable
         else if (SessionAssistant.main.FindMoves() is [var move, ..]) Drag(Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));
     }
 }
+
+static class Areas
+{
+    /// <summary>What a part covers, in the world of its canvas.</summary>
+    public static Rect Area(this UiRect part)
+    {
+        var corners = new Vector3[4];
+        part.Corners(corners);
+        var (a, b) = (corners[0].AsVector2(), corners[2].AsVector2());
+        return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+}

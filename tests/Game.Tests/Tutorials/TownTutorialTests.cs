@@ -8,7 +8,12 @@ namespace Brisvale.Game.Tests;
 
 public sealed class TownTutorialTests : IDisposable
 {
-    readonly HeadlessGame game = new();
+    static readonly Vector2[] Shapes = [new(1024, 768), new(1280, 720), new(1680, 720), new(900, 1400)];
+
+    readonly QuietGraphics window = new();
+    readonly HeadlessGame game;
+
+    public TownTutorialTests() => game = new HeadlessGame { Graphics = window };
 
     /// <summary>Each tutorial, and the window that is open when it is through.</summary>
     public static TheoryData<string, string> Outcomes => new()
@@ -68,6 +73,32 @@ public sealed class TownTutorialTests : IDisposable
             return !game.IsClosed(window);
         }, $"{window} doesn't open", seconds: 60);
         Assert.Empty(game.Errors);
+    }
+
+    [Theory, MemberData(nameof(Outcomes))]
+    public void A_tutorials_text_leaves_free_what_it_speaks_of(string name, string _)
+    {
+        List<string> covered = [];
+        foreach (var shape in Shapes)
+        {
+            window.Screen = shape;
+            Open(name);
+            var before = (Window: "none", Text: default(Rect));
+            do
+            {
+                Await();
+                game.Play(0.5f);
+                var tutorial = UIGameFUEWindow.Visible!;
+                var (spot, text) = (tutorial.Current!.Shown!.Spot!, tutorial.textPanel.Area());
+                if (text.Meets(spot.spot.Area())) covered.Add($"{shape}: {spot.Name}");
+                if (spot.window == before.Window && before.Text.Meets(spot.spot.Area())) covered.Add($"{shape}: {spot.Name}, before it is asked for");
+                before = (spot.window, text);
+                game.FollowTutorial();
+            }
+            while (Shown is not null);
+        }
+
+        Assert.Empty(covered);
     }
 
     [Fact]

@@ -17,10 +17,12 @@ public class UIFUEObject : Behaviour
 
     protected UIGameFUEWindow _fueWindow = null!;
 
-    FUEObjectStage? shown;
     float waited;
 
-    public TutorialInput? Expected => shown?.Spot?.Expected;
+    /// <summary>The present stage.</summary>
+    public FUEObjectStage? Shown { get; private set; }
+
+    public TutorialInput? Expected => Shown?.Spot?.Expected;
 
     protected static UIGameWindow GameUI => UIGameWindow.Current!;
 
@@ -41,10 +43,10 @@ public class UIFUEObject : Behaviour
     public void SwitchStage(int stageIndex)
     {
         if (stageIndex >= stages.Length) return;
-        shown?.stageElements.SetActive(false);
-        (shown, waited) = (stages[stageIndex], 0);
-        shown.stageElements.SetActive(true);
-        if (shown.textPanelPosition != null) _fueWindow.ShowTextBox(shown.localizationTextKey, shown.textPanelPosition, shown.Spot is { onlyShows: true });
+        Shown?.stageElements.SetActive(false);
+        (Shown, waited) = (stages[stageIndex], 0);
+        Shown.stageElements.SetActive(true);
+        if (Shown.textPanelPosition != null) _fueWindow.ShowTextBox(Shown.localizationTextKey, Shown.textPanelPosition, Shown.Spot is { onlyShows: true });
         else _fueWindow.HideTextBox();
     }
 
@@ -72,9 +74,9 @@ public class UIFUEObject : Behaviour
     /// <summary>Nobody shall sit before a veil with nothing to press.</summary>
     protected override void OnTick()
     {
-        waited = shown?.Spot is { IsReady: false } && _fueWindow.IsOnTop ? waited + Clock.Delta : 0;
+        waited = Shown?.Spot is { IsReady: false } && _fueWindow.IsOnTop ? waited + Clock.Delta : 0;
         if (waited < Patience) return;
-        Log.Warning($"the tutorial \"{Name}\" doesn't find what its stage \"{shown!.stageElements.Name}\" points at, and ends", this);
+        Log.Warning($"the tutorial \"{Name}\" doesn't find what its stage \"{Shown!.stageElements.Name}\" points at, and ends", this);
         Close();
     }
 }
