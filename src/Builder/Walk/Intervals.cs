@@ -1,4 +1,3 @@
-using System.Linq;
 using Brisvale.Game;
 
 namespace Brisvale.Builder.Walking;
