@@ -5,7 +5,7 @@ namespace Brisvale.Desktop;
 /// <summary>What raylib's layer over OpenGL can't do: to say how a texture is used before its pixels come, and to wait for the driver.</summary>
 static unsafe class Gl
 {
-    const int Texture2D = 0x0DE1, UnsignedByte = 0x1401, Red = 0x1903, Rgba = 0x1908, R8 = 0x8229, Rgba8 = 0x8058, Renderer = 0x1F01;
+    const int Texture2D = 0x0DE1, UnsignedByte = 0x1401, Red = 0x1903, Rgba = 0x1908, R8 = 0x8229, Rgba8 = 0x8058, Vendor = 0x1F00, Renderer = 0x1F01;
 
     static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
@@ -23,8 +23,10 @@ static unsafe class Gl
 
     static readonly delegate* unmanaged<void> glFinish = (delegate* unmanaged<void>)NativeLibrary.GetExport(Library, nameof(glFinish));
 
+    public static string DeviceName => $"{Text(Vendor)} {Text(Renderer)}";
+
     /// <summary>There is no graphics card: the processor draws.</summary>
-    public static bool IsSoftware => Marshal.PtrToStringUTF8(glGetString(Renderer))?.StartsWith("llvmpipe") == true;
+    public static bool IsSoftware => Text(Renderer).StartsWith("llvmpipe");
 
     /// <summary>Returns when all that was sent is drawn.</summary>
     public static void Finish() => glFinish();
@@ -46,4 +48,6 @@ static unsafe class Gl
         fixed (byte* data = rows.Bytes)
             glTexSubImage2D(Texture2D, rows.Size, 0, rows.First, rows.Width, rows.Count, rows.Channels == 1 ? Red : Rgba, UnsignedByte, data);
     }
+
+    static string Text(int name) => Marshal.PtrToStringUTF8(glGetString(name)) ?? "";
 }

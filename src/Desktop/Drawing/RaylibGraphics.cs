@@ -41,6 +41,8 @@ public sealed unsafe class RaylibGraphics : IGraphics
         blank = Texture.Plain(255).IdOn(this);
     }
 
+    public string Name { get; } = Gl.DeviceName;
+
     public Vector2 Screen
     {
         get

@@ -29,8 +29,8 @@ public static class Device
 
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>What draws the pictures.</summary>
-    public static string Graphics => App.Current.Platform.IsQuiet ? "None" : "OpenGL 3.3";
+    /// <summary>Maker and name of what draws the pictures.</summary>
+    public static string Graphics => App.Current.Platform.Graphics.Name;
 
     /// <summary>The two letters of the user's language, like "en".</summary>
     public static string Language =>

@@ -12,6 +12,9 @@ public readonly ref struct PixelRows(int size, int first, int width, int channel
 /// <summary>The drawing side of the window. Numbers name textures and targets; 0 is the screen.</summary>
 public interface IGraphics
 {
+    /// <summary>Maker and name of the device.</summary>
+    string Name => "None";
+
     /// <summary>Size in pixels.</summary>
     Vector2 Screen { get; }
 

@@ -59,8 +59,7 @@ public sealed partial class GameController
     public void CompleteMatch3Level(List<LevelReward> rewards)
     {
         foreach (var reward in rewards) AddCurrency(reward.count, reward.type, ignoreSave: true);
-        if (rewards.Find(static x => x.type == SoftCurrencyType.Coins) is { count: > 0 } coins)
-            AnalyticsController.Instance?.TrackCoinsReceived(coins.count, new TrackCoinsData(AnalyticsConstants.COINS_SOURCE_ID_COMPLETE_LEVEL, "match3"));
+        if (rewards.Find(static x => x.type == SoftCurrencyType.Coins) is { count: > 0 } coins) ReportWonCoins(coins.count);
         AdvanceSeries(LevelLoadController.Match3Type, LevelLoadController.LevelKey);
         AddBoostersReward();
         if (IsOnNewestLevel)
@@ -73,6 +72,10 @@ public sealed partial class GameController
         LevelLoadController.Completed = true;
         FUE.TryScheduleNewFUE();
     }
+
+    /// <summary>Some follow after the win, from its bonus phase.</summary>
+    public static void ReportWonCoins(int coins) =>
+        AnalyticsController.Instance?.TrackCoinsReceived(coins, new TrackCoinsData(AnalyticsConstants.COINS_SOURCE_ID_COMPLETE_LEVEL, "match3"));
 
     /// <summary>The same for a win that pays stars and coins only.</summary>
     public void CompleteMatch3Level(int starsReward, int coinsReward) => CompleteMatch3Level(

@@ -15,6 +15,7 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
     readonly QuietFiles disk = new();
     readonly List<string> logged = [];
     readonly Dictionary<string, object> lastValues = [];
+    readonly List<long> coinsReceived = [];
     App app = null!;
 
     public ReportTests() => IAnalyticsSdk.Current = this;
@@ -87,6 +88,21 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
 
         Assert.Equal(["refused", "good"], StepsHeard);
         Assert.Equal("refused", Assert.Single(Reports.Waiting).InfoParas.GetString("tutorial_step_id"));
+    }
+
+    [Fact]
+    public void A_new_account_is_also_reported_when_there_was_no_network()
+    {
+        server.Online = false;
+        Start();
+        Reports.TrackAccountCreated();
+        Assert.DoesNotContain("AccoutEntered", logged);
+
+        server.Online = true;
+        app.Step(600);
+        Step();
+        Assert.Contains("AccoutEntered", logged);
+        Assert.Empty(Reports.Waiting);
     }
 
     [Fact]
@@ -172,6 +188,19 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
     }
 
     [Fact]
+    public void Every_coin_of_a_win_is_reported_also_those_of_its_last_phase()
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        StartLevel(game);
+        var coins = game.Game.GetCoins();
+        LevelTry.Current!.End(LevelOutcome.Won);
+        LevelTry.Current.RaiseCoins(LevelTry.Current.Coins + 7);
+
+        Assert.Equal(game.Game.GetCoins() - coins, coinsReceived.Sum());
+    }
+
+    [Fact]
     public void A_booster_bought_before_another_save_was_taken_over_does_not_count_for_its_level()
     {
         using var game = new HeadlessGame();
@@ -244,6 +273,7 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
     {
         logged.Add(name);
         foreach (var (key, value) in parameters) lastValues[key] = value;
+        if (name == "coins_received") coinsReceived.Add((long)lastValues["coins_received"]);
     }
 
     void IAnalyticsSdk.SetUserId(string userId) { }
@@ -260,11 +290,16 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
 
     void PlayAndLeave(HeadlessGame game)
     {
+        StartLevel(game);
+        LevelTry.Current!.End(LevelOutcome.Left);
+    }
+
+    void StartLevel(HeadlessGame game)
+    {
         while (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
         UIGameWindow.Current!.OnStartMatch3ButtonClick();
         game.Await<UIMatch3TaskWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL).StartLevel();
         game.Until(() => logged.Contains("level_setup"), "no level is reported");
-        LevelTry.Current!.End(LevelOutcome.Left);
     }
 
     void Start(string address = Listener.Address)

@@ -22,7 +22,8 @@ public sealed partial class QuilletsBackofficeAnalyticsSystem : TallowSingleton<
     public void CustomEvent(string eventName)
     {
         if (LogEnable) Log.Info(eventName);
-        BackOffice.SendEventForce(eventName, null, testServer: false);
+        if (GameServer.HasAddress && !BackOffice.CanUpload) AnalyticsController.Instance?.EnterOfflineData(eventName, null, testServer: false);
+        else BackOffice.SendEventForce(eventName, null, testServer: false);
     }
 
     public void CustomEvent(string eventName, CustomParams cep, bool testServer) => BackOffice.SendEventForce(eventName, cep, testServer);
