@@ -52,6 +52,22 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_is_named_until_the_hosts_save_has_thanked_them()
+    {
+        var (host, guest) = (server.NewClient().LogIn(), server.NewClient().LogIn());
+        host.Save(StateThanking());
+        guest.Ask("invite.claimreward", new { inviteUseId = host.Session, myGameName = "Newcomer" });
+        host.Ask("invite.list");
+        var named = (long)Assert.Single(host.Ask("invite.list")["listInvitedListFriendInfo"]!.AsArray())!["userID"]!;
+
+        host.Save(StateThanking(named));
+        Assert.Empty(host.Ask("invite.list")["listInvitedListFriendInfo"]!.AsArray());
+
+        static object StateThanking(params long[] guests) =>
+            new { progressData = new { FireBoostersScore = 0 }, userData = new { userInputs = Array.Empty<object>() }, requestData = new { thankedGuests = guests } };
+    }
+
+    [Fact]
     public void The_ranking_shows_nobody_elses_session_and_a_round_ends_with_a_new_division()
     {
         var players = Enumerable.Range(1, 21).Select(_ => server.NewClient().LogIn()).ToList();

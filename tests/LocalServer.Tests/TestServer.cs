@@ -2,6 +2,7 @@ using System.IO;
 using System.Linq;
 using System.Text;
 using System.Threading.Tasks;
+using Microsoft.Data.Sqlite;
 
 namespace Brisvale.LocalServer.Tests;
 
@@ -48,6 +49,20 @@ sealed class TestServer : IDisposable
     public void Restart()
     {
         Stop();
+        host = Start();
+    }
+
+    /// <summary>Restarts on a file that was changed meanwhile.</summary>
+    public void Change(string sql)
+    {
+        Stop();
+        using (var file = new SqliteConnection($"Data Source={Path.Combine(Settings.Data, "players.db")};Pooling=False"))
+        {
+            file.Open();
+            using var command = new SqliteCommand(sql, file);
+            command.ExecuteNonQuery();
+        }
+
         host = Start();
     }
 

@@ -19,14 +19,21 @@ public sealed class Invites(Database db, Accounts accounts)
         if (HostOf(host) == call.Account) return HostIsOwnGuest;
         db.Run($"INSERT OR IGNORE INTO invites (guest, host, name) VALUES ({call.Account}, {host}, {Names.Clean(call.Body.Text("myGameName"))})");
         // The same code again is a game that missed the reply.
-        return HostOf(call.Account) == host ? Claimed : throw Refusal.BadRequest("a code was entered before");
+        return HostOf(call.Account) == host ? Claimed : throw Refusal.OnlyOnce("a code was entered before");
     }
 
-    /// <summary>The game rewards each entry, so each is listed only once.</summary>
+    /// <summary>
+    /// The game rewards each entry. A save that tells whom it has thanked gets the others again and again, since a reply may be lost;
+    /// for any other each is listed only once.
+    /// </summary>
     object List(Call call)
     {
         var guests = db.Rows(
-            $"SELECT guest, person, person_name, picture, i.name FROM invites i JOIN players ON id = guest WHERE host = {call.Account} AND NOT told",
+            $"""
+            SELECT guest, person, person_name, picture, i.name FROM invites i JOIN players ON id = guest
+            WHERE host = {call.Account} AND NOT told AND guest NOT IN
+              (SELECT value FROM saves, json_each(state, '$.requestData.thankedGuests') WHERE account = {call.Account})
+            """,
             row => new
             {
                 userID = row.GetInt64(0),
@@ -35,7 +42,10 @@ public sealed class Invites(Database db, Accounts accounts)
                 facebookIconUrl = row.GetString(3),
                 gameName = row.GetString(4),
             });
-        db.Run($"UPDATE invites SET told = 1 WHERE host = {call.Account}");
+        db.Run($"""
+            UPDATE invites SET told = 1 WHERE host = {call.Account} AND NOT EXISTS
+              (SELECT 1 FROM saves WHERE account = {call.Account} AND json_type(state, '$.requestData.thankedGuests') = 'array')
+            """);
         return new { listInvitedListFriendInfo = guests };
     }
 

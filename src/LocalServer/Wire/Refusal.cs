@@ -22,5 +22,7 @@ public sealed class Refusal(int code, int httpStatus, string why) : Exception(wh
 
     public static Refusal Forbidden(string why) => new(7, 403, why);
 
+    public static Refusal OnlyOnce(string why) => new(8, 409, why);
+
     public static Refusal Mismatch() => new(100, 409, "another device has saved meanwhile");
 }

@@ -122,6 +122,17 @@ public sealed class LivesBetweenFriendsTests : IDisposable
     }
 
     [Fact]
+    public void The_inbox_misses_no_connection_once_the_player_has_signed_out()
+    {
+        stage.Line.Online = false;
+        var inbox = stage.OpenInbox();
+        Assert.True(inbox._lostConnectionBlock.Active);
+        FacebookActions.FacebookLogout();
+        Game.Play(11);
+        Assert.Equal((false, true), (inbox._lostConnectionBlock.Active, inbox.NoMailsHintContent.Active));
+    }
+
+    [Fact]
     public void The_replies_to_an_earlier_fetch_are_dropped()
     {
         var bo = stage.NewFriend("Bo");
@@ -202,6 +213,18 @@ public sealed class LivesBetweenFriendsTests : IDisposable
             Game.Await<UIInviteFriendsWithCodePopup>(Window).InputInviteID.Text = code;
             stage.Press(Window, "panel/claim/go");
         }
+    }
+
+    [Fact]
+    public void A_player_who_has_used_a_code_on_another_device_reads_so()
+    {
+        var (bo, cy) = (stage.NewFriend("Bo"), stage.NewFriend("Cy"));
+        stage.Ann.LogIn().Ask("invite.claimreward", new { inviteUseId = bo.Session, myGameName = "Ann" });
+        UIInviteFriendsWithCodePopup.Open();
+        stage.Press(UIInviteFriendsWithCodePopup.WindowName, "panel/tabs/theirs");
+        Game.Await<UIInviteFriendsWithCodePopup>(UIInviteFriendsWithCodePopup.WindowName).InputInviteID.Text = cy.Session;
+        stage.Press(UIInviteFriendsWithCodePopup.WindowName, "panel/claim/go");
+        Assert.Equal("You have entered a friend's code before.", Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text);
     }
 
     [Fact]

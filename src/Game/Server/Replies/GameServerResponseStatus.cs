@@ -14,6 +14,9 @@ public static class GameServerResponseStatuses
     public const string STATUS_WWW_ERROR = "WWWerror";
     public const int INVALID_SIGNATURE_ERROR = 4;
 
+    /// <summary>What a player can do once has been done.</summary>
+    public const int ONLY_ONCE_ERROR = 8;
+
     /// <summary>The server has a save that the upload didn't know of.</summary>
     public const int MISMATCH_ERROR_CODE = 100;
 }

@@ -36,6 +36,8 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
 
     public void OpenPopupUserInvalid(Action<PopupCallbackParameters>? callback) => Open(callback, "User not found!", TryAgain);
 
+    public void OpenPopupCodeUsedUp(Action<PopupCallbackParameters>? callback) => Open(callback, "You have entered a friend's code before.", Ok);
+
     public void OpenHasInputUserCode(Action<PopupCallbackParameters>? callback) =>
         Open(callback, "You friend has already entered your code.", TryAgain);
 

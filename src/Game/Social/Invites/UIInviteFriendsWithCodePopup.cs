@@ -70,7 +70,8 @@ public sealed class UIInviteFriendsWithCodePopup : UIPopupWindow
     void Response(InviteClaimRewardResponse reply)
     {
         isClaiming = false;
-        if (reply.Status == GameServerResponseStatus.GameError) Message.OpenPopupCheckConnection(null);
+        if (reply.code == GameServerResponseStatuses.ONLY_ONCE_ERROR) Message.OpenPopupCodeUsedUp(null);
+        else if (reply.Status == GameServerResponseStatus.GameError) Message.OpenPopupCheckConnection(null);
         else if (!reply.IsOk) Message.OpenServerError(null);
         else if (reply.data!.code == InviteClaimRewardData.AlreadyInvitedByMe) Message.OpenHasInputUserCode(null);
         else if (reply.data.code == InviteClaimRewardData.NoSuchCode) Message.OpenPopupUserInvalid(null);

@@ -30,8 +30,9 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     public override void OpenWindow()
     {
         base.OpenWindow();
+        FacebookActions.OnFbLogout += ShowOwnGifts;
         // The game's own gifts don't have to wait for a slow server.
-        OnGotRequests(error: false, []);
+        ShowOwnGifts();
         if (!GameServer.HasAddress || !FacebookActions.IsFacebookLoggedIn()) return;
         _waitBlock.SetActive(true);
         ShowState();
@@ -42,6 +43,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     public override void CloseWindow()
     {
         MessagesManager.Instance.OnRequestsReady = null;
+        FacebookActions.OnFbLogout -= ShowOwnGifts;
         base.CloseWindow();
     }
 
@@ -60,9 +62,13 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         if (focused && gotRequestsError && IsWindowVisible()) RepeatRequest(RetryAfterFocus);
     }
 
+    void ShowOwnGifts() => OnGotRequests(error: false, []);
+
     void OnGotRequests(bool error, List<RequestInfo> requests)
     {
         foreach (var gone in Inbox.requests.FindAll(x => x.Type != RequestType.InviteGift && UIGiftRequestItem.GiftOf(x) is null)) Inbox.RemoveRequest(gone);
+        // Without a login there is nobody to ask.
+        error &= FacebookActions.IsFacebookLoggedIn();
         List<RequestInfo> entries = [.. requests, .. Inbox.requests];
         foreach (var entry in entries) entry.OnItemClick = ItemClicked;
         RequestsContainer.UpdateContainer(entries);
