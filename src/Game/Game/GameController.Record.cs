@@ -31,9 +31,6 @@ public sealed partial class GameController
     {
         IsResetPending = true;
         Storage.WaitForReapply = true;
-        // Whose record it is doesn't matter to the terms: they are accepted on this device.
-        if (UIMainController.HasInstance && UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_ACCEPT_TERMS))
-            Receive(static () => CalmTown.Open(UIConstants.POPUP_ACCEPT_TERMS));
         DropWindows();
         EventController.Clear();
     }

@@ -63,7 +63,7 @@ public sealed partial class GameController
         ActionManager.Instance?.Pause(current == SceneLoader.Level);
         if (current != SceneLoader.Town) return;
         ArriveInTown();
-        if (previous == SceneLoader.FirstEntry && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
+        if ((previous == SceneLoader.FirstEntry || UIAcceptTermsPopup.IsDue) && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
         if (previous != SceneLoader.Level) return;
         LookAtMainCharacter();
         OnMatch3Completed.Tell(GetWinningStreakValue() > 0);

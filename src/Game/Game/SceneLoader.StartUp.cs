@@ -164,7 +164,6 @@ public sealed partial class SceneLoader
     void BeginAtTitle()
     {
         splashScene = true;
-        UISceneLoadingScreen.ShowTerms = false;
         FacebookActions.InitFbSdk();
     }
 

@@ -41,7 +41,7 @@ public sealed class LocalStorage
             Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
             Prefs.Save();
             record = Files.ReadGood(StartPath, data => Read(data, cipher));
-            if (record is null) UISceneLoadingScreen.ShowTerms = true;
+            if (record is null) UIAcceptTermsPopup.IsDue = true;
             WriteLocalSaves(record ??= new SaveUserData(init: true));
         }
 

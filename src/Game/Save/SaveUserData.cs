@@ -43,6 +43,21 @@ public sealed class SaveUserData
         return record.progressData?.MakesSense() == true ? record : null;
     }
 
+    /// <summary>As good as none: nothing has been won, spent or bought yet, and nothing is owed.</summary>
+    public bool IsUnplayed()
+    {
+        var fresh = new ProgressData();
+        fresh.InitCurrency();
+        return progressData.SaveTime == 0
+            || progressData.MaxMatch3Level <= fresh.MaxMatch3Level
+            && progressData.Coins == fresh.Coins
+            && progressData.Boosters.AsSpan().SequenceEqual(fresh.Boosters)
+            && progressData.ReturnGiftDay == 0
+            && requestData.requests.Count == 0
+            && iapData.deliveredTransactions.Count == 0
+            && !iapData.IAPHistory.IsDepositor();
+    }
+
     /// <summary>Before a save. Buildings, businesses, characters and areas are kept up to date by their owners.</summary>
     public void Update()
     {

@@ -105,6 +105,28 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal((12, 5), Figures);
     }
 
+    [Fact]
+    public void A_login_that_comes_late_brings_the_save_without_asking_but_the_terms_are_for_each_device()
+    {
+        const string Terms = UIConstants.POPUP_ACCEPT_TERMS;
+        desk.Start().Reach(40, 5).LogIn();
+        laptop.Line.Holds = _ => true;
+        var game = laptop.Start().Game;
+        game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        game.Await<UIAcceptTermsPopup>(Terms, seconds: 60);
+        laptop.Line.Release();
+        game.Until(() => game.IsInTown && game.Progress.Match3Level == 40, "the save doesn't come");
+        game.Await<UIAcceptTermsPopup>(Terms);
+
+        game.Kill();
+        laptop.Start();
+        Assert.True(UIAcceptTermsPopup.IsDue);
+        laptop.EnterTown();
+        Assert.Equal((40, 5), FiguresOnServer(ann));
+        Assert.False(UIAcceptTermsPopup.IsDue);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -116,6 +138,22 @@ public sealed class CloudSaveTests : IDisposable
         desk.Reach(5, 100).Game.Kill();
         desk.Line.Holds = null;
         Assert.True(desk.Start().LogIn());
+        Assert.Equal(((5, 100), (5, 100)), (Figures, FiguresOnServer(ann)));
+    }
+
+    [Fact]
+    public void An_upload_that_is_refused_because_a_reply_was_lost_takes_nothing_back()
+    {
+        desk.Start().Reach(5, 500).LogIn();
+        desk.Line.Lose("state.save");
+        desk.Reach(5, 400).Upload();
+        // Some servers refuse what doesn't name their last save.
+        var refused = false;
+        desk.Line.Instead = request => TestLine.PathOf(request) == "state.save" && !refused && (refused = true)
+            ? TestLine.Answer("""{"status":"error","code":100}""", 409)
+            : null;
+        desk.Reach(5, 100).Upload();
+        Assert.True(refused);
         Assert.Equal(((5, 100), (5, 100)), (Figures, FiguresOnServer(ann)));
     }
 

@@ -37,6 +37,15 @@ sealed class TestLine : IHttp
 
     public void Cut(string path) => Instead = request => PathOf(request) == path ? HttpResult.Failure("cut") : null;
 
+    /// <summary>The server hears the next such request, but its answer gets lost.</summary>
+    public void Lose(string path) => Instead = request =>
+    {
+        if (PathOf(request) != path) return null;
+        Instead = null;
+        Exchange(request);
+        return HttpResult.Failure("lost");
+    };
+
     public void Release()
     {
         Holds = null;

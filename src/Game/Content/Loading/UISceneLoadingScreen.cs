@@ -14,9 +14,6 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
 
     static readonly string[] Dots = ["", ".", "...", "..."];
 
-    /// <summary>A new player is asked to accept the terms once the town shows.</summary>
-    public static bool ShowTerms;
-
     // Set by the template.
     public Picture progressBar;
     public Label loadingTextElement;
@@ -102,6 +99,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
         if (!IsWindowVisible()) return;
         base.CloseWindow();
         GameController.Instance?.CompleteLoading();
+        if (!SceneLoader.IsInLevel) UIAcceptTermsPopup.OpenIfDue();
     }
 
     public override void SwitchState(WindowState state)
@@ -201,8 +199,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
         GameController.Instance?.CompleteLoading();
         HideWindowImmediately();
         UIGameWindow.Current?.PreloadChildsMatch3UI();
-        if (ShowTerms) root.GetWindow<UIAcceptTermsPopup>(UIConstants.POPUP_ACCEPT_TERMS)?.OpenWindow();
-        ShowTerms = false;
+        UIAcceptTermsPopup.OpenIfDue();
         root.FindWindow(UIConstants.WINDOW_BLACK_SCREEN)?.Transform.ToFront();
     }
 

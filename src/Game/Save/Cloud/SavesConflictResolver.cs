@@ -111,13 +111,13 @@ public sealed class SavesConflictResolver(GameServer server)
     /// <summary>None when the player has to choose.</summary>
     static ResolveResult? Decide(ConflictCase cc, SaveResponce.Data save)
     {
-        if (save.state?.progressData is not { } theirs) return ResolveResult.KeepLocalSaves;
-        // A record that was never played with is as good as none.
-        if (theirs.SaveTime == 0) return ResolveResult.KeepLocalSaves;
-        if (Local.SaveTime == 0) return ResolveResult.GetServerSaves;
+        if (save.state is not { } state || state.IsUnplayed()) return ResolveResult.KeepLocalSaves;
+        if (LocalStorage.GetLocalSaves().IsUnplayed()) return ResolveResult.GetServerSaves;
         // Nobody has saved since the last comparison.
         if (save.date != "" && save.date == cc.GetSyncAccount().SaveDate) return ResolveResult.KeepLocalSaves;
-        if (cc.IsInitialConflictCase && GoesOnFrom(theirs, save.date)) return ResolveResult.KeepLocalSaves;
+        var theirs = state.progressData;
+        // Also in the middle of a run: the reply to the last upload may have been lost.
+        if ((cc.IsInitialConflictCase || cc.behaviour.IsMismatchBehaviour()) && GoesOnFrom(theirs, save.date)) return ResolveResult.KeepLocalSaves;
         if (cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves && IsSavesMainDataMatch(Local, theirs))
             return ResolveResult.KeepLocalSaves;
         return IsAtLeast(theirs, Local) ? ResolveResult.GetServerSaves : IsAtLeast(Local, theirs) ? ResolveResult.KeepLocalSaves : null;

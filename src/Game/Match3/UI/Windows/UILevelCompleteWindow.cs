@@ -135,7 +135,8 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         var before = GameServer.Instance.Scores.GetMyScore(won.Type, won.Key, won.Level);
         ShareButton.SetLinkMatch3("", won.Type, won.Level);
         ShareButton.Host.SetActive(ShareButton.HasLink && score > before && FacebookActions.IsFacebookLoggedIn());
-        if (GameController.Instance is { } game)
+        // The scores may be another account's already.
+        if (GameController.Instance is { IsResetPending: false } game)
         {
             game.ScoreData.SetMyScore(won.Type, won.Key, won.Level, score, needupload: true);
             best = game.ScoreData.GetMyScore(won.Type, won.Key, won.Level);
