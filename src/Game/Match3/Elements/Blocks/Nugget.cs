@@ -8,7 +8,7 @@ public sealed class Nugget : Block
 
     // Set by the template.
 
-    /// <summary>The pieces of gold on it. The first one goes with the nugget.</summary>
+    /// <summary>The pieces of gold on it, one for each hit. The first one goes with the nugget.</summary>
     public Transform[] goldSlots = [];
 
     /// <summary>Hidden for a while after each hit.</summary>
@@ -19,6 +19,7 @@ public sealed class Nugget : Block
     public override void Initialize()
     {
         Attach();
+        SetVisibleGoldOnNugget();
         if (Clips != null) Run(Breath.Play(Clips, "NuggetGlow"));
     }
 

@@ -17,6 +17,10 @@ public sealed class Pumpkin : Ability
     public ClipPlayer animationController;
     public LiquidBottle bottleImpl;
 
+    // As shares of the picture's height: where the body begins and ends. The stem comes with the last unit.
+    public float bodyFrom;
+    public float bodyTo = 1;
+
     int _width;
     int _height;
 
@@ -70,7 +74,8 @@ public sealed class Pumpkin : Ability
 
     public override bool OnMove(IHandlerVisitor visitor, Vector3 position) => true;
 
-    void SetFilled(float share) => luquidRenderer.OwnMaterial().Set("_Progress", share);
+    void SetFilled(float share) =>
+        luquidRenderer.OwnMaterial().Set("_Progress", share < 1 ? Num.Lerp(bodyFrom, bodyTo, share) : 1);
 
     /// <summary>One unit a step, however many of its cells are hit.</summary>
     void OnFillTriggerReaction()
