@@ -46,6 +46,30 @@ public sealed class ThrowTests
         Assert.Empty(board.Errors);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_in_the_air_ends_with_its_board(bool bed)
+    {
+        using var board = Make(cell =>
+        {
+            if (bed) (cell.isGemBox, cell.tile) = (true, 4);
+            else (cell.id, cell.riddleBoxSpawnCount, cell.riddleBoxItems) = (1002, 5, [new RiddleBoxItems { itemId = 6, weight = 1 }]);
+        });
+        for (var i = 0; i < 3; i++) board[1, 1].ProcessExplode();
+        var thrown = new List<Chip>();
+        for (var i = 0; i < 180 && thrown.Count == 0; i++)
+        {
+            board.Step();
+            thrown = TestBoard.Field.allChips.FindAll(x => x.parentSlot == null && x.Transform.LocalScale.X > 0);
+        }
+
+        Assert.NotEmpty(thrown);
+        board.Build();
+        board.Step();
+        Assert.All(thrown, x => Assert.True(x == null));
+    }
+
     /// <summary>The change is for the cell in the middle.</summary>
     static TestBoard Make(Action<CellData> change)
     {

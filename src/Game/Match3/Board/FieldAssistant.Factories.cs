@@ -169,7 +169,7 @@ public partial class FieldAssistant
     public Chip GetNewBombByRadius(Vector3 position, int radius)
     {
         if (radius is < 0 or > Constants.BOMB_MAX_RADIUS) Log.Warning($"Invalid bomb radius: {radius}", this);
-        var chip = Make(BombName(radius), position);
+        var chip = Loose(Make(BombName(radius), position));
         chip.Host.Get<Bomb>()!.SetIdleAnimation(true);
         return chip;
     }
@@ -270,9 +270,17 @@ public partial class FieldAssistant
     static T Make<T>(string template, Vector3? position) where T : Chip =>
         position is { } at ? ContentAssistant.main.GetItem<T>(template, at) : ContentAssistant.main.GetItem<T>(template);
 
+    /// <summary>What is still on its way to a cell ends with the board.</summary>
+    Chip Loose(Chip chip)
+    {
+        if (slotFolder != null) chip.Transform.SetParent(slotFolder.Transform, keepWorld: true);
+        return chip;
+    }
+
     Chip Finish(Chip chip, int x, int y, int lockPow = 0, int shellPow = 0, bool place = true, int? shellColor = null)
     {
         if (place) GetSlot(x, y)!.SetChip(chip);
+        else if (chip.parentSlot == null) Loose(chip);
         if (shellPow > 0)
         {
             var shell = ContentAssistant.main.GetItem<Shell>("Ice");
