@@ -17,13 +17,13 @@ switch (args)
     case ["check"]:
         var build = new Build(root, content, output);
         build.Run();
-        var faults = ContentChecker.Run(build);
-        foreach (string fault in faults) Console.WriteLine(fault);
-        Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults in the content.");
-        return faults.Count == 0 ? 0 : 1;
+        return IsSound(build) ? 0 : 1;
 
     case ["publish", var folder, var number] when int.TryParse(number, out int version) && version > 0:
-        new Build(root, content, output).Run();
+        var packed = new Build(root, content, output);
+        packed.Run();
+        // Faults would reach every player at once.
+        if (!IsSound(packed)) return 1;
         Console.WriteLine($"The packs lie in {Publishing.Run(output, folder, version)}");
         return 0;
 
@@ -71,7 +71,7 @@ switch (args)
             build [--sharp]   packs content/ into out/content/, with --sharp also pictures for windows higher than 1280 pixels
             check             loads all of content/, and fails when something in it is wrong
             publish FOLDER VERSION
-                              copies the packs into a server's folder of packs; games fetch them when the version is above theirs
+                              checks the content and copies the packs into a server's folder of packs; games fetch them when the version is above theirs
             ship FOLDER       builds the content for all windows and lays it there, packed as small as it gets: for dotnet publish
             saves             plays the story and writes the snapshots of the test build anew, into content/resources/Saves
             measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [--random] [--aim 60]
@@ -85,6 +85,14 @@ switch (args)
                               and then, --twice compares the memory after two walks, --trace tells every press
             """);
         return 2;
+}
+
+static bool IsSound(Build build)
+{
+    var faults = ContentChecker.Run(build);
+    foreach (string fault in faults) Console.WriteLine(fault);
+    Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults in the content.");
+    return faults.Count == 0;
 }
 
 static string Root()

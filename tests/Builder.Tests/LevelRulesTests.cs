@@ -13,6 +13,8 @@ public sealed class LevelRulesTests
     const string Colors = "<chip number=\"0\" /><chip number=\"1\" /><chip number=\"2\" />";
     const string Goal = "<CollectChip1 CollectChipColor1=\"0\" CollectChipCount1=\"9\" />";
     const string Row = "<Line><Cell exists=\"true\" isG=\"true\" /><Cell exists=\"true\" isG=\"true\" /></Line>";
+    const string Rock = "<Cell exists=\"true\" isG=\"true\" tile=\"40\" bx_lvl=\"2\" width=\"2\" height=\"2\" />";
+    const string Stone = "<Cell exists=\"true\" isG=\"true\" stn=\"STONE\" />";
     const string Flake = "<Cell exists=\"true\" isG=\"true\" tile=\"1007\" />";
     const string Lamps = "<CarryChips dropsId=\"7\" chance=\"10\" max=\"1\" total=\"2\" />";
 
@@ -33,11 +35,21 @@ public sealed class LevelRulesTests
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" /></Line>", "nothing drops into column 0")]
     [InlineData(Colors, Goal + Row + "<Line><Cell exists=\"true\" /></Line>", "rows differ in length")]
     [InlineData(Colors, Goal + "<TrashChips chance=\"70\" max=\"3\" />" + Row, "70 % of the chips")]
-    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" lcks=\"3\" /></Line>", "cell 0,0: a lock with 3 ropes")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" lcks=\"3\" /></Line>", "cell 0,0: ropes of power 3 that hold nothing")]
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" tile=\"9\" /></Line>", "a firework without a colour")]
     [InlineData(Colors, Goal + "<Treasures><treasure x=\"0\" y=\"0\" type=\"1\" /></Treasures>" + Row, "isn't all under grass")]
     [InlineData(Colors, Goal + "<Line>" + Flake + Flake + Flake + "</Line>", "cell 1,0: three snowflakes in a line")]
     [InlineData(Colors, Goal + "<Line>" + Flake + "</Line><Line>" + Flake + "</Line><Line>" + Flake + "</Line>", "cell 0,1: three snowflakes in a line")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" tile=\"39\" bottleCapacity=\"5\" bottleTargetColors=\"0,4\" /></Line>", "a bottle wants colour 4")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" id=\"1001\" coloredItemTargetColors=\"5\" /></Line>", "a flower wants colour 5")]
+    [InlineData(Colors, Goal + "<Trucks><Truck x=\"0\" y=\"0\" clr=\"3\" caps=\"5\" trkSpd=\"6\" /></Trucks>" + Row, "a lawnmower wants colour 3")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" grs=\"1\" isChipBase=\"true\" tile=\"1\" /></Line>", "cell 0,0: what lies over the grass")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" grs=\"1\" id=\"1002\" riddleBoxSpawnCount=\"1\" /></Line>", "cell 0,0: what lies over the grass")]
+    [InlineData(Colors, Goal + "<Line>" + Rock + Stone + "</Line>" + Row, "cell 1,1: [FieldAssistant.GenerateBlocks] Bad field data")]
+    [InlineData(Colors, Goal + "<Line>" + Rock + "</Line><Line>" + Stone + "</Line>", "cell 0,0: [FieldAssistant.GenerateBlocks] Bad field data")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" /></Line><Line><Cell exists=\"true\" ptl_idx=\"1\" /></Line><Line><Cell exists=\"true\" /></Line>"
+        + "<Line><Cell exists=\"true\" ptl_idx=\"-1\" /></Line>", "cell 0,0: portal -1 leads back above itself")]
+    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" id=\"1006\" lcks=\"1\" /></Line>", "cell 0,0: ropes of power 1 that hold nothing")]
     public void Faults_of_a_level_are_named(string colors, string rest, string fault)
     {
         var text = $"<root><Level Difficulty=\"1\"><ChipSet>{colors}</ChipSet>{rest}</Level></root>";

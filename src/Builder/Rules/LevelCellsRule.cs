@@ -31,6 +31,8 @@ sealed class LevelCellsRule : LevelRule
     {
         if (cell.transporter_idx > 0 && IsFixed(cell)) yield return "a conveyor can't carry what is tied to its cell";
         if (cell.ground == "GROUND_WITH_LIGHTNING") yield return "there is no ground with a rainbow";
+        if (cell.grass > 0 && (cell.isGemBox || cell.isWell || Id(cell) == ChipType.RiddleBox))
+            yield return "what lies over the grass never goes, so neither does the grass, nor is a map found there";
         switch (Id(cell))
         {
             case ChipType.RiddleBox when (cell.riddleBoxItems ?? []).Exists(item => item.itemId is not (>= 0 and <= 6 or >= 21 and <= 25) || item.weight <= 0):

@@ -39,6 +39,26 @@ sealed class LevelGoalsRule : LevelRule
         foreach (var (id, amount, _) in tasks)
             if (board.Supply(id) is var supply && supply < amount)
                 yield return $"it asks for {amount} of goal {id}, and there are only {supply}";
+        foreach (var (x, y, piece, color) in WantedColors(level))
+            if (board.Supply(color) < IGoalSource.Endless)
+                yield return $"cell {x},{y}: {piece} wants colour {color}, which never drops";
         foreach (string fault in LevelWaysRule.CheckCarried(level, board)) yield return fault;
+    }
+
+    /// <summary>The colours with which pieces have to be fed.</summary>
+    static IEnumerable<(int X, int Y, string Piece, int Color)> WantedColors(FieldData level)
+    {
+        foreach (var mower in level.lawnMowers) yield return (mower.x, mower.y, "a lawnmower", mower.color);
+        foreach (var (x, y, cell) in Cells(level))
+        {
+            var (piece, colors) = (ChipType)(cell.id != -1 ? cell.id : cell.tile) switch
+            {
+                ChipType.ColorBottle => ("a bottle", ColoredItem.ReadColors(cell.bottleTargetColors)),
+                ChipType.ColoredItem => ("a flower", ColoredItem.ReadColors(cell.coloredItemTargetColors)),
+                ChipType.BidirectionalDrill => ("a drill", [Templates.Get(nameof(ChipType.BidirectionalDrill))!.Get<BidirectionalDrill>()!.targetColor]),
+                _ => ("", []),
+            };
+            foreach (int color in colors.Distinct()) yield return (x, y, piece, color);
+        }
     }
 }

@@ -14,7 +14,7 @@ sealed class LevelWaysRule : LevelRule
     internal override IEnumerable<string> Check(FieldData level)
     {
         if (level.lines.Exists(line => line.Count != level.width)) return ["its rows differ in length"];
-        return CheckTops(level).Concat(CheckPortals(level));
+        return CheckTops(level).Concat(CheckPortals(level)).Concat(CheckRounds(level));
     }
 
     /// <summary>Asked by the rule that has built the board.</summary>
@@ -49,6 +49,29 @@ sealed class LevelWaysRule : LevelRule
     static IEnumerable<string> CheckPortals(FieldData level) => Cells(level)
         .Where(end => end.Cell.portal != 0 && Cells(level).Count(other => other.Cell.portal == -end.Cell.portal) != 1)
         .Select(end => $"cell {end.X},{end.Y}: portal {end.Cell.portal} needs one other end");
+
+    /// <summary>What comes out above its own entrance falls in again, and the board never rests.</summary>
+    static IEnumerable<string> CheckRounds(FieldData level)
+    {
+        var cells = Cells(level).ToDictionary(x => (x.X, x.Y), x => x.Cell);
+        foreach (var (start, entrance) in cells.Where(x => x.Value.portal < 0))
+        {
+            var place = start;
+            for (int steps = 0; steps < cells.Count && cells.TryGetValue(place, out var cell) && (cell.exists || cell.isPassable); steps++)
+            {
+                if (steps > 0 && place == start)
+                {
+                    yield return $"cell {start.X},{start.Y}: portal {entrance.portal} leads back above itself";
+                    break;
+                }
+
+                var below = cells.GetValueOrDefault((place.X, place.Y - 1));
+                if (cell.portal < 0) place = cells.FirstOrDefault(x => x.Value.portal == -cell.portal, new((-1, -1), cell)).Key;
+                else if (cell.wallDown || below is { wallUpper: true }) break;
+                else place = (place.X, place.Y - 1);
+            }
+        }
+    }
 
     /// <summary>The cells from which something can fall or be swapped to a collector.</summary>
     static HashSet<(int X, int Y)> FindWays(FieldData level)

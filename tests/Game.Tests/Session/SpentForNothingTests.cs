@@ -93,6 +93,14 @@ public sealed class SpentForNothingTests
     }
 
     [Fact]
+    public void Ropes_that_hold_nothing_are_left_out_and_refuse_no_swap()
+    {
+        using var board = Begin("r g b", level => (level[1, 0].id, level[1, 0].locks) = (1006, 2));
+        Assert.Equal(0, TestBoard.Field.field.lockchip[1, 0]);
+        Assert.Contains(board.Errors, x => x.Contains("cell 1,0: ropes"));
+    }
+
+    [Fact]
     public void Honey_over_the_last_plain_chip_gives_one_free_as_a_bomb()
     {
         using var board = Begin("r g b", level =>

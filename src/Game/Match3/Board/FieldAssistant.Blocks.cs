@@ -11,6 +11,8 @@ public partial class FieldAssistant
         foreach (var data in fieldData.lawnMowers ?? [])
             if (data is not { color: >= 0 and <= 5, activationCharge: > 0, truckSpd: > 0, destroyExplosionRadius: >= 0 and <= 3 })
                 Skip(data.x, data.y, "a lawnmower with wrong values");
+            else if (field.IsInside(data.x, data.y) && field.blocks[data.x, data.y] >= 1)
+                SkipCovered(data.x, data.y, "GenerateBlocks");
             else if (GetSlot(data.x, data.y) is { } slot)
                 PlaceDevice(GetNewLawnmower(data), slot);
 
@@ -62,6 +64,9 @@ public partial class FieldAssistant
 
         switch ((ChipType)cell.tile)
         {
+            case ChipType.BidirectionalDrill or ChipType.ColorBottle when field.blocks[x, y] >= 1:
+                SkipCovered(x, y, "GenerateBlocks");
+                break;
             case ChipType.BidirectionalDrill:
                 PlaceDevice(GetNewBidirectionalDrill(), slot);
                 break;
@@ -90,7 +95,7 @@ public partial class FieldAssistant
     {
         if (field.blocks[x, y] >= 1)
         {
-            if (cell.boxLevel >= 1) SkipCovered(x, y, "GenerateBlocks");
+            if (cell.boxLevel >= 1 || !string.IsNullOrEmpty(cell.stone)) SkipCovered(x, y, "GenerateBlocks");
             return;
         }
 

@@ -19,6 +19,7 @@ public partial class FieldAssistant
         fieldData = fd;
         SessionAssistant.Reset();
         GenerateSlots();
+        ClaimBigRocks();
         GenerateWater();
         GenerateGrass();
         GenerateTreasureMaps();
@@ -105,6 +106,16 @@ public partial class FieldAssistant
             slot.SetGrass(grass);
             grass.Initialize();
         }
+    }
+
+    /// <summary>Nothing else that takes hits can lie under a rock of several cells.</summary>
+    void ClaimBigRocks()
+    {
+        foreach (var (left, top, rock) in Cells())
+            if (rock.tile == (int)Constants.ChipType.MultiSlotBlock)
+                for (var x = left; x < Math.Min(left + rock.width, field.width); x++)
+                    for (var y = top; y > Math.Max(top - rock.height, -1); y--)
+                        field.blocks[x, y] = rock.boxLevel;
     }
 
     protected virtual void GenerateNuggets()

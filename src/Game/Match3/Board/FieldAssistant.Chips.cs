@@ -133,16 +133,17 @@ public partial class FieldAssistant
         }
 
         var power = cell.slime > 0 ? 0 : cell.locks;
-        field.lockchip[x, y] = power;
         if (cell.isLockFlipped) power = -power;
-        if (CreateClimber(x, y, cell)) return;
-        switch (cell.bombPower)
-        {
-            case (int)ChipType.SwapRocket: GetNewSwapRocket(x, y, Birthplace); break;
-            case >= 5: GetNewRainbow(x, y, Birthplace, false, cell.ice, power); break;
-            case >= 1: AddPowerup(x, y, cell.bombPower - 1, power, cell.ice); break;
-            default: CreateChip(id, x, y, cell, power); break;
-        }
+        if (!CreateClimber(x, y, cell))
+            switch (cell.bombPower)
+            {
+                case (int)ChipType.SwapRocket: GetNewSwapRocket(x, y, Birthplace); break;
+                case >= 5: GetNewRainbow(x, y, Birthplace, false, cell.ice, power); break;
+                case >= 1: AddPowerup(x, y, cell.bombPower - 1, power, cell.ice); break;
+                default: CreateChip(id, x, y, cell, power); break;
+            }
+
+        if (power != 0 && GetSlot(x, y)!.GetLock() == null) Skip(x, y, $"ropes of power {cell.locks} that hold nothing");
     }
 
     /// <summary>Not on a cell where climbers are born later.</summary>

@@ -58,11 +58,12 @@ public sealed class Lock : ChipBehaviour, IGoalSource
     {
         if (power < 1 || power > MaxPower)
         {
-            FieldAssistant.main.Skip(slot.x, slot.y, $"a lock with {power} ropes");
+            // The board names what it leaves out.
             Leave();
             return;
         }
 
+        FieldAssistant.main.field.lockchip[slot.x, slot.y] = power;
         _lockType = GetLockType(power);
         SetLockPower(power);
         _defSlotGravity = slot.gravity;
