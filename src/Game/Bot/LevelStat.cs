@@ -74,7 +74,7 @@ public sealed class LevelStat : TallowSingleton<LevelStat>
     /// <summary>One play.</summary>
     public sealed class LevelProgress
     {
-        /// <summary>How hard the level was made.</summary>
+        /// <summary>How much help the drop rates gave.</summary>
         public float currentp;
 
         public string botstarttime = "";

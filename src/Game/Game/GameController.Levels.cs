@@ -5,7 +5,7 @@ namespace Brisvale.Game;
 
 public sealed partial class GameController
 {
-    // How much the coming level's difficulty changes.
+    // How much the need for help changes.
     const int P1 = 10;
     const int lifeP = 30;
     const int P2 = 60;
@@ -92,7 +92,7 @@ public sealed partial class GameController
 
     public int GetLosingStreakValue() => Progress.LosingStreak;
 
-    /// <summary>How hard the coming level is made; less with boosters that are taken along. It may be negative.</summary>
+    /// <summary>How much help the player needs in the coming level; less with boosters that are taken along. It may be negative.</summary>
     public float GetCurrentP()
     {
         var boosters = 0;

@@ -9,7 +9,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     public int Hearts = ResourceManager.GetGameSettings().maxHearts;
     public int StrongBoxCoinCount;
 
-    /// <summary>How hard the coming level is made: grows with lost lives and long absences, falls with each win.</summary>
+    /// <summary>How much help the player needs: grows with lost lives and long absences, falls with each win.</summary>
     public int CurrentP = 20;
 
     /// <summary>Found in levels since the last repair.</summary>

@@ -157,6 +157,19 @@ public sealed class LevelRulesTests
         Assert.Equal(1, level.FailsCount);
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(75)]
+    [InlineData(144)]
+    public void The_clock_of_a_level_is_right_on_every_screen(int frames)
+    {
+        LevelLoadController.currLevelBalance = new LevelBalance { time = 60, coins = 10 };
+        using var board = Begin(out var level, goal: 30);
+        board.Swap(2, 1, Side.Top);
+        for (var i = 0; i < 30 * frames; i++) board.Pass(1f / frames);
+        Assert.InRange(level.TimeLeft, 29.8f, 30.3f);
+    }
+
     [Fact]
     public void Moves_that_are_left_become_bombs_and_coins()
     {
@@ -203,6 +216,15 @@ public sealed class LevelRulesTests
         Assert.True(board.Settle());
         Assert.False(below.matching);
         Assert.Equal(Chip.PowerupType.Rainbow, holder.GetChip()!.powerup);
+    }
+
+    [Fact]
+    public void Bombs_fill_the_bottle_also_where_nobody_has_a_save()
+    {
+        using var board = Begin(out var level, goal: 30);
+        level.CollectEnergy(30, TestBoard.Field.AddPowerup(0, 0, 0, 0, 0).Host.Get<Bomb>()!);
+        board.Play(5);
+        Assert.Equal(1, board.CountChips(chip => chip.powerup == Chip.PowerupType.Rainbow));
     }
 
     [Fact]

@@ -8,8 +8,8 @@ namespace Match3Engine;
 /// <summary>Blows up the cells around it.</summary>
 public sealed class Bomb : ChipBehaviour, IInputHandler
 {
-    const float EasyEnergy = 0.7f;
-    const float HardEnergy = 1.2f;
+    const float EnergyWithoutHelp = 0.7f;
+    const float EnergyWithHelp = 1.2f;
 
     // Set by the template.
 
@@ -137,7 +137,7 @@ public sealed class Bomb : ChipBehaviour, IInputHandler
     {
         var rates = DodController.Instance;
         if (rates == null) return;
-        if (rates.currentP < 0) Energy *= EasyEnergy;
-        else if (rates.currentP > DodController.P2) Energy *= HardEnergy;
+        if (rates.currentP < 0) Energy *= EnergyWithoutHelp;
+        else if (rates.currentP > DodController.P2) Energy *= EnergyWithHelp;
     }
 }

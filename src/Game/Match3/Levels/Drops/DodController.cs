@@ -3,8 +3,8 @@ using Brisvale.Game;
 namespace Match3Engine;
 
 /// <summary>
-/// Drop rates that follow how hard the game shall be for this player: every other colour drops more often,
-/// and which ones changes with each move.
+/// Drop rates that follow how much help the player needs: the more, the more often every other colour drops, and so
+/// the more matches there are. Which ones changes with each move.
 /// </summary>
 public sealed partial class DodController : TallowSingleton<DodController>
 {
@@ -14,24 +14,24 @@ public sealed partial class DodController : TallowSingleton<DodController>
         None = 0,
         DefaultFromdrbXML = 1,
 
-        /// <summary>From how hard the game shall be for this player.</summary>
+        /// <summary>From how much help the player needs.</summary>
         NPPModel = 2,
         LocalTest = 3,
     }
 
-    /// <summary>From here on the rates stay.</summary>
+    /// <summary>From here on the rates help no more.</summary>
     public const float P2 = 60;
 
     const int Rounds = 5;
     const float DefaultP = 20;
 
-    /// <summary>Up to this level everybody plays with the default.</summary>
+    /// <summary>Up to this level everybody gets the same help.</summary>
     const int LastEasyLevel = 10;
 
     /// <summary>By moves left modulo 5: the weights of the six colours.</summary>
     readonly float[]?[] currentDropLists = new float[]?[Rounds];
 
-    /// <summary>How hard the level is: below 0 the player needs help.</summary>
+    /// <summary>How much help the player gets in this level: lost ones raise it, wins and boosters lower it.</summary>
     public float currentP { get; private set; } = DefaultP;
 
     // The weights of every other colour, and of those between.
@@ -44,7 +44,7 @@ public sealed partial class DodController : TallowSingleton<DodController>
 
     public float[] GetDropList(int movesLeft) => currentDropLists[movesLeft % Rounds] ?? currentDropLists[0]!;
 
-    /// <summary>Takes the player's difficulty for a new level, and spreads the rates over its colours.</summary>
+    /// <summary>Asks how much help the player needs in a new level, and spreads the rates over its colours.</summary>
     /// <param name="colors">In the order of the level file.</param>
     public void InitRoundPhaseDropList(IReadOnlyList<int> colors)
     {
