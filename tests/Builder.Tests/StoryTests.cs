@@ -49,6 +49,10 @@ public sealed class StoryTests
             <QuestObject><stage><ActionStageNode><action>
               <AddCharacterNode characterName="granny" />
               <AnimationNode characterName="granny" animation="sit" />
+              <AddCharacterNode characterName="tansy" positionx="8" />
+              <ShowBubbleTextNode characterName="tansy" />
+              <AddCharacterNode characterName="osgood" positiony="2" />
+              <ShowBubbleTextNode characterName="osgood" />
               <OpenQuestsNode /><StartMatch3Node /><HideCutSceneNode />
             </action></ActionStageNode></stage></QuestObject>
             """);
@@ -77,6 +81,8 @@ public sealed class StoryTests
             (Scenes + "byhandFinish.xml", "keeps the game from saving"),
             (Scenes + "byhandFinish.xml", "\"granny\" is never set free"),
             (Scenes + "byhandFinish.xml", "nothing tells when \"sit\""),
+            (Scenes + "byhandFinish.xml", "\"tansy\" speaks from the edge"),
+            (Scenes + "byhandFinish.xml", "\"osgood\" speaks from behind \"granny\""),
         ];
         Assert.All(expected, x => Assert.Contains(faults, fault => fault.StartsWith(x.Place) && fault.Contains(x.Text)));
         Assert.DoesNotContain(faults, fault => fault.Contains("\"sound\"") || fault.Contains("\"byhand\"") || fault.Contains("md(10)"));

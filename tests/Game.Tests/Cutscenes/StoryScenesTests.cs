@@ -51,7 +51,8 @@ public sealed class StoryScenesTests
     [Fact]
     public void Nobody_waits_more_than_three_seconds_for_a_walk_and_whoever_speaks_is_seen_above_the_dialogue()
     {
-        using var player = new Audience(speed: 1);
+        // A wider one shows more to the left and to the right.
+        using var player = new Audience(speed: 1, new Vector2(1024, 768));
         List<string> faults = [];
         var (waited, read) = (0f, 0f);
         void Watch()

@@ -52,6 +52,8 @@ sealed partial class Director
         var routes = walkers.ToDictionary(x => x, x => Plan(x, step.What));
         foreach (var actor in walkers) actor.Facing = FacingInGroup(actor, isAtDoor: actor.Spot!.name == step.What && routes[actor].Count is > 0 and < 4);
 
+        // One who acts next isn't seen off, but stays in the picture.
+        if (walkers.Find(x => Next?.Who.Contains(x.Id) == true) is { } star && !shot!.Hides(star.Position)) ShowWhoActs(star);
         if (!walkers.Exists(x => shot!.Shows(x.Position)) || Next is { Kind: StepKind.Camera } camera && camera.What == step.What)
         {
             if (Next is not { Kind: StepKind.Camera } && !allInViewWalk && routes.Values.Any(x => x.Count > 0 && !shot!.Hides(Floor.World(x[0]))))

@@ -13,7 +13,7 @@ sealed class Floor(TownMap map, AreaType lastOpen)
     public static readonly Vector3 TubSeat = TownSpace.ToWorld(new Vector2(0.15f), height: 0.52f);
 
     /// <summary>Two who are nearer than this in the picture cover each other.</summary>
-    static readonly Vector2 Elbowroom = new(0.8f, 1.1f);
+    static readonly Vector2 Elbowroom = new(0.8f, 1.5f);
 
     /// <summary>Enough for one who stands both aside and behind.</summary>
     static readonly Vector2 NextRow = new(0.5f, 0.45f);

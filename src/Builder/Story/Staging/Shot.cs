@@ -10,7 +10,10 @@ sealed record Shot(Vector3 Aim, float Zoom, Actor? Follows = null)
     /// <summary>For what is built in stages, and has grown beyond the usual picture.</summary>
     public const float Tall = 1.2f;
 
-    const float Aspect = 16f / 9, FigureWidth = 0.6f, FigureHeight = 1.5f;
+    /// <summary>Screens differ: what is shown is seen on the narrowest one, and what is hidden on a usual one.</summary>
+    const float Narrowest = 4f / 3, Usually = 16f / 9;
+
+    const float FigureWidth = 0.6f, FigureHeight = 1.5f;
 
     /// <summary>Above the feet: for a giraffe, and what is shown over her head.</summary>
     const float Headroom = 2.7f;
@@ -27,25 +30,29 @@ sealed record Shot(Vector3 Aim, float Zoom, Actor? Follows = null)
     /// <summary>Where a point of the world lies in the picture, in world units with y up.</summary>
     public static Vector2 Flat(Vector3 world) => new(world.X, world.Z * 0.5f + world.Y * 0.866f);
 
-    /// <summary>Somebody who stands there is seen whole, and not behind the dialogue.</summary>
-    public bool Shows(Vector3 feet)
+    /// <summary>Somebody who stands there is seen whole, and not behind the dialogue. The slack is for places that were rounded.</summary>
+    public bool Shows(Vector3 feet, float slack = 0)
     {
-        var (at, half) = Measure(feet);
+        var (at, half) = Measure(feet, Narrowest);
         var (least, most) = Room(half);
-        return at == Vector2.Clamp(at, least, most);
+        return at == Vector2.Clamp(at, least - new Vector2(slack), most + new Vector2(slack));
     }
+
+    /// <summary>Somebody at the first place leaves less than half to see of somebody at the second.</summary>
+    public static bool Covers(Vector3 near, Vector3 far) =>
+        Flat(far) - Flat(near) is { Y: > 0 and < FigureHeight } gap && MathF.Abs(gap.X) < FigureWidth / 2;
 
     /// <summary>Nothing is seen of somebody who stands there.</summary>
     public bool Hides(Vector3 feet)
     {
-        var (at, half) = Measure(feet);
+        var (at, half) = Measure(feet, Usually);
         return MathF.Abs(at.X) > half.X + FigureWidth || at.Y > half.Y || at.Y < -half.Y - FigureHeight;
     }
 
     /// <summary>Moved just so far that it shows somebody who stands there: the others, and the building, stay in the picture.</summary>
     public Shot Including(Vector3 feet)
     {
-        var (at, half) = Measure(feet);
+        var (at, half) = Measure(feet, Narrowest);
         var (least, most) = Room(half);
         var shift = at - Vector2.Clamp(at, least + Margin, most - Margin);
         return new Shot((Follows?.Position ?? Aim) + new Vector3(shift.X, 0, shift.Y * 2), Zoom);
@@ -55,6 +62,6 @@ sealed record Shot(Vector3 Aim, float Zoom, Actor? Follows = null)
     static (Vector2 Least, Vector2 Most) Room(Vector2 half) =>
         (new(2 * FigureWidth - half.X, -half.Y * (1 - Covered)), new(half.X - 2 * FigureWidth, half.Y - Headroom));
 
-    (Vector2 At, Vector2 Half) Measure(Vector3 feet) =>
-        (Flat(feet) - Flat(Follows?.Position ?? Aim), new Vector2(Aspect, 1) * TownSpace.UsualCameraSize / Zoom);
+    (Vector2 At, Vector2 Half) Measure(Vector3 feet, float aspect) =>
+        (Flat(feet) - Flat(Follows?.Position ?? Aim), new Vector2(aspect, 1) * TownSpace.UsualCameraSize / Zoom);
 }

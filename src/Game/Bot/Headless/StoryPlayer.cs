@@ -3,9 +3,11 @@ namespace Brisvale.Game;
 /// <summary>A new player in the town, who reads or skips whatever plays and answers every window.</summary>
 public class StoryPlayer : IDisposable
 {
-    public StoryPlayer(float speed = 12)
+    public StoryPlayer(float speed = 12, Vector2? screen = null)
     {
-        Game = new HeadlessGame { WatchesOpening = true, OnStart = () => Clock.Scale = speed };
+        var graphics = new QuietGraphics();
+        graphics.Screen = screen ?? graphics.Screen;
+        Game = new HeadlessGame { WatchesOpening = true, Graphics = graphics, OnStart = () => Clock.Scale = speed };
         Game.EnterTown();
     }
 
