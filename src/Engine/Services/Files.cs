@@ -59,10 +59,16 @@ public static class Files
     /// <summary>The file as read gives it. One that can't be read is put aside, and the backup is taken.</summary>
     /// <param name="path">Full path.</param>
     /// <param name="read">Gives null or throws when the content makes no sense.</param>
-    public static T? ReadGood<T>(string path, Func<byte[], T?> read) where T : class
+    public static T? ReadGood<T>(string path, Func<byte[], T?> read) where T : class => ReadGood(path, read, out _);
+
+    /// <summary>The same, and tells whether the newest version was damaged. When it is only missing, the backup is the newest.</summary>
+    public static T? ReadGood<T>(string path, Func<byte[], T?> read, out bool isOlder) where T : class
     {
         Queue.Finish();
-        return ReadOrPutAside(path, read) ?? ReadOrPutAside(path + Backup, read);
+        var isThere = Store.Has(path);
+        var newest = ReadOrPutAside(path, read);
+        isOlder = isThere && newest is null;
+        return newest ?? ReadOrPutAside(path + Backup, read);
     }
 
     /// <summary>With its backup and what was put aside.</summary>
@@ -98,7 +104,7 @@ public static class Files
         store.Move(path + Fresh, path);
     }
 
-    /// <summary>As <see cref="ReadGood{T}"/>, without the backup.</summary>
+    /// <summary>The file as read gives it, without a look at the backup. One that can't be read is put aside.</summary>
     public static T? ReadOrPutAside<T>(string path, Func<byte[], T?> read) where T : class
     {
         Queue.Finish();

@@ -34,15 +34,22 @@ public sealed class LocalStorage
     {
         var path = SavePath;
         var cipher = BuildCipher();
-        var record = Files.ReadGood(path, data => Read(data, cipher));
+        var record = Files.ReadGood(path, data => Read(data, cipher), out var isOlder);
         if (record is null)
         {
-            // Else an old or empty record would count as the one that the server has, and replace it there.
-            Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
-            Prefs.Save();
+            isOlder = true;
             record = Files.ReadGood(StartPath, data => Read(data, cipher));
             if (record is null) UIAcceptTermsPopup.IsDue = true;
-            WriteLocalSaves(record ??= new SaveUserData(init: true));
+            record ??= new SaveUserData(init: true);
+        }
+
+        if (isOlder)
+        {
+            // Else it would count as going on from the server's save, and replace it there.
+            Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
+            Prefs.Save();
+            record.progressData.syncValue = null;
+            WriteLocalSaves(record);
         }
 
         record.progressData.LastSaveDate = GetLastSaveDate();

@@ -128,13 +128,17 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Coins_spent_offline_stay_spent_when_nobody_else_has_saved(bool lastReplyLost)
+    [InlineData("")]
+    [InlineData("its reply was lost")]
+    [InlineData("the clock was ahead")]
+    public void Coins_spent_offline_stay_spent_when_nobody_else_has_saved(string lastUpload)
     {
         desk.Start().Reach(5, 500).LogIn();
-        if (lastReplyLost) desk.Line.Holds = _ => true;
+        var today = desk.Game.Utc;
+        if (lastUpload == "its reply was lost") desk.Line.Holds = _ => true;
+        if (lastUpload == "the clock was ahead") desk.Game.Utc = today.AddYears(1);
         desk.Reach(5, 400).Upload();
+        desk.Game.Utc = today;
         desk.Reach(5, 100).Game.Kill();
         desk.Line.Holds = null;
         Assert.True(desk.Start().LogIn());
@@ -160,12 +164,14 @@ public sealed class CloudSaveTests : IDisposable
     [Theory]
     [InlineData("data.json")]
     [InlineData("data.json data.json.old")]
-    public void A_backup_or_a_new_record_doesnt_replace_the_save_on_the_server(string lost)
+    public void A_backup_or_a_new_record_doesnt_replace_the_save_on_the_server(string damaged)
     {
         desk.Start().Reach(5, 500).LogIn();
         desk.Reach(6, 500).Reach(9, 500).Upload();
         desk.Game.Close();
-        foreach (var file in lost.Split(' ')) desk.Game.Disk.Delete("/player/" + file);
+        foreach (var file in damaged.Split(' ')) desk.Game.Disk.Write("/player/" + file, "garbage"u8);
+        // Also when the game ends before it has asked the server.
+        desk.Start().Game.Kill();
         desk.Start().LogIn();
         Assert.Equal(((9, 500), (9, 500)), (Figures, FiguresOnServer(ann)));
     }

@@ -124,12 +124,8 @@ public sealed class SavesConflictResolver(GameServer server)
     }
 
     /// <summary>The server's save is an earlier state of the local one: nobody else has saved since.</summary>
-    static bool GoesOnFrom(ProgressData theirs, string serverDate)
-    {
-        // The local file was damaged, and a backup stands in its place.
-        if (theirs.did == Device.Id && theirs.SaveTime > Local.SaveTime) return false;
-        return long.TryParse(serverDate, out var date) && (date == Local.LastSaveDate || IsSyncDataMatch(Local, theirs));
-    }
+    static bool GoesOnFrom(ProgressData theirs, string serverDate) =>
+        long.TryParse(serverDate, out var date) && (date == Local.LastSaveDate || IsSyncDataMatch(Local, theirs));
 
     /// <summary>This device wrote the server's save, and the local one has been compared before.</summary>
     static bool IsSyncDataMatch(ProgressData local, ProgressData theirs) => !string.IsNullOrEmpty(local.syncValue) && theirs.did == Device.Id;
