@@ -88,7 +88,7 @@ public sealed class LevelRulesTests
 
         using var app = App.Headless();
         Log.Written += Take;
-        foreach (var rule in (LevelRule[])[new LevelCellsRule(), new LevelGoalsRule(), new LevelWaysRule(), new TreasureMapsRule()])
+        foreach (var rule in (LevelRule[])[new LevelFormRule(), new LevelCellsRule(), new LevelGoalsRule(), new LevelWaysRule(), new TreasureMapsRule()])
             faults.AddRange([.. rule.Check(level)]);
         Log.Written -= Take;
         return faults;

@@ -19,7 +19,6 @@ sealed class LevelGoalsRule : LevelRule
     {
         var goals = level.Goals().ToList();
         var tasks = LevelLoadController.GetTasks(level);
-        if (tasks.Count == 0) yield return "it has no goal";
         foreach (var twice in goals.GroupBy(goal => goal.colorId).Where(group => group.Count() > 1)) yield return $"goal {twice.Key} is there twice";
         if (level.lizardSettings is { isGolem: true } && goals.Exists(goal => goal.colorId == (int)ChipType.StoneGolem))
             yield return "a level with golems gets goal 11 by itself";
@@ -33,7 +32,8 @@ sealed class LevelGoalsRule : LevelRule
 
         foreach (var item in level.collectibleItems.Where(item => item.collectible && (item.chance < 1 || item.maxOnField < 1)))
             yield return $"the level waits for {item.total} things with the id {item.id}, and none will drop";
-        if (level.lines.Exists(line => line.Count != level.width)) yield break;
+        // Without a goal there is still a board, which tells more.
+        if (LevelForm.Faults(level).Any(fault => fault != LevelForm.NoGoal)) yield break;
 
         using var board = new LevelBoard(level);
         foreach (var (id, amount, _) in tasks)

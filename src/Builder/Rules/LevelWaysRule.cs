@@ -13,7 +13,7 @@ sealed class LevelWaysRule : LevelRule
 
     internal override IEnumerable<string> Check(FieldData level)
     {
-        if (level.lines.Exists(line => line.Count != level.width)) return ["its rows differ in length"];
+        if (level.lines.Exists(line => line.Count != level.width)) return [];
         return CheckTops(level).Concat(CheckPortals(level)).Concat(CheckRounds(level));
     }
 

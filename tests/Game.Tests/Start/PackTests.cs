@@ -1,4 +1,5 @@
 using System.Linq;
+using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -56,7 +57,45 @@ public sealed class PackTests : IDisposable
         Enter();
         Assert.Equal("Come in", Language.Get("StartScreen.SignIn", "Common"));
         Assert.Equal("<new/>", AssetBundlesLoader.GetLevelFile("leveldesign/mainlevels/st001")!.Text);
-        Assert.False(Match3Engine.LevelLoadController.HasLevel(2));
+        Assert.False(LevelLoadController.HasLevel(2));
+    }
+
+    [Theory]
+    [InlineData("<Line><Cell exists=\"true\" /></Line>", "rows differ in length")]
+    [InlineData("<CollectChip1 CollectChipCount1=\"0\" />", "no goal")]
+    [InlineData("<Treasures><treasure type=\"2147483647\" /></Treasures>", "no treasure of type 2147483647")]
+    [InlineData("<Line><Cell exists=\"true\" lcks=\"-2147483648\" /><Cell /></Line>", "-2147483648 ropes")]
+    [InlineData("<Line", "can't be read")]
+    public void A_level_that_a_pack_has_spoilt_is_played_as_the_game_has_it_or_costs_nothing(string part, string fault)
+    {
+        var level = $"""
+            <root><Level>{part}<ChipSet><chip number="0" /></ChipSet><CollectChip1 CollectChipCount1="9" /><Line><Cell exists="true" isG="true" /><Cell /></Line></Level></root>
+            """;
+        const string Folder = "Assets/Resources/leveldesign/MainLevels/";
+        server.Offer("settings_levels", 2, PackServer.Of(
+            (Folder + "st001.xml", level), (Folder + "st131.xml", level), ("Assets/Resources/leveldesign/Match3Levels.xml", "<root")));
+        Enter();
+        Start(1);
+        Assert.Equal((1, 7), (LevelLoadController.loadedLevelNum, LevelLoadController.currFieldData!.width));
+        Assert.True(LevelLoadController.currLevelBalance?.steps > 0 && SessionAssistant.main.FindMoves().Count > 0);
+        game.Game.QuitMatch3Level();
+        game.Until(() => game.IsInTown, "the town doesn't come back");
+
+        var hearts = game.Progress.Hearts;
+        Start(131);
+        game.Until(() => game.IsInTown && SceneLoader.IsAtRest, "the town doesn't come back");
+        Assert.Equal((hearts, false), (game.Progress.Hearts, game.Progress.Match3LevelStarted));
+        Assert.All(game.Errors, line => Assert.Matches(line.Contains("Match3Levels") ? "can't be read" : fault, line));
+
+        void Start(int number)
+        {
+            game.Progress.Match3Level = number;
+            LevelLoadController.SetMatch3Type(Match3Type.Default);
+            LevelLoadController.SetCurrentLevelNum(number);
+            SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: true);
+            game.Until(() => SceneLoader.IsInLevel && LevelLoadController.loadedLevelNum == number, "the level doesn't come");
+            game.Play(5);
+        }
     }
 
     [Theory]

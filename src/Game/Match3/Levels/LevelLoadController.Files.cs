@@ -1,4 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
 using System.IO;
+using System.Linq;
 using Brisvale.Game;
 using Match3Level;
 
@@ -29,8 +31,9 @@ public sealed partial class LevelLoadController
     {
         get
         {
-            var file = FindFile(Folder + BalanceFile);
-            if (file is null || !ReferenceEquals(file, held.File)) held = (file, Read<LevelsBalance>(Folder + BalanceFile) ?? new());
+            const string Name = Folder + BalanceFile;
+            var file = FindFile(Name);
+            if (file is null || !ReferenceEquals(file, held.File)) held = (file, Read<LevelsBalance>(Name) ?? ReadBuiltIn<LevelsBalance>(Name) ?? new());
             return held.Content;
         }
     }
@@ -47,8 +50,8 @@ public sealed partial class LevelLoadController
         if (cached && currFieldData is not null && lastRead == Locate(levelNum)) return currFieldData;
         var (folder, number) = lastRead = Locate(levelNum);
         var file = ChooseVariant(GetFileId(number), number);
-        if (LevelTester.IsTesting) currFieldData = GetCreatorFieldData(number);
-        else (currFieldData, currLevelBalance) = (Read<LevelDataXML>(folder + file)?.level, FindBalance(Balance, file));
+        if (LevelTester.IsTesting) currFieldData = GetCreatorFieldData(number) is { } draft && Check(draft, file) ? draft : null;
+        else (currFieldData, currLevelBalance) = (ReadLevel(folder + file), FindBalance(Balance, file));
         if (currFieldData is not null) currFieldData.LevelId = file;
         return currFieldData;
     }
@@ -57,7 +60,7 @@ public sealed partial class LevelLoadController
     public static int GetMainLevelDifficulty(int levelNum)
     {
         var name = $"{Folder}mainlevels/{GetFileId(levelNum)}";
-        return FindFile(name) != null ? Read<LevelDataXML>(name)?.level?.difficulty ?? 0 : 0;
+        return FindFile(name) != null ? ReadLevel(name)?.difficulty ?? 0 : 0;
     }
 
     /// <summary>A level of any series, however far the player has come in it; none without its file or its balance.</summary>
@@ -65,7 +68,7 @@ public sealed partial class LevelLoadController
     {
         var file = GetFileId(levelNum);
         var balance = Balance.groups?.Find(x => x.type == series.Type && x.key == series.Key)?.levels?.Find(x => x.levelId == file);
-        return balance is not null && Read<LevelDataXML>($"{series.Folder}/{file}")?.level is { } data ? (data, balance) : null;
+        return balance is not null && ReadLevel($"{series.Folder}/{file}") is { } data ? (data, balance) : null;
     }
 
     /// <summary>Whether there is such a level in the series.</summary>
@@ -115,6 +118,22 @@ public sealed partial class LevelLoadController
 
     static TextAsset? FindFile(string name) =>
         ResourceManager.GetGeneralSettings().UseLocalResourcesLevels ? Assets.Load<TextAsset>(name) : AssetBundlesLoader.GetLevelFile(name);
+
+    /// <summary>A level that a download has spoilt is played as the game has it; none when that one isn't there or is no better.</summary>
+    static FieldData? ReadLevel(string name)
+    {
+        if (Read<LevelDataXML>(name) is { } file && Check(file.level, name)) return file.level;
+        return ReadBuiltIn<LevelDataXML>(name) is { } own && Check(own.level, name) ? own.level : null;
+    }
+
+    static T? ReadBuiltIn<T>(string name) where T : class => Assets.Load<TextAsset>(name) is { } file ? Parse<T>(file.Bytes, name) : null;
+
+    static bool Check([NotNullWhen(true)] FieldData? level, string name)
+    {
+        var fault = level is null ? "there is no level in it" : LevelForm.Faults(level).FirstOrDefault();
+        if (fault is not null) Log.Error($"{name} can't be played: {fault}");
+        return fault is null;
+    }
 
     static T? Read<T>(string name) where T : class
     {

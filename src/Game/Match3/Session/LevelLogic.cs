@@ -216,6 +216,8 @@ public partial class LevelLogic : Behaviour
         var isListed = rewards.Count > 0;
         if (!rewards.Exists(x => x.type == SoftCurrencyType.Coins)) rewards.Add(new LevelReward { type = SoftCurrencyType.Coins });
         CoinReward.count = balance?.coins ?? DefaultCoins;
+        // A win takes nothing away, whatever a download says.
+        foreach (var reward in rewards) reward.count = Math.Max(0, reward.count);
         if (!isListed && balance is { withoutReward: false }) rewards.Add(new LevelReward { type = SoftCurrencyType.Stars, count = 1 });
     }
 
