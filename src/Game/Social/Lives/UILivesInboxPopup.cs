@@ -6,8 +6,7 @@ namespace Brisvale.Game;
 /// <summary>All that waits for the player: what friends have sent and asked for, then the game's own gifts.</summary>
 public sealed class UILivesInboxPopup : UIPopupWindow
 {
-    // Seconds until a fetch that failed is tried again.
-    const float RetryDelay = 10;
+    /// <summary>Seconds until a fetch that failed is tried again, when the player comes back to the game.</summary>
     const float RetryAfterFocus = 2;
 
     // Set by the template.
@@ -19,6 +18,9 @@ public sealed class UILivesInboxPopup : UIPopupWindow
 
     /// <summary>Friends' lives are taken one after the other, so that none is taken for which there is no room.</summary>
     readonly Queue<UIRequestItem> livesInLine = [];
+
+    /// <summary>After a fetch that failed.</summary>
+    readonly GrowingPause pause = new(first: 10);
 
     bool gotRequestsError;
     Routine? retry;
@@ -59,7 +61,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
 
     protected override void OnAppFocus(bool focused)
     {
-        if (focused && gotRequestsError && IsWindowVisible()) RepeatRequest(RetryAfterFocus);
+        if (focused && gotRequestsError && IsWindowVisible()) RepeatRequest(Wait.Seconds(RetryAfterFocus));
     }
 
     void ShowOwnGifts() => OnGotRequests(error: false, []);
@@ -75,7 +77,8 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         _waitBlock.SetActive(false);
         _lostConnectionBlock.SetActive(gotRequestsError = error);
         ShowState();
-        if (error && IsWindowVisible()) RepeatRequest(RetryDelay);
+        if (!error) pause.End();
+        else if (IsWindowVisible()) RepeatRequest(pause.Grow());
     }
 
     void ShowState()
@@ -84,14 +87,14 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         NoMailsHintContent.SetActive(RequestsContainer.IsEmpty() && !_waitBlock.Active && !gotRequestsError);
     }
 
-    void RepeatRequest(float delay)
+    void RepeatRequest(Wait delay)
     {
         retry?.Stop();
         retry = Run(Fetch());
 
         Steps Fetch()
         {
-            yield return Wait.Seconds(delay);
+            yield return delay;
             if (gotRequestsError) MessagesManager.Instance.StartMessagesReceiver();
         }
     }
