@@ -73,11 +73,11 @@ public sealed class LandscapeTests
                 cell.transporter_step = i;
             }
         });
-        SessionAssistant.logic!.MovesCount = 5;
+        board.StartAtRest().MovesCount = 5;
         board.Play(1);
 
         SessionAssistant.MovesCount--;
-        board.Play(0.9f);
+        board.Play(0.4f);
         Assert.Equal((1, 1), (TestBoard.Session.animate.Value, TestBoard.Session.matching.Value));
         board.Play(1.1f);
         Assert.Equal(after.Replace(" | ", "\n"), board.Picture());
