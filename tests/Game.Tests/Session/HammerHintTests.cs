@@ -59,8 +59,8 @@ public sealed class HammerHintTests
     public void A_swap_that_makes_two_matches_brings_both_colours(ChipType color)
     {
         using var board = new TestBoard("""
-            r r g r
-            g g r g
+            r r g b
+            g g r b
             """, change: level => level.goal1 = new Goal1 { colorId = (int)color, count = 2 });
         new SceneObject("rates").Add<DodController>();
         board.Start();

@@ -27,37 +27,40 @@ public sealed class PieceStates : Behaviour
         cell => cell.locks = 2,
     ];
 
+    /// <summary>Pumpkins take two cells each way, in the last two columns.</summary>
+    static int Width => Pieces.Length + 2;
+
     protected override void OnFirstFrame()
     {
-        // Pumpkins take two cells each way, and the hits of their lower row. A full one would blast the board.
-        int width = Pieces.Length + 2;
         var level = new FieldData { LevelId = "states", goal1 = new Goal1 { colorId = 0, count = 99 } };
-        for (int row = 0; row < Rows; row++)
+        for (var row = 0; row < Rows; row++)
         {
             var line = new LineData();
-            for (int x = 0; x < width; x++)
-            {
-                var cell = new CellData { exists = true, tile = (x + row * 2) % 5 };
-                if (x < Pieces.Length) Pieces[x](cell);
-                else if (row == Rows - 1) cell.exists = false;
-                else cell.tile = (int)Constants.ChipType.NoChip;
-                if (x == Pieces.Length && row % 2 == 0 && row < Rows - 1)
-                    (cell.tile, cell.id, cell.width, cell.height, cell.pumpkinCapacity) = (-1, (int)Constants.ChipType.Pumpkin, 2, 2, Rows - 1);
-                line.cells.Add(cell);
-            }
-
+            for (var x = 0; x < Width; x++) line.cells.Add(MakeCell(x, row));
             level.lines.Add(line);
         }
 
         LevelLoadController.LoadLevel(level, new LevelBalance { steps = 99 });
         var board = FieldAssistant.main;
+        // Nothing falls into what another piece has left.
         foreach (var chip in board.allChips) chip.LockGravity = true;
         Run(Hit(board));
     }
 
+    static CellData MakeCell(int x, int row)
+    {
+        var cell = new CellData { exists = true, tile = (x + row * 2) % 5 };
+        if (x < Pieces.Length) Pieces[x](cell);
+        else if (row == Rows - 1) cell.exists = false;
+        else if (x > Pieces.Length || row % 2 == 1) cell.tile = (int)Constants.ChipType.NoChip;
+        // It takes the hits of its lower row; a full one would blast the board.
+        else (cell.tile, cell.id, cell.width, cell.height, cell.pumpkinCapacity) = (-1, (int)Constants.ChipType.Pumpkin, 2, 2, Rows - 1);
+        return cell;
+    }
+
     static Steps Hit(FieldAssistant board)
     {
-        for (int hits = 1; hits < Rows; hits++)
+        for (var hits = 1; hits < Rows; hits++)
         {
             SessionAssistant.EventCount++;
             foreach (var slot in board.allSlots)
