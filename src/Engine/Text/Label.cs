@@ -141,7 +141,7 @@ public class Label : Graphic
     public float ShownSize { get; private set; }
 
     /// <summary>Whether the text has room, shrunk as far as it may be, without a word being broken.</summary>
-    public bool FitsItsRect => text == "" || !Read() || Fits(UiRect.Rect.Size, FindSize(UiRect.Rect.Size));
+    public bool FitsItsRect => text == "" || oneLine || !Read() || Fits(UiRect.Rect.Size, FindSize(UiRect.Rect.Size));
 
     public override Vector2 NaturalSize => new(PreferredWidth, PreferredHeight);
 

@@ -10,7 +10,7 @@ sealed class MadeUpFriends : IHttp
     public const string OwnId = "me";
 
     /// <summary>Short ones, and one as long as a name gets.</summary>
-    public static readonly string[] Names = ["Ada", "Bartholomew", "Cleo", "Dmitri", "Esme", "Wilhelmina Moss", "Gus", "Hana", "Ivo"];
+    public static readonly string[] Names = ["Ada", "Bartholomew", "Cleo", "Dmitri", "Esme", "Wilhelmina Moss-Thistlew", "Gus", "Hana", "Ivo"];
 
     public bool Online => true;
 
