@@ -48,9 +48,11 @@ public sealed class SaveUserData
     {
         var fresh = new ProgressData();
         fresh.InitCurrency();
+        // Whoever signs in has these at once.
+        var gift = progressData.GiveFBGift ? ResourceManager.GetGameSettings().facebook_login_reward_coins : 0;
         return progressData.SaveTime == 0
             || progressData.MaxMatch3Level <= fresh.MaxMatch3Level
-            && progressData.Coins == fresh.Coins
+            && progressData.Coins == fresh.Coins + gift
             && progressData.Boosters.AsSpan().SequenceEqual(fresh.Boosters)
             && progressData.ReturnGiftDay == 0
             && requestData.requests.Count == 0

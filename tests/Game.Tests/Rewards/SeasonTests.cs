@@ -134,6 +134,18 @@ public sealed class SeasonTests : RewardsStage
     }
 
     [Fact]
+    public void A_save_that_never_saw_the_season_can_be_taken_over_in_the_middle_of_it()
+    {
+        Begin("autumn", "2026-10-05");
+        game.Game.SoftReset();
+        GlobalStorageController.Instance.LocalStorage.SaveUserProgress(new SaveUserData(init: true) { progressData = { Match3Level = 8, MaxMatch3Level = 8 } });
+        SceneLoader.Instance!.LoadGarden();
+        game.Until(() => !game.Game.IsResetPending && game.IsInTown, "no reset");
+        Assert.Equal(8, game.Progress.Match3Level);
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void The_servers_list_moves_dates_and_a_bad_one_changes_nothing()
     {
         Begin("autumn", "2026-10-05");

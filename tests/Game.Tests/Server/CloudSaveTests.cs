@@ -382,13 +382,5 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     /// <summary>The other device speaks by hand, since only one game can run.</summary>
-    void SaveElsewhere(int level, int coins)
-    {
-        var record = Storage.GetSavedCopy();
-        (record.progressData.Match3Level, record.progressData.MaxMatch3Level) = (level, level);
-        record.progressData.SetCurrency(coins, SoftCurrencyType.Coins);
-        record.progressData.Update();
-        record.progressData.did = ann.Device;
-        ann.LogIn().Save(System.Text.Json.Nodes.JsonNode.Parse(record.ToString())!);
-    }
+    void SaveElsewhere(int level, int coins) => TestDevice.SaveElsewhere(ann, level, coins);
 }

@@ -46,6 +46,30 @@ public sealed class FeatureRequestTests : IDisposable
     }
 
     [Fact]
+    public void Each_account_has_its_own_best_scores_and_the_first_one_gets_those_from_before()
+    {
+        device.Game.Disk.Write("/player/prefs.json", Encoding.UTF8.GetBytes("""{"BestScores":"0__1:4000"}"""));
+        device.Start().LogIn();
+        Assert.Equal(4000, Score(level: 1));
+
+        var bo = server.NewClient().SignIn("Bo");
+        SaveElsewhere(bo, 9, 700);
+        SaveElsewhere(ann, 10, 800);
+        device.Person = bo;
+        device.Start().LogIn();
+        Client.Scores.SetMyScore(Match3Type.Default, "", 2, 300, needupload: true);
+        device.Settle();
+        Assert.Equal((0, 300), (Score(level: 1), Score(level: 2)));
+        Assert.Equal("0__2:300", device.Line.BodiesOf("score.upload")[^1]["score"]!.Text);
+
+        device.Person = ann;
+        device.Start().LogIn();
+        Assert.Equal((4000, 0), (Score(level: 1), Score(level: 2)));
+
+        static int Score(int level) => Client.Scores.GetMyScore(Match3Type.Default, "", level);
+    }
+
+    [Fact]
     public void Without_an_address_nothing_is_sent_and_only_the_local_store_sells()
     {
         device.Game.OnStart = null;

@@ -41,6 +41,19 @@ sealed class TestDevice : IDisposable
             ? (progress.Match3Level, progress.Coins)
             : default;
 
+    /// <summary>Another device of that person uploads the present record, with these figures and without what is in its inbox.</summary>
+    public static void SaveElsewhere(TestClient person, int level, int coins, Action<ProgressData>? change = null)
+    {
+        var record = Storage.GetSavedCopy();
+        (record.progressData.Match3Level, record.progressData.MaxMatch3Level) = (level, level);
+        record.progressData.SetCurrency(coins, SoftCurrencyType.Coins);
+        record.progressData.Update();
+        record.progressData.did = person.Device;
+        record.requestData = new();
+        change?.Invoke(record.progressData);
+        person.LogIn().Save(System.Text.Json.Nodes.JsonNode.Parse(record.ToString())!);
+    }
+
     /// <summary>Up to the title.</summary>
     public TestDevice Start()
     {

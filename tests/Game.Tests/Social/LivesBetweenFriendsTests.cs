@@ -1,7 +1,9 @@
 using System.Linq;
 using System.Text.Json;
+using System.Threading;
 using Xunit;
 using static Brisvale.Game.Tests.SocialStage;
+using static Brisvale.Game.Tests.TestDevice;
 
 namespace Brisvale.Game.Tests;
 
@@ -30,6 +32,42 @@ public sealed class LivesBetweenFriendsTests : IDisposable
         stage.Device.Settle();
         stage.OpenInbox();
         Assert.Equal("Good! Dee is your friend now.", Assert.Single(stage.Rows).SendHint.Text);
+    }
+
+    [Fact]
+    public void The_thanks_of_a_guest_who_is_named_only_once_reach_every_record_once_whatever_ends_the_game()
+    {
+        var named = 0;
+        stage.Line.Instead = request => TestLine.PathOf(request) != "invite.list" ? null : TestLine.Answer(JsonSerializer.Serialize(
+            new { status = "ok", data = new { listInvitedListFriendInfo = new[] { new { userID = Interlocked.Exchange(ref named, 0) } } } }));
+        named = 77;
+        stage.Device.Start().LogIn();
+        Game.Kill();
+        // Left while the town loads, and killed before and after the first save.
+        foreach (var frames in new[] { 30, 120, 600 })
+        {
+            stage.Device.Start();
+            Game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+            Game.Step(frames);
+            Game.Kill();
+        }
+
+        stage.Device.EnterTown();
+        Assert.Equal([77], Guests());
+
+        // The next one is named while another device's record takes over.
+        SaveElsewhere(stage.Ann, 9, 700);
+        named = 78;
+        Client.CheckServer();
+        stage.Device.Upload();
+        Game.Until(() => Game.IsInTown && Game.Progress.Match3Level == 9, "the further record doesn't come");
+        Assert.Equal([78], Guests());
+        Game.Kill();
+        stage.Device.EnterTown();
+        Assert.Equal([78], Guests());
+        Assert.Empty(Game.Errors);
+
+        static IEnumerable<long> Guests() => RequestsManager.Instance!.requests.Select(x => x.Sender!.UserId);
     }
 
     [Fact]

@@ -65,6 +65,28 @@ public sealed class SignInTests
         void Hear(LogLine line) => lines.Add(line.Text);
     }
 
+    [Theory]
+    [InlineData(true, 700)]
+    [InlineData(false, 900)]
+    public void The_coins_for_signing_in_go_to_the_record_that_the_account_brings_unless_it_had_them(bool hadThem, int coins)
+    {
+        using var stage = new SocialStage(signedIn: false);
+        var game = stage.Game;
+        game.Progress.EverShowInputDialog = true;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        stage.Ann.SignIn("Ann", "right horse");
+        TestDevice.SaveElsewhere(stage.Ann, 9, 700, record => record.GiveFBGift = hadThem);
+
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        game.Press(Settings, "panel/player/signIn");
+        SignIn(game, "Ann", "right horse");
+        game.Until(() => game.IsInTown && game.Progress.Match3Level == 9, "her record doesn't come");
+        if (!hadThem) game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
+        game.Play(3);
+        Assert.Equal((coins, hadThem), (game.Game.GetCoins(), game.IsClosed(UIShowGetAwardPopup.WindowName)));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Signing_in_at_the_title_brings_the_town_of_that_person_and_no_other_server_hears_the_token()
     {

@@ -87,6 +87,42 @@ public sealed class OnlinePurchaseTests : StoreStage
         }
     }
 
+    /// <summary>The answer to the check comes at the start, in the middle and after the end of the change.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(300)]
+    public void A_purchase_is_granted_once_while_another_record_takes_over_killed_at_any_moment(int answerAfter)
+    {
+        using var server = new TestServer();
+        var ann = server.NewClient().SignIn("Ann");
+        using var device = new TestDevice(server, ann);
+        game.Dispose();
+        game = device.Game;
+        for (var (level, killAfter) = (9, 1); killAfter < 400; (level, killAfter) = (level + 1, killAfter * 8))
+        {
+            Arrive();
+            var (coins, purchases) = (Coins, Purchases());
+            device.Line.Holds = request => TestLine.PathOf(request) == Deposit;
+            Buy("coins_1");
+            TestDevice.SaveElsewhere(ann, level, coins);
+            TestDevice.Client.UploadSave(TestDevice.Storage.GetLocalSaves());
+            game.Until(() => game.Game.IsResetPending, "no record takes over");
+            game.Step(answerAfter);
+            device.Line.Release();
+            game.Step(killAfter);
+            game.Kill();
+
+            Arrive();
+            Settle();
+            Assert.Equal((level, coins + 500, purchases + 1, 0), (game.Progress.Match3Level, Coins, Purchases(), Unconfirmed));
+        }
+
+        AssertNoErrors();
+
+        static int Purchases() => IAPHistory.Current.GetItems().Sum(x => x.PurchaseCount);
+    }
+
     [Fact]
     public void The_popups_of_the_lives_lead_to_friends_only_where_there_is_a_server()
     {

@@ -111,7 +111,9 @@ public sealed class SavesConflictResolver(GameServer server)
     /// <summary>None when the player has to choose.</summary>
     static ResolveResult? Decide(ConflictCase cc, SaveResponce.Data save)
     {
-        if (save.state is not { } state || state.IsUnplayed()) return ResolveResult.KeepLocalSaves;
+        if (save.state is not { } state || state.progressData.SaveTime == 0) return ResolveResult.KeepLocalSaves;
+        // One of another account may be somebody else's, who would be tied to this one.
+        if (cc is not AccountsConflictCase && state.IsUnplayed()) return ResolveResult.KeepLocalSaves;
         if (LocalStorage.GetLocalSaves().IsUnplayed()) return ResolveResult.GetServerSaves;
         // Nobody has saved since the last comparison.
         if (save.date != "" && save.date == cc.GetSyncAccount().SaveDate) return ResolveResult.KeepLocalSaves;
