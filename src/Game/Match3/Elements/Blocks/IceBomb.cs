@@ -5,6 +5,12 @@ public sealed class IceBomb : Chip
 {
     const float Cooldown = 0.1f;
 
+    // Set by the template.
+    public SpriteView body;
+
+    /// <summary>By the hits left, from one on.</summary>
+    public Sprite[] stages = [];
+
     int _healthPoint;
     int _freezeMoveDelay;
     Routine? burst;
@@ -20,6 +26,7 @@ public sealed class IceBomb : Chip
     {
         _healthPoint = hp;
         _freezeMoveDelay = moveDelay;
+        ShowStage();
     }
 
     /// <summary>Answers the message that destroys the chip: that is a hit like others.</summary>
@@ -50,8 +57,14 @@ public sealed class IceBomb : Chip
         if (_attackCooldown || _healthPoint <= 0) return false;
         _attackCooldown = true;
         _healthPoint--;
+        ShowStage();
         Run(Recover());
         return true;
+    }
+
+    void ShowStage()
+    {
+        if (_healthPoint > 0) body.Sprite = stages[Math.Min(_healthPoint, stages.Length) - 1];
     }
 
     Steps Recover()
