@@ -115,6 +115,22 @@ public sealed class ContestTests : RewardsStage
         AssertNoErrors();
     }
 
+    [Fact]
+    public void The_strongboxs_button_shows_what_a_side_level_has_dropped()
+    {
+        Arrive(level: 20);
+        CloseAll();
+        Hud.OnStartMatch3ButtonClick(Match3Type.Area, "zebras");
+        StartLevel();
+        SessionAssistant.logic!.ForceWin();
+        game.Await<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL, seconds: 90);
+        game.Press(UIConstants.WINDOW_COMPLETE_LEVEL, "panel/play");
+        game.Press(UIConstants.WINDOW_COMPLETE_LEVEL, "anywhere");
+        game.Until(() => game.IsInTown, "no way back");
+        Assert.True(Strongbox.Coins > 0);
+        Assert.Equal($"{Strongbox.Coins}", Hud.StrongBoxCoinCount.Text);
+    }
+
     void Join()
     {
         game.OnStart = () => General.FireworkOpenLevel = 5;

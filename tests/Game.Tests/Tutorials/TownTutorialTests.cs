@@ -247,6 +247,20 @@ public sealed class TownTutorialTests : IDisposable
         Assert.Equal(["change_look"], game.Progress.ScheduledFUEs);
     }
 
+    [Theory]
+    [InlineData("elements/books/bag", "open_bag")]
+    [InlineData("elements/top/share", "sharing_fue")]
+    public void What_the_player_has_opened_by_hand_is_not_taught(string button, string tutorial)
+    {
+        Enter();
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = 20;
+        UIGameWindow.Current!.UpdateElements();
+        // The buttons slide in.
+        game.Play(1);
+        game.Press(UIConstants.WINDOW_GAME_UI, button);
+        Assert.Contains(tutorial, Completed);
+    }
+
     [Fact]
     public void One_that_finds_nothing_to_point_at_ends_by_itself()
     {
