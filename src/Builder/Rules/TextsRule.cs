@@ -7,9 +7,12 @@ using Brisvale.Game;
 
 namespace Brisvale.Builder;
 
-/// <summary>Every language sheet can be read, its plural forms are patterns, and every text that a template names is there.</summary>
+/// <summary>Every language sheet can be read, its plural forms are patterns, and every text that a template names is there; none is written in a template.</summary>
 sealed class TextsRule : Rule
 {
+    // They speak English only.
+    static readonly string[] Tools = ["/editor/", "/debug/", "/bot.xml"];
+
     public override IEnumerable<ContentError> Check()
     {
         foreach (string file in ContentFiles.List("resources/Languages", ".xml"))
@@ -44,6 +47,11 @@ sealed class TextsRule : Rule
     {
         // What is no XML at all has been named when the templates were read.
         if (Parse(file) is not { } xml) yield break;
+        if (file.StartsWith("templates/") && !Tools.Any(file.Contains))
+            foreach (var text in xml.Descendants(nameof(Label)).Attributes("text").Concat(xml.Descendants(nameof(Label)).Attributes("Text")))
+                if (text.Value.Count(char.IsLetter) > 1 && !text.Value.StartsWith('#'))
+                    yield return new ContentError(file, ((IXmlLineInfo)text).LineNumber, $"\"{text.Value}\" belongs in a language sheet");
+
         foreach (var element in xml.Descendants(nameof(TMPLocalize)))
         {
             if (element.Attribute("textKey") is not { } key) continue;

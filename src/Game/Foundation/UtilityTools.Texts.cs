@@ -11,13 +11,6 @@ public static partial class UtilityTools
         Gray = 1,
     }
 
-    /// <summary>A day that has begun counts: 27 hours are "2 Days". Below a day, hours, minutes and seconds.</summary>
-    public static string GetTimeFormatDailyAutoHour(int seconds)
-    {
-        var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
-        return time.Days > 0 ? $"{time.Days + 1} Days" : time.ToString(@"hh\:mm\:ss");
-    }
-
     /// <summary>The share of the days that have passed, with so many seconds left.</summary>
     public static float GetTimeFormatDailyAutoHourPercent(int seconds, int totalDays) =>
         (float)(totalDays - seconds / DateTimeUtils.SECONDS_IN_DAY) / totalDays;

@@ -116,7 +116,7 @@ public sealed partial class GameController
         {
             Title = EM_ShowGetAwardTitleType.congratulation,
             Skin = Award.Giftbox,
-            Hint = "Collect the remaining parts in the following levels!",
+            Hint = RewardTexts.Get("FragmentFix.Found"),
         }.Show();
     }
 

@@ -16,7 +16,7 @@ public sealed class UIPrice : Behaviour
         button.Host.SetActive(price is { value: not Price.None });
         if (price is null) return;
         icon.Sprite = price.GetIcon();
-        priceText.Text = price.value.ToString();
+        priceText.Text = TextUtils.WithThousands(price.value);
     }
 
     public void OnOriginSet(Price? price) => Refresh(price);

@@ -103,7 +103,7 @@ public sealed class BonusTests : RewardsStage
         game.LocalOffset = TimeSpan.FromHours(2);
         Arrive(level: 2);
         Press(Hud.FreeBoxTimeBtn);
-        Assert.StartsWith("Next open after 03:59", game.Await<UIBoxFreeBoxPopup>("BoxFreeBoxPopup").timeHint.Text);
+        Assert.StartsWith("The next one lands in 03:59", game.Await<UIBoxFreeBoxPopup>("BoxFreeBoxPopup").timeHint.Text);
 
         var evening = game.Utc = new DateTime(2026, 6, 1, 16, 0, 0);
         var before = Owned;

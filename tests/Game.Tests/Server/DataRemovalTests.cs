@@ -62,7 +62,7 @@ public sealed class DataRemovalTests : IDisposable
     {
         device.Start().Reach(5, 500).LogIn();
         Confirm("confirm ");
-        Assert.Equal("Please input 'CONFIRM' string!", Answer());
+        Assert.Equal("To remove everything, type CONFIRM.", Answer());
 
         device.Line.Online = false;
         Confirm("CONFIRM");

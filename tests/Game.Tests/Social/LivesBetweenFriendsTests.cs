@@ -31,7 +31,7 @@ public sealed class LivesBetweenFriendsTests : IDisposable
         GameServer.Instance.CheckServer();
         stage.Device.Settle();
         stage.OpenInbox();
-        Assert.Equal("Good! Dee is your friend now.", Assert.Single(stage.Rows).SendHint.Text);
+        Assert.Equal("Dee has come, with your code.", Assert.Single(stage.Rows).SendHint.Text);
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class LivesBetweenFriendsTests : IDisposable
         Game.Play(10.2f);
 
         Assert.False(inbox._lostConnectionBlock.Active);
-        Assert.Equal("Bo ask for a life", Assert.Single(stage.Rows).SendHint.Text);
+        Assert.Equal("Bo asks for a life", Assert.Single(stage.Rows).SendHint.Text);
     }
 
     [Fact]
@@ -219,8 +219,8 @@ public sealed class LivesBetweenFriendsTests : IDisposable
         stage.Press(Window, "panel/tabs/theirs");
         foreach (var (code, message) in new[]
         {
-            (" ", "Can not input empty code!"), (GameServer.Instance.GetCurrentSessionId(), "Can not input self code!"),
-            ("123", "User not found!"), (guest.Session, "You friend has already entered your code."),
+            (" ", "Type the code first."), (GameServer.Instance.GetCurrentSessionId(), "This is your own code. It is meant for a friend."),
+            ("123", "Nobody here has this code."), (guest.Session, "This friend came with your code. One of you is enough."),
         })
         {
             Enter(code);
@@ -238,7 +238,7 @@ public sealed class LivesBetweenFriendsTests : IDisposable
         Game.Kill();
         stage.Device.EnterTown();
         stage.OpenInbox();
-        Assert.Equal("Good! Dee is your friend now.", Assert.Single(stage.Rows).SendHint.Text);
+        Assert.Equal("Dee has come, with your code.", Assert.Single(stage.Rows).SendHint.Text);
         stage.Press(Inbox, "panel/all");
         Game.Kill();
         stage.Device.EnterTown();
@@ -262,7 +262,7 @@ public sealed class LivesBetweenFriendsTests : IDisposable
         stage.Press(UIInviteFriendsWithCodePopup.WindowName, "panel/tabs/theirs");
         Game.Await<UIInviteFriendsWithCodePopup>(UIInviteFriendsWithCodePopup.WindowName).InputInviteID.Text = cy.Session;
         stage.Press(UIInviteFriendsWithCodePopup.WindowName, "panel/claim/go");
-        Assert.Equal("You have entered a friend's code before.", Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text);
+        Assert.Equal("You have entered a friend’s code before.", Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text);
     }
 
     [Fact]

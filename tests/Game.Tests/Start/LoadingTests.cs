@@ -30,7 +30,7 @@ public sealed class LoadingTests
         foreach (var mode in (BaseLoadingMode[])[new DefaultLoadingMode(), new ResourcesLoadingMode(), new LocationsLoadingMode()])
         {
             Assert.DoesNotContain("LoadingScreen", mode.GetLoadingEndAnimationText());
-            Assert.Equal(mode.GetLoadingEndAnimationText() + "...", mode.GetLoadingStartAnimationText());
+            Assert.Equal(mode.GetLoadingEndAnimationText() + "…", mode.GetLoadingStartAnimationText());
         }
 
         Assert.Equal("100%", new LocationsLoadingMode().GetProgressText());

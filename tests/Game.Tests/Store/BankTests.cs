@@ -135,7 +135,7 @@ public sealed class BankTests : StoreStage
         Assert.Equal(3.99f, IAPHistory.Current.LastDepositValue);
 
         var heap = Shown<UIProduct>(UIBankShopPopup.Open("default", "coin")!)[2];
-        Assert.Equal(("$ 4.99", false), (heap.priceTextElement.Text, heap._productDiscount!.Host.Active));
+        Assert.Equal(("$4.99", false), (heap.priceTextElement.Text, heap._productDiscount!.Host.Active));
     }
 
     [Fact]

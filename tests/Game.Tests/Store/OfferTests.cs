@@ -181,13 +181,13 @@ public sealed class OfferTests : StoreStage
         Publish(Offer("badge", "Game", timed), Offer("sale", "Discount", timed));
         Pass();
         var badge = (UISaleNotificationWithTimeElement)Assert.Single(Shown<UISaleNotificationElement>(Hud));
-        Assert.Equal(("30%", "25:30"), (badge._percentTextElement!.Text, badge.timer._timerTextElement.Text));
+        Assert.Equal(("30%", "25:30:28"), (badge._percentTextElement!.Text, badge.timer._timerTextElement.Text));
 
         game.Press(badge.Transform);
         var sale = game.Await<UISalePopup>(UISalePopup.WindowName);
         game.Utc = DateTimeUtils.UnixTimeToDateTime(Offers.GetByKey("sale").EndTime - 125);
         game.Step();
-        Assert.Equal(("$ 2.5", "00:02:05"), (sale.uiPack.priceTextElement.Text, sale.timer._timerTextElement.Text));
+        Assert.Equal(("$2.50", "00:02:05"), (sale.uiPack.priceTextElement.Text, sale.timer._timerTextElement.Text));
 
         game.Utc = game.Utc.AddSeconds(125);
         game.Play(1.5f);

@@ -240,7 +240,7 @@ public sealed class PurchaseTests : StoreStage
         var bank = UIBankShopPopup.Open("default", "coin")!;
         bank.UpdateContent(small: false);
         var heap = Shown<UIProduct>(bank)[^1];
-        Assert.Equal(("$ 5", TextUtils.WithThousands(12500)), (heap.priceTextElement.Text, heap.coinsTextElement.Text));
+        Assert.Equal(("$5.00", TextUtils.WithThousands(12500)), (heap.priceTextElement.Text, heap.coinsTextElement.Text));
         Hub.BuyProductID(Product("unlisted"));
         Assert.Equal(Bank, Windows.GetTopActiveWindowNameId());
     }

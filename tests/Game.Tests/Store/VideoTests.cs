@@ -117,7 +117,7 @@ public sealed class VideoTests : StoreStage
         board.Action();
         game.Press(UIConstants.POPUP_ASK_ADS, "panel/watch");
         game.Await<UIAdvertisementPopup>(UIConstants.POPUP_ADVERTISEMENT);
-        Assert.Equal(("Not ready!", false), (board.GetCloudInfo(), poster.Active));
+        Assert.Equal(("Not yet", false), (board.GetCloudInfo(), poster.Active));
         game.Utc = game.Utc.AddHours(4);
         Assert.True(board.Ready());
     }

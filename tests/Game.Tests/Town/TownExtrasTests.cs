@@ -125,7 +125,7 @@ public sealed class TownExtrasTests : IDisposable
         Assert.Contains(Game.Errors, x => x.Contains("\"wheel\" has no action"));
         Assert.Equal("Ready", wheel.GetCloudInfo());
         wheel.counter = 1;
-        Assert.Equal("NotReady", wheel.GetCloudInfo());
+        Assert.Equal("Not yet", wheel.GetCloudInfo());
     }
 
     [Fact]

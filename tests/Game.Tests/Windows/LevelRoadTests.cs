@@ -15,7 +15,7 @@ public sealed class LevelRoadTests
         var coins = stage.Game.GetCoins();
         HUDController.SetScoreNum(1234);
         var result = stage.WinLevel();
-        Assert.Equal("1 234", result.bestScoreNum.Text);
+        Assert.Equal("1,234", result.bestScoreNum.Text);
         stage.Press(result, "panel/play");
         Assert.Equal("Level 2", stage.AskForLevel().LevelNum.Text);
         Assert.True(UIGameWindow.Current!.hudElements.Active);

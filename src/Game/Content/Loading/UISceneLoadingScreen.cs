@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 /// <summary>
@@ -11,8 +13,6 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
 
     /// <summary>How much of the way to the true value the bar goes in each frame.</summary>
     const float Following = 0.2f;
-
-    static readonly string[] Dots = ["", ".", "...", "..."];
 
     // Set by the template.
     public Picture progressBar;
@@ -36,6 +36,9 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     /// <summary>One for each hint of the clouds.</summary>
     public Sprite[] tooltipPictures = [];
 
+    /// <summary>For each hint of the clouds, the level that the player has to have reached to know what it speaks of.</summary>
+    public int[] hintLevels = [];
+
     readonly Dictionary<LoadingMode, BaseLoadingMode> _loadingModes = new()
     {
         [LoadingMode.Default] = new DefaultLoadingMode(),
@@ -46,7 +49,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     LoadingMode mode;
     Action? loadingSimpleCallback;
     float progress;
-    (int Percent, string Dots) shown;
+    int shown;
 
     /// <summary>Since the HUD began to make its windows, the bar follows that.</summary>
     bool showingWindow;
@@ -68,6 +71,8 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
 
     /// <summary>The HUD isn't through with its windows yet.</summary>
     public bool IsLoadingWindows { get; private set; }
+
+    static int ReachedLevel => StorageController.HasInstance ? StorageController.Instance!.Progress.MaxMatch3Level : 1;
 
     static UISceneLoadingScreen? Made =>
         UIMainController.HasInstance ? UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) as UISceneLoadingScreen : null;
@@ -119,7 +124,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     public void StartProgress()
     {
         ChangeLoadingMode(LoadingMode.Resources);
-        resourceText1Element.Text = "Downloading new levels and themes…";
+        resourceText1Element.Text = RewardTexts.Get("LoadingScreen.ResourcesLoading");
         Show(0);
     }
 
@@ -127,7 +132,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     {
         if (mode == LoadingMode.Default) return;
         ChangeLoadingMode(LoadingMode.Default);
-        (resourceText1Element.Text, resourceText2Element.Text) = ("Loading game scene and resources", "");
+        (resourceText1Element.Text, resourceText2Element.Text) = (RewardTexts.Get("LoadingScreen.Loading"), "");
         Show(0);
     }
 
@@ -152,8 +157,9 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     public void ShowRandomHintText()
     {
         var keys = firstEnterFlag ? startHintTextKeys : hintTextKeys;
-        if (keys.Length == 0) return;
-        var chosen = Rand.Looks.Int(0, keys.Length);
+        var known = Enumerable.Range(0, keys.Length).Where(i => firstEnterFlag || i >= hintLevels.Length || hintLevels[i] <= ReachedLevel).ToList();
+        if (known.Count == 0) return;
+        var chosen = known[Rand.Looks.Int(0, known.Count)];
         hintTextElement.Text = hintTextElementMatch3.Text = Language.Get(keys[chosen], Constants.LOCALIZATION_SHEET_COMMON);
         if (!firstEnterFlag && chosen < tooltipPictures.Length) tooltipPicture.Sprite = tooltipPictures[chosen];
     }
@@ -206,9 +212,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     void Show(float value)
     {
         progressBar.Fill = progress = value;
-        var text = ((int)MathF.Round(value * 100), Dots[(long)Clock.Now % Dots.Length]);
-        if (text == shown) return;
-        shown = text;
-        loadingTextElement.Text = $"Loading({shown.Percent}%){shown.Dots}";
+        var percent = (int)MathF.Round(value * 100);
+        if (percent != shown) loadingTextElement.Text = RewardTexts.Get("LoadingScreen.Percent", shown = percent);
     }
 }

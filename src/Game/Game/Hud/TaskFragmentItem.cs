@@ -18,7 +18,7 @@ public sealed class TaskFragmentItem : Behaviour
         for (var i = 0; i < pieces.Length; i++)
         {
             var level = i == pieces.Length - 1 ? thing?.level : ResourceManager.GetDebrisDataBase()?.GetDebrisDataLevel(area, Types[i]);
-            pieces[i].level.Text = $"Level {level}";
+            pieces[i].level.Text = TextUtils.LevelName(level ?? 0);
             pieces[i].picture.Sprite = thing is null ? null : ResourceManager.GetResource<Sprite>($"meta/mended/{thing.DebrisFixAnim}-{i + 1}");
             pieces[i].picture.Color = UtilityTools.GetColor(i < found ? UtilityTools.ColorType.Normal : UtilityTools.ColorType.Gray);
             pieces[i].mark.SetActive(i < found);

@@ -56,7 +56,7 @@ public sealed partial class UIGameWindow
         FreeBoxTimeBtn.SetActive(left > 0);
         FreeBoxGetBtn.SetActive(left <= 0);
         if (left <= 0) return;
-        FreeBoxTimeText.Text = UtilityTools.GetTimeFormatDailyAutoHour(left);
+        FreeBoxTimeText.Text = RewardTexts.TimeLeft(left);
         FreeBoxScroll.Fill = 1 - (float)left / box.GetDuration();
     }
 
@@ -80,7 +80,7 @@ public sealed partial class UIGameWindow
     {
         var full = Progress.StrongBoxCoinCount >= General.MaxStrongBoxValue;
         buttonStrongBox.SetActive(Progress.MaxMatch3Level >= General.StrongBoxOpenLevel);
-        StrongBoxCoinCount.Text = Progress.StrongBoxCoinCount.ToString(CultureInfo.InvariantCulture);
+        StrongBoxCoinCount.Text = TextUtils.WithThousands(Progress.StrongBoxCoinCount);
         StrongBoxCoinCount.Host.SetActive(!full);
         StorageBoxFullSign.Host.SetActive(full);
     }
@@ -135,7 +135,7 @@ public sealed partial class UIGameWindow
     static void ShowAct(TimedAct act, SceneObject button, Label time)
     {
         button.SetActive(act.ActIsOpen());
-        if (button.Active) time.Text = UtilityTools.GetTimeFormatDailyAutoHour(act.GetSecondsLeft());
+        if (button.Active) time.Text = RewardTexts.TimeLeft(act.GetSecondsLeft());
     }
 
     void UpdateEvents()

@@ -109,7 +109,7 @@ public sealed partial class UIGameWindow
         if (this == null || !HasPlayer) return;
         CurrentLevelTextElement.Text = GameController.Instance is { HasNextLevel: false }
             ? Language.Get("HUD.AllSorted", Constants.LOCALIZATION_SHEET_COMMON)
-            : "Level " + Math.Max(Progress.Match3Level, Progress.MaxMatch3Level).ToString(CultureInfo.InvariantCulture);
+            : TextUtils.LevelName(Math.Max(Progress.Match3Level, Progress.MaxMatch3Level));
     }
 
     /// <summary>The template calls it at the end of the button's jump.</summary>

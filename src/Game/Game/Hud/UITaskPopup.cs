@@ -72,8 +72,8 @@ public sealed class UITaskPopup : UIPopupWindow
             root.SetActive(act.ActInEvent() || untilStart > 0);
             padlock.SetActive(Progress.MaxMatch3Level < openLevel);
             time.Text = padlock.Active ? Text("TaskPopup.FromLevel", openLevel)
-                : untilStart > 0 ? Text("TaskPopup.BeginsIn", UtilityTools.GetTimeFormatDailyAutoHour(untilStart))
-                : UtilityTools.GetTimeFormatDailyAutoHour(act.GetSecondsLeft());
+                : untilStart > 0 ? Text("TaskPopup.BeginsIn", RewardTexts.TimeLeft(untilStart))
+                : RewardTexts.TimeLeft(act.GetSecondsLeft());
             return root.Active;
         }
 

@@ -79,7 +79,7 @@ public sealed class UIMailWithRewards : UIMailObject
         ShowWithout(amount);
         Tween.Value(amount, 0, seconds, ShowWithout, counter).After(FlightTime).Eased(Ease.Linear);
 
-        void ShowWithout(float underWay) => counter.SetText($"{Math.Max(0, GameController.Instance!.GetCurrency(counter.type) - (int)underWay)}");
+        void ShowWithout(float underWay) => counter.SetText(TextUtils.WithThousands(Math.Max(0, GameController.Instance!.GetCurrency(counter.type) - (int)underWay)));
     }
 
     void Fly(Picture from, UICurrencyItem counter)

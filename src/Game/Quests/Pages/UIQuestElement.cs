@@ -113,7 +113,7 @@ public partial class UIQuestElement : Behaviour
         if (shownSeconds == GetSecondsLeft()) return;
         shownSeconds = GetSecondsLeft();
         timerTextElement.Text = TextUtils.SecondsToText(shownSeconds);
-        finishCoinsButton.SetText(GetSkipPrice().ToString());
+        finishCoinsButton.SetText(TextUtils.WithThousands(GetSkipPrice()));
     }
 
     /// <summary>Whether the row is done with once its quest has started.</summary>
@@ -152,7 +152,7 @@ public partial class UIQuestElement : Behaviour
             button.Host.SetActive(true);
             button.Transform.ToFront();
             button.SetType((SoftCurrencyType)type);
-            button.SetText(amount.ToString());
+            button.SetText(TextUtils.WithThousands(amount));
         }
     }
 }

@@ -105,6 +105,6 @@ public sealed partial class UIQuestJournalWindow : UIBaseJournalWindow, ILocaliz
     void ShowPurse()
     {
         purse.GenerateCurrency();
-        foreach (var (type, item) in purse.items) item.SetText(GameController.Instance!.GetShownCurrency(type).ToString());
+        foreach (var (type, item) in purse.items) item.SetText(TextUtils.WithThousands(GameController.Instance!.GetShownCurrency(type)));
     }
 }

@@ -47,7 +47,7 @@ public sealed class UISpeedUpPopup : UIPopupWindow
         if (shownSeconds == _targetQuest.GetRemainingTime()) return;
         shownSeconds = _targetQuest.GetRemainingTime();
         if (shownSeconds > 0) timerTextElement.Text = TextUtils.SecondsToText(shownSeconds);
-        skipPriceTextElement.Text = _targetQuest.GetSkipPrice().ToString();
+        skipPriceTextElement.Text = TextUtils.WithThousands(_targetQuest.GetSkipPrice());
     }
 
     public void UpdateCharacterImage()

@@ -19,7 +19,7 @@ public sealed class UIBoxFreeBoxPopup : UIRewardWindow
     void SetText()
     {
         var seconds = ResourceManager.GetFreeBoxSettings().GetSecondsLeft();
-        timeHint.Text = RewardTexts.Get("FreeBox.Next", UtilityTools.GetTimeFormatDailyAutoHour(seconds));
+        timeHint.Text = RewardTexts.Get("FreeBox.Next", RewardTexts.TimeLeft(seconds));
         if (seconds < 1 && IsWindowVisible()) CloseWindow();
     }
 }

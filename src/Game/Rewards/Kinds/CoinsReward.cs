@@ -8,5 +8,5 @@ public sealed class CoinsReward(int amount) : BaseReward(amount)
 
     public override string GetUIBlueprintNameLightEffect() => "effectcoins";
 
-    public override string GetUIText() => GetAmount() > 0 ? GetAmount().ToString() : "";
+    public override string GetUIText() => GetAmount() > 0 ? TextUtils.WithThousands(GetAmount()) : "";
 }

@@ -43,7 +43,7 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
     {
         var isInMaxValue = oriCoin >= Strongbox.Capacity;
         countUIRoot.SetActive(false);
-        coinCount.Text = oriCoin.ToString();
+        coinCount.Text = TextUtils.WithThousands(oriCoin);
         coinCount.Host.SetActive(!isInMaxValue);
         fullImage.SetActive(isInMaxValue);
         if (!isInMaxValue) AudioManager.Instance?.PlayCachedSound("safecoinsdrop", 1);
@@ -58,7 +58,7 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
         if (!isInMaxValue)
         {
             AudioManager.Instance?.PlayCachedSound("safecoinscount", 1);
-            Tween.Value(oriCoin, Strongbox.Coins, CountSeconds, x => coinCount.Text = MathF.Round(x).ToString(), coinCount);
+            Tween.Value(oriCoin, Strongbox.Coins, CountSeconds, x => coinCount.Text = TextUtils.WithThousands((int)MathF.Round(x)), coinCount);
         }
         yield return Wait.Seconds(StaySeconds - CountDelay);
         CloseWindow();

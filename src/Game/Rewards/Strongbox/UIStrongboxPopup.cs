@@ -59,7 +59,7 @@ public sealed class UIStrongboxPopup : UIRewardWindow
 
     void ShowCount(int coins)
     {
-        textCoinCount.Text = $"{coins}/{Strongbox.Capacity}";
+        textCoinCount.Text = $"{TextUtils.WithThousands(coins)}/{TextUtils.WithThousands(Strongbox.Capacity)}";
         bar.Fill = (float)coins / Math.Max(1, Strongbox.Capacity);
     }
 

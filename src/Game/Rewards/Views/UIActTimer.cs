@@ -12,12 +12,9 @@ public sealed class UIActTimer : Behaviour
     Steps CountDown()
     {
         TimedAct act = contest ? ResourceManager.GetFireworkSettings() : ResourceManager.GetWinningStreakAwardSettings();
-        int? shownMinute = null;
         while (true)
         {
-            // PERF: the text names no seconds, so it is made once a minute.
-            var left = act.GetSecondsLeft();
-            if (shownMinute != left / 60) (shownMinute, text.Text) = (left / 60, RewardTexts.TimeLeft(left));
+            text.Text = RewardTexts.TimeLeft(act.GetSecondsLeft());
             yield return Wait.Seconds(1);
         }
     }

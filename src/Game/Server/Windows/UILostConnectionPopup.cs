@@ -26,28 +26,27 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
 
     public void OpenPopupDiskFullTooltip(Action<PopupCallbackParameters>? callback) => Open(callback, Common("DiskFullPopup.Desctiption"), Ok);
 
-    public void OpenPopupCoinsNotEnough(Action<PopupCallbackParameters>? callback) => Open(callback, "Your golds are not enough!", Ok);
+    public void OpenPopupCoinsNotEnough(Action<PopupCallbackParameters>? callback) => Open(callback, Text("NotEnoughCoins"), Ok);
 
-    public void OpenPopupEmptyCode(Action<PopupCallbackParameters>? callback) => Open(callback, "Can not input empty code!", TryAgain);
+    public void OpenPopupEmptyCode(Action<PopupCallbackParameters>? callback) => Open(callback, Text("EmptyCode"), TryAgain);
 
-    public void OpenPopupUserSelf(Action<PopupCallbackParameters>? callback) => Open(callback, "Can not input self code!", TryAgain);
+    public void OpenPopupUserSelf(Action<PopupCallbackParameters>? callback) => Open(callback, Text("OwnCode"), TryAgain);
 
-    public void OpenServerError(Action<PopupCallbackParameters>? callback) => Open(callback, "server error!", TryAgain);
+    public void OpenServerError(Action<PopupCallbackParameters>? callback) => Open(callback, Text("SomethingWentWrong"), TryAgain);
 
-    public void OpenPopupUserInvalid(Action<PopupCallbackParameters>? callback) => Open(callback, "User not found!", TryAgain);
+    public void OpenPopupUserInvalid(Action<PopupCallbackParameters>? callback) => Open(callback, Text("UnknownCode"), TryAgain);
 
-    public void OpenPopupCodeUsedUp(Action<PopupCallbackParameters>? callback) => Open(callback, "You have entered a friend's code before.", Ok);
+    public void OpenPopupCodeUsedUp(Action<PopupCallbackParameters>? callback) => Open(callback, Text("CodeUsed"), Ok);
 
-    public void OpenHasInputUserCode(Action<PopupCallbackParameters>? callback) =>
-        Open(callback, "You friend has already entered your code.", TryAgain);
+    public void OpenHasInputUserCode(Action<PopupCallbackParameters>? callback) => Open(callback, Text("KnownFriend"), TryAgain);
 
-    public void OpenPopupConfirmStr(Action<PopupCallbackParameters>? callback) => Open(callback, "Please input 'CONFIRM' string!", Ok);
+    public void OpenPopupConfirmStr(Action<PopupCallbackParameters>? callback) => Open(callback, Text("TypeConfirm"), Ok);
 
     public void OpenPopupReStartGameHint(Action<PopupCallbackParameters>? callback) =>
-        Open(callback, "Your data is cleared,please restart your game and enjor your new level now!", Ok);
+        Open(callback, Text("AllGone"), Ok);
 
     public void OpenPopupDownloadToContinueGame(Action<PopupCallbackParameters>? callback) =>
-        Open(callback, "Please connect to the network to download the offline package before continuing the new content.", Ok);
+        Open(callback, Text("FetchLevels"), Ok);
 
     static string Common(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_COMMON);
 

@@ -84,6 +84,6 @@ public sealed class UIInviteFriendsWithCodePopup : UIPopupWindow
         Progress.EverInputInviteCode = true;
         InputInviteID.Text = "";
         if (IsWindowVisible()) CloseWindow();
-        InviteReward.Give("Great! Ask your friend to get rewards now!");
+        InviteReward.Give(SocialTexts.Get("Code.Fits"));
     }
 }

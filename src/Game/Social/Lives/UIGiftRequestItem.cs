@@ -24,7 +24,7 @@ public sealed class UIGiftRequestItem : UIRequestItem
         var name = Markup.Escape(
             !string.IsNullOrEmpty(guest.GameName) ? guest.GameName : !string.IsNullOrEmpty(guest.Name) ? guest.Name : guest.UserId.ToString());
         NameTextElement.Text = name;
-        SendHint.Text = $"Good! {name} is your friend now.";
+        SendHint.Text = SocialTexts.Get("LivesInbox.Guest", name);
         UtilityTools.ShowUserImage(iconImage, guest);
     }
 

@@ -112,7 +112,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     {
         if (!TakeOut(row)) return;
         if (IsWindowVisible()) CloseWindow();
-        InviteReward.Give("Thank you for inviting me to play this interesting game!");
+        InviteReward.Give(SocialTexts.Get("LivesInbox.Thanks"));
     }
 
     void AcceptGameGift(UIRequestItem row)

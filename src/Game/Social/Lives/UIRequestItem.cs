@@ -27,7 +27,7 @@ public class UIRequestItem : UIObject<RequestInfo>
         var (sender, isGift) = (Origin.Sender!, Origin.Type == RequestInfo.RequestType.Gift);
         NameTextElement.Text = Markup.Escape(sender.Name);
         OperationTextElement.Text = SocialTexts.Get(isGift ? "LivesInbox.ItemAcceptLabel" : "LivesInbox.ItemSendLabel");
-        SendHint.Text = Markup.Escape(sender.FirstName) + (isGift ? " sent you a life" : " ask for a life");
+        SendHint.Text = SocialTexts.Get(isGift ? "LivesInbox.Sent" : "LivesInbox.Asks", Markup.Escape(sender.FirstName));
         UtilityTools.ShowUserImage(iconImage, sender);
     }
 }

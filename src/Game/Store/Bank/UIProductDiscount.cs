@@ -12,7 +12,7 @@ public sealed class UIProductDiscount : Behaviour
     {
         Host.SetActive(offer is { Percent: > 0 });
         if (offer is null) return;
-        _discountTextElement.Text = $"-{offer.Percent}%";
+        _discountTextElement.Text = StoreTexts.PercentOff(offer.Percent);
         _oldPriceTextElement.Text = offer.GetLocalizedOldPriceText();
         _oldPriceTextElement.Host.SetActive(_oldPriceTextElement.Text != "");
     }

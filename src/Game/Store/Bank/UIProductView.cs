@@ -24,7 +24,7 @@ public abstract class UIProductView : UIObject<IAPProduct>
         ShowDiscount(null);
     }
 
-    protected virtual string PriceText(IAPProduct product) => StoreTexts.ShortPrice(product);
+    protected virtual string PriceText(IAPProduct product) => StoreTexts.Price(product);
 
     protected void ShowDiscount(StoreSpecialOffer? offer)
     {

@@ -62,5 +62,5 @@ public sealed class UICurrencyController : Behaviour
     }
 
     void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) =>
-        GetCurrencyItem(type).SetText(GameController.Instance!.GetShownCurrency(type).ToString());
+        GetCurrencyItem(type).SetText(TextUtils.WithThousands(GameController.Instance!.GetShownCurrency(type)));
 }

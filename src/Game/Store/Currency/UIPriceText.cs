@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brisvale.Game;
 
 /// <summary>A price in coins, red while the player has too few.</summary>
@@ -16,7 +14,7 @@ public sealed class UIPriceText : Behaviour
     public void Show(int price)
     {
         this.price = price;
-        text.Text = price.ToString(CultureInfo.InvariantCulture);
+        text.Text = TextUtils.WithThousands(price);
         SetTextColor();
     }
 

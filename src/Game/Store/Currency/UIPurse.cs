@@ -49,7 +49,7 @@ public sealed class UIPurse : Behaviour
         currencyController.GenerateCurrency();
         foreach (var (type, item) in currencyController.items)
         {
-            item.SetText(game.GetShownCurrency(type).ToString(CultureInfo.InvariantCulture));
+            item.SetText(TextUtils.WithThousands(game.GetShownCurrency(type)));
             if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(currencyController.gameUI != null && game.EventController.UsesCurrency(type));
         }
         OnInfiniteLivesChanged(game.IsInfiniteLives);

@@ -36,11 +36,11 @@ public sealed class UIGemShopCoinItem : UIObject<DailyDealsShopSettingsItem>
         ImageBlueBg.SetActive(IsFree || today is not null);
         ImageYellow.SetActive(!ImageBlueBg.Active);
         icon.Show(StorePictures.Of(Origin.name));
-        title.Text = today is null ? StoreTexts.Offer("Deal." + Origin.name) : "Super Discount";
+        title.Text = today is null ? StoreTexts.Offer("Deal." + Origin.name) : StoreTexts.Offer("Deal.Today");
         propNum.Text = IsFree ? "" : $"x{Origin.num}";
 
         DisCountObj.SetActive(today is not null);
-        if (today is not null) textDiscount.Text = $"{today.discount * 100:00}%\nOFF";
+        if (today is not null) textDiscount.Text = StoreTexts.PercentOff((int)MathF.Round(today.discount * 100));
 
         price.Host.SetActive(!IsFree);
         price.Show(Origin.price);

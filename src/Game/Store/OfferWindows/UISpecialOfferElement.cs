@@ -7,6 +7,7 @@ public sealed class UISpecialOfferElement : Behaviour
     public Button button;
     public Label _buttonTextElement;
     public Label _coinsTextElement;
+    public Picture icon;
     public Transform _layourGroup;
     public UIOfferDiscount discount;
 
@@ -16,6 +17,7 @@ public sealed class UISpecialOfferElement : Behaviour
     public void SetMiniPack(StoreSpecialOfferMiniPack miniPack, SpecialOfferSO specialOfferSO)
     {
         (_miniPack, _specialOfferSO) = (miniPack, specialOfferSO);
+        icon.Show(StorePictures.Of(miniPack.Keys.ProductKey));
         specialOfferSO.FillRow(_layourGroup, miniPack.RewardsList, firstPlus: 1);
     }
 

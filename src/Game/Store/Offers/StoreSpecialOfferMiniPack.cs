@@ -17,13 +17,11 @@ public sealed class StoreSpecialOfferMiniPack(JsonTree json, int offerVersion) :
 
     public bool IsSoldOut() => Keys.IsPurchased;
 
-    public string GetLocalizedOldPriceText() => PriceText(Keys.PreviousProduct);
+    public string GetLocalizedOldPriceText() => StoreTexts.Price(Keys.PreviousProduct);
 
-    public string GetLocalizedNewPriceText() => PriceText(Keys.Product);
+    public string GetLocalizedNewPriceText() => StoreTexts.Price(Keys.Product);
 
     public string GetPercentText() => $"{Percent}%";
 
     public void Use() => IapController.Instance.BuyProductID(Keys.Product);
-
-    static string PriceText(IAPProduct? product) => product is null ? "" : $"{product.GetPrice()} {StoreTexts.Sign(product.GetCurrency())}";
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brisvale.Game;
 
 /// <summary>The till of the local store. Every way of closing it but its Buy button cancels.</summary>
@@ -12,7 +14,7 @@ public sealed class UILocalStoreDialog : UIAnsweringPopup
     public void Ask(StoreProduct product, Action buy, Action cancel)
     {
         title.Text = Markup.Escape(product.Title);
-        price.Text = $"{StoreTexts.Sign(product.IsoCurrencyCode)} {product.LocalizedPrice:f2}";
+        price.Text = StoreTexts.Price(product.IsoCurrencyCode, product.LocalizedPrice.ToString("f2", CultureInfo.InvariantCulture));
         OpenPopup(answer => (answer.CallbackType == PopupCallbackType.Accepted ? buy : cancel)());
     }
 

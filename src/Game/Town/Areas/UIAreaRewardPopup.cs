@@ -27,7 +27,7 @@ public sealed class UIAreaRewardPopup : UIPopupWindow
         areaImage.Show(StoryPictures.AreaPhoto(areaID));
         areaName.Text = GameController.Instance?.Journal.GetAnimalArea(areaID)?.LocalizedName ?? "";
         currencyItem.SetType(type);
-        currencyItem.SetText(value.ToString());
+        currencyItem.SetText(TextUtils.WithThousands(value));
         isSharing = true;
         shareButton.SetLinkArea(AreaId);
         shareButton.callback = _ => SwitchButtonsPanel();

@@ -75,6 +75,8 @@ public abstract class BusinessItem(BusinessNode node)
     /// <summary>The text on its bubble.</summary>
     public virtual string GetCloudInfo() => "";
 
+    public static string Text(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_BUSINESS);
+
     /// <summary>The player uses it.</summary>
     public virtual void Action() => AppTrackerController.Instance?.TrackUseBusiness(name);
 

@@ -13,7 +13,7 @@ public sealed class UIAboutPopup : UIBaseWindow
     public override void OpenWindow()
     {
         base.OpenWindow();
-        textVersion.Text = "Build version: " + Device.Version;
+        textVersion.Text = RewardTexts.Get("AboutPopup.Version", Device.Version);
         termsButton.SetActive(Settings.termsUrl.Length > 0);
         policyButton.SetActive(Settings.privacyUrl.Length > 0);
     }

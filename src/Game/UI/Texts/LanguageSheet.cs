@@ -5,6 +5,9 @@ namespace Brisvale.Game;
 /// <summary>A sheet's file: elements named "entry" at any depth, with the key in their first attribute.</summary>
 public static class LanguageSheet
 {
+    /// <summary>These are read by the game. All other texts get the signs of a printed page, however they were typed.</summary>
+    static readonly string[] Patterns = [Constants.LOCALIZATION_SERVICE_KEY_PLURAL_FORMS, Constants.LOCALIZATION_SERVICE_KEY_INPUT_FILTER];
+
     /// <summary>Throws an XmlException when the text is no XML.</summary>
     public static IEnumerable<(string Key, string Text)> Read(string xml)
     {
@@ -14,7 +17,8 @@ public static class LanguageSheet
             if (reader.NodeType != XmlNodeType.Element || reader.Name != "entry" || !reader.MoveToFirstAttribute()) continue;
             var key = reader.Value;
             reader.MoveToElement();
-            yield return (key, StringExtensions.UnescapeXML(TextOf(reader).Trim()));
+            var text = StringExtensions.UnescapeXML(TextOf(reader).Trim());
+            yield return (key, Patterns.Contains(key) ? text : text.Replace('\'', '’').Replace("...", "…"));
         }
     }
 

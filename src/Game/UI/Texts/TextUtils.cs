@@ -11,8 +11,6 @@ public static partial class TextUtils
     /// <summary>Stands in for a player who hasn't told a name.</summary>
     const string Nameless = "Friend";
 
-    static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " " };
-
     /// <summary>The two largest units of a duration.</summary>
     public static string SecondsToText(int seconds)
     {
@@ -22,8 +20,11 @@ public static partial class TextUtils
         return minutes > 0 ? Timer("Minutes", minutes, seconds % 60) : Timer("Seconds", seconds % 60, 0);
     }
 
-    /// <summary>With a blank between thousands.</summary>
-    public static string WithThousands(int number) => number.ToString("#,0", Thousands);
+    public static string WithThousands(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
+
+    /// <summary>"Level 20".</summary>
+    public static string LevelName(int level) =>
+        string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3), $" {level}");
 
     /// <summary>Puts what the player typed in place of words between percent signs, such as %name%.</summary>
     public static string ReplaceDialogueTextByUserInput(string dialogue) => DialogueWord().Replace(dialogue, match =>

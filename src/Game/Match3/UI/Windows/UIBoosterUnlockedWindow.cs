@@ -10,8 +10,7 @@ public sealed class UIBoosterUnlockedWindow : UIPopupWindow
     public UIBoosterUnlockedWindow SetData(BoosterType type)
     {
         BoosterPicture.Sprite = ResourceManager.GetBoosterIcon(type);
-        boosterName.Text = (type == BoosterType.Hammer ? "Remove a tile by digging it up with a " : "Start the level with ") +
-            Language.Get("Gift." + type, Constants.LOCALIZATION_SHEET_MATCH3);
+        boosterName.Text = Language.Get("BoosterUnlocked." + type, Constants.LOCALIZATION_SHEET_MATCH3);
         return this;
     }
 

@@ -298,5 +298,5 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     static UICurrencyItem? CounterOf(SoftCurrencyType type) => HUDController.Instance is { } hud ? hud.currencyController.GetCurrencyItem(type) : null;
 
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Text(int number) => TextUtils.WithThousands(number);
 }

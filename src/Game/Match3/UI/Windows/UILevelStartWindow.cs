@@ -64,7 +64,7 @@ public abstract class UILevelStartWindow : UIBaseWindow
         var level = LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel);
         ShowGoals(LevelLoadController.GetLevelTasks(level));
         art.Show();
-        LevelNum.Text = HardnessOf(GameController.Instance) + TitleOf(level);
+        LevelNum.Text = WithHardness(TitleOf(level));
         var best = GameController.Instance?.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level) ?? 0;
         LeftScoreObejct.SetActive(best > 0);
         scoreText.Text = string.Format(
@@ -85,11 +85,11 @@ public abstract class UILevelStartWindow : UIBaseWindow
         return string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.LevelStep", Constants.LOCALIZATION_SHEET_MATCH3), level, last);
     }
 
-    static string HardnessOf(GameController? game) => game?.GetCurrentLevelHard() switch
+    static string WithHardness(string title) => GameController.Instance?.GetCurrentLevelHard() switch
     {
-        EM_LevelHard.super => "Super Hard ",
-        EM_LevelHard.hard => "Hard ",
-        _ => "",
+        EM_LevelHard.super => string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.Super", Constants.LOCALIZATION_SHEET_MATCH3), title),
+        EM_LevelHard.hard => string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.Hard", Constants.LOCALIZATION_SHEET_MATCH3), title),
+        _ => title,
     };
 
     void ShowGoals(List<LevelLoadController.LevelTask> tasks)

@@ -10,7 +10,7 @@ public sealed class CoinsMailReward : MailRewardBase
 
     public override string GetUIBlueprintName() => "coins";
 
-    public override string GetUIText() => Coins.ToString();
+    public override string GetUIText() => TextUtils.WithThousands(Coins);
 
     public override bool ReadXml(XElement element) => int.TryParse((string?)element.Element("coins"), out Coins);
 }

@@ -7,19 +7,17 @@ public sealed class UIEventTimer : Behaviour
     public Label timerTextElement;
 
     EventItem? item;
-    int shownMinutes;
+    int shown;
 
     public void Show(EventItem item)
     {
         this.item = item;
-        shownMinutes = -1;
+        shown = -1;
         Host.SetActive(item.IsTimedEvent() && !item.IsEventEnd());
     }
 
     protected override void OnLateTick()
     {
-        if (item?.GetSecondsLeft() is not (>= 0 and var seconds) || seconds / 60 == shownMinutes) return;
-        shownMinutes = seconds / 60;
-        timerTextElement.Text = RewardTexts.TimeLeft(seconds);
+        if (item?.GetSecondsLeft() is >= 0 and var seconds && seconds != shown) timerTextElement.Text = RewardTexts.TimeLeft(shown = seconds);
     }
 }

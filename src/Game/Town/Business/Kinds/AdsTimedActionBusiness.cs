@@ -23,9 +23,9 @@ public sealed class AdsTimedActionBusiness(AdsTimedActionBusinessNode node) : Ti
 
     public override string GetCloudInfo()
     {
-        if (!Ready()) return "Not ready!";
+        if (!Ready()) return Text("NotReady");
         Banners?.SetRandom();
-        return "Ready";
+        return Text("Ready");
     }
 
     public override void Action() => Action(AdvertisementConstants.PLACEMENT_BUSINESS);

@@ -15,7 +15,7 @@ public sealed class DailyCurrencyBusinessNode : DailyBusinessNode
 /// <summary>Pays a number of times in a day.</summary>
 public sealed class DailyCurrencyBusiness(DailyCurrencyBusinessNode node) : DailyBusinessItem(node)
 {
-    public override string GetCloudInfo() => Ready() ? node.income[level].ToString() : "Not ready!";
+    public override string GetCloudInfo() => Ready() ? TextUtils.WithThousands(node.income[level]) : Text("NotReady");
 
     public override void Action()
     {

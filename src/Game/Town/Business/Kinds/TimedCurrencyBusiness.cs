@@ -17,7 +17,7 @@ public sealed class TimedCurrencyBusiness(TimedCurrencyBusinessNode node) : Time
 {
     const float SecondsPerCoin = 0.05f;
 
-    public override string GetCloudInfo() => Ready() ? node.income[level].ToString() : "Not ready!";
+    public override string GetCloudInfo() => Ready() ? TextUtils.WithThousands(node.income[level]) : Text("NotReady");
 
     public override void Action()
     {
@@ -36,7 +36,7 @@ public sealed class TimedCurrencyBusiness(TimedCurrencyBusinessNode node) : Time
     {
         if (UIGameWindow.Current is not { } hud) return;
         var counter = hud.currencyController.GetCurrencyItem(currency);
-        void LeaveOut(float rest) => counter.SetText(Math.Max(0, Game.GetShownCurrency(currency) - (int)rest).ToString());
+        void LeaveOut(float rest) => counter.SetText(TextUtils.WithThousands(Math.Max(0, Game.GetShownCurrency(currency) - (int)rest)));
 
         LeaveOut(amount);
         Tween.Value(amount, 0, amount * SecondsPerCoin, LeaveOut, counter);

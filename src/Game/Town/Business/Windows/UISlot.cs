@@ -50,7 +50,7 @@ public sealed class UISlot : Behaviour
         var (locked, forSale, built) =
             (item.state == BusinessItem.State.Locked, item.state == BusinessItem.State.Available, item.state == BusinessItem.State.Built);
         Host.SetActive(item.state != BusinessItem.State.Gift);
-        (price.Text, accessInforamtion.Text, shownSeconds) = (locked ? "Locked" : item.price.ToString(), "", null);
+        (price.Text, accessInforamtion.Text, shownSeconds) = (locked ? BusinessItem.Text("Locked") : TextUtils.WithThousands(item.price), "", null);
         priceGO.SetActive(locked || forSale);
         coin.SetActive(forSale);
         buyBtnObj.SetActive(forSale);
@@ -66,14 +66,14 @@ public sealed class UISlot : Behaviour
     {
         if (item.state != BusinessItem.State.Built) return;
         if (item is TimedBusinessItem timed) ShowTimer(Math.Max(0, timed.GetLeftTime()));
-        else accessInforamtion.Text = item.Ready() ? "" : "Today is no longer available";
+        else accessInforamtion.Text = item.Ready() ? "" : BusinessItem.Text("Tomorrow");
     }
 
     void ShowTimer(int left)
     {
         incomeBtnObj.SetActive(left == 0 && item.Ready());
         if (left == shownSeconds) return;
-        (shownSeconds, accessInforamtion.Text) = (left, left == 0 ? "" : $"{left / 3600}:{left % 3600 / 60}:{left % 60}");
+        (shownSeconds, accessInforamtion.Text) = (left, left == 0 ? "" : RewardTexts.TimeLeft(left));
     }
 
     void ShowUpgrade(UpgradableItemWithConditions? step)
