@@ -177,7 +177,7 @@ public sealed class BonusTests : RewardsStage
         Arrive(level: 13);
         var coins = Coins;
         Press(Hud.BtnBoxGet);
-        Assert.Equal(coins + 80, Coins);
+        Assert.Equal(coins + 100, Coins);
         KillAndRestart();
         CloseAll();
         for (var i = 0; i < 2; i++)
