@@ -84,6 +84,23 @@ public sealed class ContestTests : RewardsStage
     }
 
     [Fact]
+    public void When_another_record_takes_over_while_the_prize_is_looked_up_that_one_gets_its_own()
+    {
+        Join();
+        Contest.AddScore(1000);
+        var coins = Coins;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        game.Utc = AfterEnd;
+        Assert.True(Contest.CheckAward());
+        var storage = GlobalStorageController.Instance.LocalStorage;
+        storage.SaveUserProgress(storage.GetSavedCopy());
+        SceneLoader.Instance!.LoadGarden();
+        game.Game.SoftReset();
+        game.Until(() => Coins > coins, "no prize comes");
+        Assert.Equal(coins + 300, Coins);
+    }
+
+    [Fact]
     public void A_level_brings_the_streak_onto_the_board_and_books_fireworks_and_strongbox()
     {
         Join();

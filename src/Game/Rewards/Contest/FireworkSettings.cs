@@ -30,11 +30,13 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>The player has never taken part, and hasn't been told how.</summary>
     bool isFirstRun;
 
+    ProgressData? asksFor;
+
     /// <summary>The score belongs to this run.</summary>
     public bool IsJoined => ActIsOpen() && Holds(Progress.LastShowGuyFawkesNightPopTime);
 
-    /// <summary>While the final ranking is on its way.</summary>
-    public bool IsLookingForPrize { get; private set; }
+    /// <summary>While the final ranking is on its way. When another record takes over, that one asks for its own.</summary>
+    public bool IsLookingForPrize => asksFor == Progress;
 
     /// <summary>Matches earn fireworks now.</summary>
     public bool IsScoring => IsJoined && Progress.Match3Level >= Progress.MaxMatch3Level;
@@ -116,11 +118,11 @@ public sealed class FireworkSettings : TimedAct
     public void ReceiveAward(int rank)
     {
         if (IsLookingForPrize) return;
-        IsLookingForPrize = true;
+        asksFor = Progress;
         GameController.listGuyFawkesNightRankUserInfo = [];
         GameServer.Instance.GuyFawkesNightRank(rows => CalmTown.Do(() =>
         {
-            IsLookingForPrize = false;
+            asksFor = null;
             if (rows.Count == 0 || Progress.RankAwardIndex <= 0) return;
             GameController.listGuyFawkesNightRankUserInfo = rows;
             CallReward(rank);
