@@ -22,6 +22,7 @@ public sealed partial class GameController
         LevelTry.Current?.End(LevelOutcome.Left);
         HUDController.HideHUD();
         HUDController.HideInventory();
+        HUDController.HideTaskPanel();
         Match3LevelStarted(false);
         Storage.SaveAll(fromMatch3: true);
         if (SceneLoader.IsInLevel) SceneLoader.Instance!.LoadGarden();

@@ -85,6 +85,8 @@ public sealed partial class HUDController
 
     void ShowTaskPanelPhase()
     {
+        // The player has left already.
+        if (LevelTry.Current is { Outcome: not null }) return;
         CurrentStagePhase = GameStagePhase.ShowTaskPanel;
         if (UIMainController.Instance.GetWindow<UITaskPanelWindow>(UIConstants.WINDOW_TASK_PANEL) is not { } window)
         {
