@@ -137,6 +137,7 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
         if (LoadingScreen is { } opened) opened.CloseWindow();
         else CompleteWithoutScreen();
         FollowReplacedRecord();
+        UIMainController.Instance.TryOpenWindowFromOpenQueue();
     }
 
     void EndSwitch()

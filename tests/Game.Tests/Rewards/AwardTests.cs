@@ -39,6 +39,35 @@ public sealed class AwardTests : RewardsStage
         AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_town_still_has_to_show_waits_until_the_level_is_over(bool firstIsFlying)
+    {
+        Arrive();
+        var closed = 0;
+        if (!firstIsFlying) Windows.GetWindow(UIConstants.WINDOW_TASK_FOR_LEVEL)!.OpenWindow();
+        for (var i = 0; i < 2; i++) new Award(new CoinsReward(1)) { OnClosed = () => closed++ }.Give();
+        if (firstIsFlying)
+        {
+            game.Until(() => game.Await<UIShowGetAwardPopup>(AwardPopup).TapToContinue.Active, "no items");
+            game.Press(AwardPopup, "anywhere");
+        }
+
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        Windows.GetWindow(UIConstants.WINDOW_TASK_FOR_LEVEL)!.CloseWindow();
+        game.Until(() => SceneLoader.IsAtRest, "no level");
+        game.Play(2);
+        Assert.True(game.IsClosed(AwardPopup));
+
+        SceneLoader.Instance.LoadGarden();
+        game.Until(() =>
+        {
+            if (Windows.FindWindow(AwardPopup)!.IsWindowCompletelyOpen()) game.Press(AwardPopup, "anywhere");
+            return closed == 2;
+        }, "the awards are forgotten");
+    }
+
     [Fact]
     public void Awards_show_one_after_the_other_however_each_is_closed()
     {

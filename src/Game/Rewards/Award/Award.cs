@@ -43,6 +43,9 @@ public sealed class Award(params IEnumerable<BaseReward> rewards)
     /// <summary>Runs once: when the items have landed, or the popup was closed in another way. Nothing is granted here.</summary>
     public Action? OnClosed { get; init; }
 
+    /// <summary>Else it isn't shown over a level.</summary>
+    public bool IsOfLevel { get; } = SceneLoader.IsInLevel;
+
     /// <summary>What the counters leave out until then.</summary>
     public GainOnItsWay? Gain { get; set; }
 

@@ -27,11 +27,13 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
     public UiRect CoinItemRoot;
     public SceneObject TapToContinue;
 
-    readonly Queue<Award> waiting = [];
+    readonly List<Award> waiting = [];
     readonly List<(BaseReward Reward, SceneObject View)> items = [];
 
     /// <summary>From the opening until its items have landed.</summary>
     Award? current;
+
+    Award? Next => waiting.Find(static award => award.IsOfLevel || !SceneLoader.IsInLevel);
 
     bool flying;
     bool isCanHideWindow;
@@ -39,8 +41,8 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
     /// <summary>Opens in its turn.</summary>
     public void Show(Award award)
     {
-        waiting.Enqueue(award);
-        if (waiting.Count == 1) OpenNext();
+        waiting.Add(award);
+        if (waiting.Count == 1 || Next == award) OpenNext();
     }
 
     /// <summary>The awards in line are never shown.</summary>
@@ -56,7 +58,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         string skinName, AudioClipType clipType, Action? callback, string hintTextsStr, bool SnapOpen)
     {
         var skin = skeletonType == EM_ShowGetAwardSkeletonType.gift ? Award.Giftbox : skinName;
-        waiting.Enqueue(new Award(listBaseReward)
+        waiting.Add(new Award(listBaseReward)
         {
             Title = titleType,
             Skin = skin,
@@ -70,12 +72,13 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
     /// <summary>The same without a box.</summary>
     public void SetBoxOpenSkeletonData(List<BaseReward> listBaseReward, EM_ShowGetAwardTitleType titleType, AudioClipType clipType, Action? callback,
         string hintTextsStr, bool SnapOpen) =>
-        waiting.Enqueue(new Award(listBaseReward) { Title = titleType, Sound = clipType, OnClosed = callback, Hint = hintTextsStr, SnapOpen = SnapOpen });
+        waiting.Add(new Award(listBaseReward) { Title = titleType, Sound = clipType, OnClosed = callback, Hint = hintTextsStr, SnapOpen = SnapOpen });
 
     public override void OpenWindow()
     {
         if (current is not null) return;
-        waiting.TryDequeue(out current);
+        current = Next;
+        if (current is not null) waiting.Remove(current);
         if (current is null || !current.Rewards.Exists(static x => x.GetUIBlueprintNameLightEffect() is not null))
         {
             Finish();
@@ -107,8 +110,9 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
 
     void OpenNext()
     {
-        if (current is not null || !waiting.TryPeek(out var next)) return;
-        if (next.AtOnce) OpenWindow();
+        if (current is not null || waiting.Count == 0) return;
+        if (Next is not { } next) UIMainController.Instance.OpenInTown(this);
+        else if (next.AtOnce) OpenWindow();
         else OpenWindowInQueue();
     }
 

@@ -23,7 +23,9 @@ public sealed class UIMainController : Behaviour
 
     // In the order of opening; the last one is the top.
     readonly List<UIBaseWindow> _activeWindowsQueue = [];
-    readonly List<UIBaseWindow> _toOpenWindowsQueue = [];
+
+    /// <summary>What the town wants to show isn't opened over a level: its turn comes when the town is back.</summary>
+    readonly List<(UIBaseWindow Window, bool InLevel)> _toOpenWindowsQueue = [];
 
     // A window that asks for itself while it comes to life would else be made again and again.
     readonly HashSet<string> making = [];
@@ -106,7 +108,7 @@ public sealed class UIMainController : Behaviour
         if (window == null) return;
         if (FindWindow(window.nameId) == window) _dict.Remove(window.nameId);
         if (animationController != null) animationController.RemoveWindowAnimation(window);
-        _toOpenWindowsQueue.Remove(window);
+        _toOpenWindowsQueue.RemoveAll(x => x.Window == window);
         RemoveWindowFromQueue(window);
         window.DestroyWindow();
     }
@@ -131,18 +133,26 @@ public sealed class UIMainController : Behaviour
     {
         ForgetLost();
         if (_activeWindowsQueue.Count < 2) window.OpenWindow();
-        else if (!IsWaiting(window)) _toOpenWindowsQueue.Add(window);
+        else if (!IsWaiting(window)) _toOpenWindowsQueue.Add((window, SceneLoader.IsInLevel));
     }
 
-    public bool IsWaiting(UIBaseWindow window) => _toOpenWindowsQueue.Contains(window);
+    /// <summary>Also waits for the end of a level.</summary>
+    public void OpenInTown(UIBaseWindow window)
+    {
+        if (!SceneLoader.IsInLevel) OpenInQueue(window);
+        else if (!IsWaiting(window)) _toOpenWindowsQueue.Add((window, InLevel: false));
+    }
+
+    public bool IsWaiting(UIBaseWindow window) => _toOpenWindowsQueue.Exists(x => x.Window == window);
 
     public void TryOpenWindowFromOpenQueue()
     {
         if (this == null) return;
         ForgetLost();
-        if (_activeWindowsQueue.Count != 1 || _toOpenWindowsQueue.Count == 0) return;
-        var window = _toOpenWindowsQueue[0];
-        _toOpenWindowsQueue.RemoveAt(0);
+        var next = _toOpenWindowsQueue.FindIndex(static x => x.InLevel || !SceneLoader.IsInLevel);
+        if (_activeWindowsQueue.Count != 1 || next < 0) return;
+        var window = _toOpenWindowsQueue[next].Window;
+        _toOpenWindowsQueue.RemoveAt(next);
         window.OpenWindow();
     }
 
@@ -221,7 +231,7 @@ public sealed class UIMainController : Behaviour
     void ForgetLost()
     {
         _activeWindowsQueue.RemoveAll(static x => x == null);
-        _toOpenWindowsQueue.RemoveAll(static x => x == null);
+        _toOpenWindowsQueue.RemoveAll(static x => x.Window == null);
     }
 
     void FitScreen()
