@@ -50,6 +50,16 @@ public sealed class TrainingTests
     }
 
     [Fact]
+    public void A_step_that_was_paid_for_outlives_a_kill()
+    {
+        using var player = new TestPlayer();
+        player.Game.SetCurrency(100, SoftCurrencyType.Coins);
+        First.BuyAction();
+        player.Crash();
+        Assert.Equal((0, 1), (player.Game.GetCoins(), First.upgrade.upgrade.currentProgress));
+    }
+
+    [Fact]
     public void One_kind_of_animal_is_chosen_at_a_time_and_its_cards_come_first()
     {
         using var stage = new StoryStage("stairs");

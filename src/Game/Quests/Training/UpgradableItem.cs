@@ -37,5 +37,6 @@ public class UpgradableItem
         currentProgress++;
         onBuy?.Invoke();
         game.GetMatch3Data(match3TypeKey, match3Type).level++;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
     }
 }
