@@ -45,7 +45,7 @@ public sealed class EventController
 
     public void OnGotSpecialEvents(bool success, string resp)
     {
-        if (success && !IsCleared && Guard("the list of events", () => AddEventByJson(resp))) StartEvents();
+        if (success && !IsCleared && Guard("the list of events", () => AddEventByJson(resp), isFromServer: true)) StartEvents();
     }
 
     public void AddEventByJson(string resp) => EventDates.Parse(resp).ForEach(Add);
@@ -92,7 +92,7 @@ public sealed class EventController
         if (item.IsAvailable()) item.Init();
     }
 
-    static bool Guard(string what, Action step)
+    static bool Guard(string what, Action step, bool isFromServer = false)
     {
         try
         {
@@ -101,7 +101,9 @@ public sealed class EventController
         }
         catch (Exception e)
         {
-            Log.Error($"{what}: {e.Message}");
+            // A server that is out of order is no fault of the game's.
+            if (isFromServer) Log.Warning($"{what}: {e.Message}");
+            else Log.Error($"{what}: {e.Message}");
             return false;
         }
     }

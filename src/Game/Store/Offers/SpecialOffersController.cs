@@ -26,7 +26,7 @@ public sealed partial class SpecialOffersController
         }
         catch (FormatException e)
         {
-            Log.Error($"the list of offers, {e.Message}; the rest of it is left out");
+            Log.Warning($"the list of offers, {e.Message}; the rest of it is left out");
         }
 
         IapController.Instance.InitializePaymentSystem();
