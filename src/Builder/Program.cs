@@ -1,6 +1,7 @@
 using System.IO;
 using Brisvale.Builder;
 using Brisvale.Builder.Levels;
+using Brisvale.Builder.Roaming;
 using Brisvale.Builder.Walking;
 
 string root = Root();
@@ -66,6 +67,11 @@ switch (args)
         if (WalkOptions.Parse(rest) is not { } walk) goto default;
         return Walk.Run(walk, Console.Out) ? 0 : 1;
 
+    case ["wild", .. var rest]:
+        ContentFiles.Folder = output;
+        if (WildOptions.Parse(rest, content) is not { } wild) goto default;
+        return Wild.Run(wild, Console.Out) ? 0 : 1;
+
     default:
         Console.Error.WriteLine("""
             build [--sharp]   packs content/ into out/content/, with --sharp also pictures for windows higher than 1280 pixels
@@ -83,6 +89,9 @@ switch (args)
             walk [--seed 1] [--chapters N] [--restarts] [--twice] [--trace]
                               plays the whole game as a player would, and fails where something is wrong; --restarts kills it now
                               and then, --twice compares the memory after two walks, --trace tells every press
+            wild [--games 10] [--steps 300] [--seed 1] [--trace]
+                              presses anything while the machine, the clock and the line fail the player, and keeps its own books
+                              on what was earned; a game's seed repeats it exactly
             """);
         return 2;
 }

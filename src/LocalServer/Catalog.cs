@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Routing;
 namespace Brisvale.LocalServer;
 
 /// <summary>What is the same for all players: builds, packs, offers and events. Files are read at each request.</summary>
-public sealed class Catalog(Settings settings)
+public sealed class Catalog(Settings settings, TimeProvider clock)
 {
     readonly string packs = Path.GetFullPath(settings.Packs != "" ? settings.Packs : Path.Combine(settings.Data, "packs"));
 
@@ -14,7 +14,7 @@ public sealed class Catalog(Settings settings)
         api.Get("v2/bundles/android/{major:int}", ListPacks);
         api.Get("v2-bundles/android/gv{major:int}/v{version:int}/{name}.bundle", SendPack);
         api.Post("v2/offers.list", Access.Anybody, _ => FileOr(settings.Offers, new { list = Array.Empty<object>() }));
-        api.Post("v2/events.list", Access.Anybody, _ => Seasons.Running(settings.Events, DateTime.UtcNow) ?? FileOr(settings.Events, Array.Empty<object>()));
+        api.Post("v2/events.list", Access.Anybody, _ => Seasons.Running(settings.Events, clock.GetUtcNow().UtcDateTime) ?? FileOr(settings.Events, Array.Empty<object>()));
     }
 
     static object FileOr(string file, object none) => File.Exists(file) ? Results.Bytes(File.ReadAllBytes(file), "application/json") : none;

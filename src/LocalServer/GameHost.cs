@@ -22,7 +22,7 @@ public sealed class GameHost : IAsyncDisposable
         builder.Services.AddRouting();
         web = builder.Build();
 
-        db = new Database(settings.Data);
+        db = new Database(settings.Data, clock);
         var social = new SocialNetwork(db, clock);
         var profiles = new Profiles(db);
         var accounts = new Accounts(db, social, settings);
@@ -39,7 +39,7 @@ public sealed class GameHost : IAsyncDisposable
         new Invites(db, accounts).Serve(api);
         new Purchases(db).Serve(api);
         new Reports(db).Serve(api);
-        new Catalog(settings).Serve(api);
+        new Catalog(settings, clock).Serve(api);
     }
 
     /// <summary>With the port that was chosen for it, when the settings said 0.</summary>
@@ -47,7 +47,7 @@ public sealed class GameHost : IAsyncDisposable
 
     /// <param name="settings">Where and what it serves.</param>
     /// <param name="log">Gets refusals and faults; never a body or a header.</param>
-    /// <param name="clock">For pauses; the system's own without it.</param>
+    /// <param name="clock">The system's own without it.</param>
     public static async Task<GameHost> Start(Settings settings, TextWriter log, TimeProvider? clock = null)
     {
         var host = new GameHost(settings, TextWriter.Synchronized(log), clock ?? TimeProvider.System);

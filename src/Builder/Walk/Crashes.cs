@@ -4,16 +4,19 @@ namespace Brisvale.Builder.Walking;
 
 /// <summary>
 /// Kills the game between any two frames and starts it again. The player must then hold what they held at that moment;
-/// after a kill in a scene, which saves at its end, what they held before the scene.
+/// after an end in a scene, which saves when it is over, what they held before the scene.
 /// </summary>
 sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
 {
-    /// <summary>Mean seconds between two kills. Most time goes into levels, but most can be lost in the town.</summary>
-    const float InTown = 90, InLevel = 900;
-
     Holdings? beforeScene;
     bool isRecovering = true;
     int inTown, inScenes, inLevels;
+
+    /// <summary>Mean seconds between two kills. Most time goes into levels, but most can be lost in the town.</summary>
+    public (float InTown, float InLevel) Pause { get; init; } = (90, 900);
+
+    /// <summary>Lines of the holdings that somebody else checks.</summary>
+    public Predicate<string> LeavesOut { get; init; } = static _ => false;
 
     public string Summary => $"Killed {inTown + inScenes + inLevels} times: {inLevels} in levels, {inScenes} in scenes, {inTown} in the town.";
 
@@ -28,22 +31,45 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     public void Strike(float frameTime)
     {
         if (isRecovering || GameController.Instance is not { InitLoad: true }) return;
-        if (chance.NextDouble() < frameTime / (SceneLoader.IsInLevel ? InLevel : InTown)) throw new Now();
+        if (chance.NextDouble() < frameTime / (SceneLoader.IsInLevel ? Pause.InLevel : Pause.InTown)) throw new Now();
     }
 
     public void Recover(Action launch)
     {
-        isRecovering = true;
-        var expected = ActionManager.IsPlaying ? beforeScene! : new Holdings();
-        int lives = game.Game.GetHearts() - (game.Game.IsMatch3LevelWasStarted() ? 1 : 0);
         ref int count = ref ActionManager.IsPlaying ? ref inScenes : ref SceneLoader.IsInLevel ? ref inLevels : ref inTown;
         count++;
-        inspector.Did($"KILL in {Inspector.TopWindow}");
-        game.Kill();
-        launch();
-        foreach (string difference in expected.Differences(new Holdings())) inspector.Fault($"after a kill, {difference}");
-        if (game.Game.GetHearts() < lives) inspector.Fault($"after a kill, {lives} lives became {game.Game.GetHearts()}");
+        Restart("kill", game.Kill, launch);
     }
+
+    /// <param name="name">Of that kind of end.</param>
+    /// <param name="end">Ends the running game.</param>
+    /// <param name="launch">Leads into the town.</param>
+    public void Restart(string name, Action end, Action launch)
+    {
+        var left = End(name, end);
+        launch();
+        Compare(left);
+    }
+
+    /// <summary>Gives what has to be there when that save is played again.</summary>
+    public Belongings End(string name, Action end)
+    {
+        isRecovering = true;
+        int lives = game.Game.GetHearts() - (game.Game.IsMatch3LevelWasStarted() ? 1 : 0);
+        var left = new Belongings(name, ActionManager.IsPlaying ? beforeScene! : new Holdings(), lives);
+        inspector.Did($"{name.ToUpperInvariant()} in {Inspector.TopWindow}");
+        end();
+        return left;
+    }
+
+    public void Compare(Belongings left)
+    {
+        foreach (string difference in left.Holdings.Differences(new Holdings(), LeavesOut)) inspector.Fault($"after a {left.End}, {difference}");
+        if (game.Game.GetHearts() < left.Lives) inspector.Fault($"after a {left.End}, {left.Lives} lives became {game.Game.GetHearts()}");
+    }
+
+    /// <summary>What the player had when the game ended.</summary>
+    public sealed record Belongings(string End, Holdings Holdings, int Lives);
 
     /// <summary>Ends whatever the player was in the middle of.</summary>
     public sealed class Now : Exception;

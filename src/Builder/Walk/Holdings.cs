@@ -8,7 +8,7 @@ namespace Brisvale.Builder.Walking;
 /// <summary>All that the player has earned, and the marks that keep it from being earned again; read from the running game, not from its save.</summary>
 sealed class Holdings
 {
-    const string Residents = "residents";
+    const string Residents = "residents", Friends = "friends", DailyGift = "last daily gift";
 
     readonly Dictionary<string, string> lines = [];
 
@@ -22,12 +22,13 @@ sealed class Holdings
         NoteGifts(game.GetProgress());
     }
 
-    public IEnumerable<string> Differences(Holdings later) =>
+    public IEnumerable<string> Differences(Holdings later, Predicate<string> leavesOut) =>
         from name in lines.Keys.Union(later.lines.Keys)
         let was = lines.GetValueOrDefault(name, "none")
         let now = later.lines.GetValueOrDefault(name, "none")
         // The opening scene begins again by itself, and brings its people along.
-        where was != now && !(name == Residents && ActionManager.IsPlaying)
+        // The calendar of gifts begins at the first look at it.
+        where was != now && !(name == DailyGift && was == "0") && !(name is Residents or Friends && ActionManager.IsPlaying) && !leavesOut(name)
         select $"{name}: {was} became {now}";
 
     void Note(string name, object value) => lines[name] = value.ToString()!;
@@ -58,7 +59,7 @@ sealed class Holdings
     {
         foreach (var quest in Story.Quests.Where(quest => quest.Status is Quest.State.Building or Quest.State.Complete))
             Note($"quest {quest.Id}", quest.Status);
-        NoteAll("friends", game.Journal.GetAllJournalFriends().Where(friend => friend.Unlocked).Select(friend => friend.Id));
+        NoteAll(Friends, game.Journal.GetAllJournalFriends().Where(friend => friend.Unlocked).Select(friend => friend.Id));
         NoteAll("photos", game.Journal.GetUnlockedStoryPhotos().Select(photo => photo.Id));
         NoteAll("animal areas", game.Journal.GetAllJournalAnimalAreas().Where(area => area.Unlocked).Select(area => area.Id));
         NoteAll("letters", MailManager.Instance!.mails.Append(MailManager.Instance.Unclaimed).OfType<string>());
@@ -85,7 +86,7 @@ sealed class Holdings
         // Its clock starts at the first look at the town, and is stored on the way into level 2.
         if (progress.Match3Level > 2) Note("free box taken", progress.FreeBoxGetTime);
         Note("wheel turned", progress.OpenDate);
-        Note("last daily gift", DailyBonusController.Instance!.lastTime);
+        Note(DailyGift, DailyBonusController.Instance!.lastTime);
         Note("gifts in the inbox", RequestsManager.Instance!.requests.Count);
     }
 }

@@ -30,6 +30,20 @@ sealed class Inspector : IDisposable
     /// <summary>Each counts once, however often it comes.</summary>
     public int Faults => told.Count;
 
+    /// <summary>Put before each fault; else the time of play.</summary>
+    public Func<string>? When { get; init; }
+
+    /// <summary>With a bad line or a clock that jumps, the game has every reason to warn.</summary>
+    public bool HearsWarnings { get; init; } = true;
+
+    /// <summary>Called before the player does something, while the last deed still stands.</summary>
+    public Action? BeforeDeed { get; set; }
+
+    /// <summary>All that the player has done.</summary>
+    public int Deeds { get; private set; }
+
+    public string LastDeed { get; private set; } = "";
+
     /// <summary>Played so far, without the waits for lives and timers.</summary>
     public double Seconds { get; private set; }
 
@@ -54,14 +68,16 @@ sealed class Inspector : IDisposable
     public void Fault(string text)
     {
         if (!told.Add(text)) return;
-        output.WriteLine($"ERROR at {Seconds:0} s, {Place}: {text}");
+        output.WriteLine($"ERROR at {When?.Invoke() ?? $"{Seconds:0} s"}, {Place}: {text}");
         output.WriteLine($"      after: {string.Join(", ", presses)}");
     }
 
     public void Did(string what)
     {
+        BeforeDeed?.Invoke();
         if (presses.Count == PressesKept) presses.Dequeue();
         presses.Enqueue(what);
+        (Deeds, LastDeed) = (Deeds + 1, what);
         if (trace) output.WriteLine($"{Seconds,9:0.00} {what}");
     }
 
@@ -100,10 +116,11 @@ sealed class Inspector : IDisposable
         Assets.MissedPicture -= MissPicture;
     }
 
-    /// <summary>Warnings count too: missing texts, motions and windows are among them.</summary>
+    /// <summary>Among the warnings are missing texts, motions and windows.</summary>
     void Hear(LogLine line)
     {
-        if (line.Kind != LogKind.Log) Fault(line.Text);
+        if (trace) output.WriteLine($"{Seconds,9:0.00}   {line.Text}");
+        if (line.Kind != LogKind.Log && (HearsWarnings || line.Kind != LogKind.Warning)) Fault(line.Text);
     }
 
     void MissPicture(string key) => Fault($"there is no picture \"{key}\"");

@@ -26,7 +26,10 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
     /// <summary>The player does what a lesson says, and sees what that opens.</summary>
     bool isLed;
 
-    public bool HasSwapped { get; private set; }
+    /// <summary>The player is torn out of the game all the time, so there is nothing to measure.</summary>
+    public bool IsOff { get; set; }
+
+    public bool HasSwapped { get => field || IsOff; private set; }
 
     public void BeginDay()
     {
@@ -53,6 +56,7 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
     /// <summary>At each glance, with the window on top.</summary>
     public void Look(UIBaseWindow? top)
     {
+        if (IsOff) return;
         if (top is UIGameWindow) top = null;
         if (top != null || !CalmTown.IsNow) quietSince = inspector.Seconds;
         else isLed = false;
@@ -66,7 +70,7 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
     /// <summary>Nothing more comes by itself. False while something may.</summary>
     public bool IsTownMine()
     {
-        if (result is null && !isMorning) return true;
+        if (result is null && !isMorning || IsOff) return true;
         if (inspector.Seconds - quietSince < Quiet) return false;
         if (result is { } win) diary.EndWin(windows.Count, hand.Clicks - win.Clicks, quietSince - win.Seconds);
         else diary.EndMorning(windows.Count);

@@ -29,7 +29,7 @@ sealed partial class Walker
         "elements/purse/lives", "elements/purse/coins", "elements/purse/stars", "elements/purse/other",
     ];
 
-    bool CanPlay => Game.GetHearts() > 0 || Game.IsInfiniteLives;
+    bool CanPlay => !goesHome && (Game.GetHearts() > 0 || Game.IsInfiniteLives);
 
     bool HasSeasonLevels => Game.EventController.Events.Values.Any(season => season.IsAvailableAndInited() && HasLevelsLeft(Match3Type.Event, season.id));
 
@@ -39,7 +39,7 @@ sealed partial class Walker
         bool isMine = !Game.IsShowingWin && intervals.IsTownMine();
         if (!isMine && !Now(Impatience) || !hand.CanPress(hud.Play)) return;
         if (!isMine) intervals.Forget();
-        if (Story.ChaptersDone > diary.Chapters && !Story.IsOver)
+        if (Story.ChaptersDone > diary.Chapters && !Story.IsOver && !IsRestless)
         {
             // A chapter is a day's play.
             EndChapter();

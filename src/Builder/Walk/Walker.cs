@@ -18,14 +18,28 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     /// <summary>What is tried once in a life, and has been.</summary>
     readonly HashSet<string> tried = [];
 
+    readonly Intervals intervals = new(hand, inspector, diary);
+
     public static IEnumerable<Building> Buildings => Assets.Load<TownMap>("Town/map")!.buildings.Select(plan => Building.Named(plan.id)).OfType<Building>();
+
+    /// <summary>An older save may hold other stars than were won in it.</summary>
+    int? starsAtFirst;
+
+    bool goesHome;
 
     /// <summary>The game is closed after each chapter; else it runs through the nights.</summary>
     public bool ClosesAtNight { get; init; }
 
+    /// <summary>Nobody counts what stands between such a player and the game.</summary>
+    public bool IsRestless
+    {
+        get => intervals.IsOff;
+        init => intervals.IsOff = value;
+    }
+
     GameController Game => game.Game;
 
-    readonly Intervals intervals = new(hand, inspector, diary);
+    static int StarsLeft => Story.LevelsWon - Story.StarsPaid;
 
     static bool IsCalm => CalmTown.IsNow && UIMainController.Instance.IsScreenFree();
 
@@ -44,14 +58,35 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
 
     public void Turn()
     {
+        starsAtFirst ??= game.Progress.Stars - StarsLeft;
+        goesHome = false;
         NoteOutcome();
-        var top = UIMainController.Instance.FindWindow(Inspector.TopWindow);
-        intervals.Look(top);
-        if (Tutorials.Expected is { } input) FollowTutorial(input);
-        else if (top is not (null or UIGameWindow or UIMatch3Window or UIMatch3FUEWindow)) Answer(top);
+        intervals.Look(UIMainController.Instance.FindWindow(Inspector.TopWindow));
+        if (MeetsWindow()) { }
         else if (SceneLoader.IsInLevel) PlayLevel();
         else if (IsCalm) RoamTown();
         game.Play(Glance);
+    }
+
+    /// <summary>A turn of one who wants to leave all windows and levels; false when the town lies open already.</summary>
+    public bool GoHome()
+    {
+        goesHome = true;
+        if (MeetsWindow()) { }
+        else if (SceneLoader.IsInLevel) hand.Escape();
+        else if (IsCalm) return false;
+        game.Play(Glance);
+        return true;
+    }
+
+    /// <summary>True when a lesson or a window waits for the player, who then did what it asks for.</summary>
+    bool MeetsWindow()
+    {
+        var top = UIMainController.Instance.FindWindow(Inspector.TopWindow);
+        if (Tutorials.Expected is { } input) FollowTutorial(input);
+        else if (top is not (null or UIGameWindow or UIMatch3Window or UIMatch3FUEWindow)) Answer(top);
+        else return false;
+        return true;
     }
 
     void FollowTutorial(TutorialInput input)
@@ -77,7 +112,7 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     void EndChapter()
     {
         diary.EndChapter();
-        int stars = Story.LevelsWon - Story.StarsPaid;
+        int stars = StarsLeft + starsAtFirst!.Value;
         if (game.Progress.Stars != stars) inspector.Fault($"the levels won and the quests paid leave {stars} stars, the purse has {game.Progress.Stars}");
     }
 

@@ -36,7 +36,7 @@ public sealed class Gifts(Database db, SocialNetwork social)
         {
             // Asking twice is one ask; two lives are two.
             if (isAsk) db.Run($"DELETE FROM messages WHERE sender = {call.Person} AND receiver = {friend} AND is_ask");
-            else db.Run($"INSERT OR REPLACE INTO lives_sent VALUES ({call.Person}, {friend}, {Database.Now / 1000})");
+            else db.Run($"INSERT OR REPLACE INTO lives_sent VALUES ({call.Person}, {friend}, {db.Now / 1000})");
             db.Run($"""
                 INSERT INTO messages SELECT {call.Person}, {friend}, {isAsk}
                 WHERE (SELECT count(*) FROM messages WHERE sender = {call.Person} AND receiver = {friend} AND is_ask = {isAsk}) < {MostOfOne}

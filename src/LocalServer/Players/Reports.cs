@@ -20,7 +20,7 @@ public sealed class Reports(Database db)
     {
         var body = call.Body.Json;
         if (body.Length > LongestEvent) throw Refusal.BadRequest("the event is too long");
-        db.Run($"INSERT INTO reports SELECT id, {Database.Now}, {name}, {body} FROM accounts WHERE id = {call.Account}");
+        db.Run($"INSERT INTO reports SELECT id, {db.Now}, {name}, {body} FROM accounts WHERE id = {call.Account}");
         db.Run($"""
             DELETE FROM reports WHERE account = {call.Account}
               AND rowid <= (SELECT rowid FROM reports WHERE account = {call.Account} ORDER BY rowid DESC LIMIT 1 OFFSET {Most})

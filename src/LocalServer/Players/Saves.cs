@@ -18,7 +18,7 @@ public sealed class Saves(Database db, Settings settings, Profiles profiles)
     {
         var (state, date) = db.Rows($"SELECT state, date FROM saves WHERE account = {call.Account}",
             row => ((JsonElement?)JsonElement.Parse(row.GetString(0)), row.GetString(1))).FirstOrDefault();
-        return new { state, date, ts = Database.Now.ToString(), debug = false, qa = false };
+        return new { state, date, ts = db.Now.ToString(), debug = false, qa = false };
     }
 
     object Store(Call call)
@@ -29,7 +29,7 @@ public sealed class Saves(Database db, Settings settings, Profiles profiles)
         // A game that missed the reply to its own last upload still has the newer save.
         if (lastSession is not null && previous != last && lastSession != session) throw Refusal.Mismatch();
 
-        var date = Math.Max(Database.Now, last + 1);
+        var date = Math.Max(db.Now, last + 1);
         db.Run($"INSERT OR REPLACE INTO saves VALUES ({call.Account}, {date}, {session}, {state.Json})");
         TakeWhatOthersSee(call.Account, state);
         return new { date = date.ToString() };
@@ -48,6 +48,6 @@ public sealed class Saves(Database db, Settings settings, Profiles profiles)
         requests = profiles.Waiting(call.Person, asks: true),
         gifts = profiles.Waiting(call.Person, asks: false),
         payments = Array.Empty<object>(),
-        ts = Database.Now,
+        ts = db.Now,
     };
 }

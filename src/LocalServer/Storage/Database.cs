@@ -9,11 +9,13 @@ namespace Brisvale.LocalServer;
 public sealed class Database : IDisposable
 {
     readonly SqliteConnection connection;
+    readonly TimeProvider clock;
     readonly Lock gate = new();
     bool scrubDue;
 
-    public Database(string folder)
+    public Database(string folder, TimeProvider? clock = null)
     {
+        this.clock = clock ?? TimeProvider.System;
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         var file = Path.Combine(folder, "players.db");
@@ -27,7 +29,7 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Milliseconds since 1970.</summary>
-    public static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <summary>Alone, and whole or not at all.</summary>
     public T Atomically<T>(Func<T> work)

@@ -26,8 +26,8 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     /// <summary>With them on, <see cref="FollowTutorial"/> does what they ask for.</summary>
     public TutorialMode TutorialMode { get; set; }
 
-    /// <summary>Outlives every run.</summary>
-    public IFileStore Disk { get; init; } = new QuietFiles();
+    /// <summary>Outlives every run. Another one is another device, from the next start on.</summary>
+    public IFileStore Disk { get; set; } = new QuietFiles();
 
     /// <summary>No network, unless it is set.</summary>
     public IHttp Http { get; set; } = new QuietHttp();

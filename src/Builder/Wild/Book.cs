@@ -1,0 +1,51 @@
+namespace Brisvale.Builder.Roaming;
+
+/// <summary>What the player wrote down about one record. It goes where the record goes: to the server, and to another device.</summary>
+sealed class Book
+{
+    /// <summary>At the last moment that counts; none for a record that hasn't been played with.</summary>
+    public Goods? Stored { get; set; }
+
+    /// <summary>What decides between two records that both went on.</summary>
+    public (int Level, int Coins) Figures { get; set; }
+
+    /// <summary>By the clock of the device.</summary>
+    public DateTime StoredAt { get; set; }
+
+    /// <summary>A new player's first file counts as none.</summary>
+    public bool IsPlayed => StoredAt > DateTime.UnixEpoch;
+
+    /// <summary>The starts of those runs of the contest that have paid.</summary>
+    public HashSet<int> Contests { get; private init; } = [];
+
+    /// <summary>Where it was uploaded last.</summary>
+    public string Account { get; set; } = "";
+
+    /// <summary>The uploads that are earlier states of this record.</summary>
+    public HashSet<int> Uploads { get; private init; } = [];
+
+    /// <summary>An older save may hold other stars than were won in it.</summary>
+    public int? StarsAtFirst { get; set; }
+
+    /// <summary>The gift for coming back after days has to come, or it is a matter of minutes.</summary>
+    public bool IsWelcomeOwed { get; set; }
+
+    public bool MayBeWelcomed { get; set; }
+
+    /// <summary>The coins for signing in come once.</summary>
+    public bool HasSignedIn { get; set; }
+
+    public Book Copy() => new()
+    {
+        Stored = Stored,
+        Figures = Figures,
+        StoredAt = StoredAt,
+        Contests = [.. Contests],
+        Uploads = [.. Uploads],
+        Account = Account,
+        StarsAtFirst = StarsAtFirst,
+        IsWelcomeOwed = IsWelcomeOwed,
+        MayBeWelcomed = MayBeWelcomed,
+        HasSignedIn = HasSignedIn,
+    };
+}

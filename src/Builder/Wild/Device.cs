@@ -1,0 +1,18 @@
+using Brisvale.Builder.Walking;
+
+namespace Brisvale.Builder.Roaming;
+
+/// <summary>One of the player's computers.</summary>
+sealed class Device
+{
+    public QuietFiles Disk { get; } = new();
+
+    /// <summary>On the record that lies there.</summary>
+    public Book Book { get; set; } = new();
+
+    /// <summary>Since its last start: times that the game keeps may be other ones after that.</summary>
+    public bool HasClockMoved { get; set; }
+
+    /// <summary>What its game held when it ended; none before the first end.</summary>
+    public Crashes.Belongings? Left { get; set; }
+}

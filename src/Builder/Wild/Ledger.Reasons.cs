@@ -1,0 +1,103 @@
+using System.Linq;
+using System.Text;
+using Brisvale.Builder.Walking;
+using Brisvale.Game;
+using Match3Engine;
+
+namespace Brisvale.Builder.Roaming;
+
+/// <summary>Why goods come: an order in the store's file, a gift just taken, a level just won.</summary>
+sealed partial class Ledger
+{
+    /// <summary>A win pays at the last goal, and once more for what the bonus phase adds.</summary>
+    const int PaymentsForWin = 2;
+
+    /// <summary>Whoever presses these gets something, at once.</summary>
+    static readonly string[] Givers =
+    [
+        "MailPopup/button", "MailPopup/shut", "GameUI/boxReady", "GameUI/ready", "DailyBonusPopup/button", "GemShopPopup/take", "GemShopPopup/buy",
+        "GiftOfferneighbours_gift/buy", "Turnplate/stop", "LivesInboxPopup/all", "LivesInboxPopup/go",
+    ];
+
+    readonly List<Order> orders = [];
+    readonly Dictionary<string, Goods> catalog = [];
+    byte[] lastStoreFile = [];
+    LevelTry? paidWin;
+    int payments;
+    int deedThatGave, deedThatCost;
+
+    static bool IsContestAward(Goods gain)
+    {
+        var awards = ResourceManager.GetFireworkSettings().awardSettings;
+        return awards.Any(award => Goods.Of(awards.Where(other => other.Condition(award.division, award.minRank)).SelectMany(other => other.listAward)).Equals(gain));
+    }
+
+    void Enter(Goods change)
+    {
+        if (!change.HaveGrown)
+        {
+            if (deedThatCost == inspector.Deeds) inspector.Fault($"{change} for nothing, after {inspector.LastDeed}");
+            deedThatCost = inspector.Deeds;
+        }
+        else if (!IsEarned(change))
+        {
+            inspector.Fault($"{change} without a reason, after {inspector.LastDeed}");
+        }
+    }
+
+    bool IsEarned(Goods gain)
+    {
+        if (orders.Find(order => !order.IsGiven && order.On == device && order.Goods.Equals(gain)) is { } order) return order.IsGiven = true;
+        if (inspector.LastDeed.StartsWith("MissingForNDaysPopup/gift", StringComparison.Ordinal) && book.MayBeWelcomed)
+            return !(book.IsWelcomeOwed = book.MayBeWelcomed = false);
+        if (LevelTry.Current is { Outcome: LevelOutcome.Won } win) return IsFirst(win);
+        if (ActionManager.IsPlaying) return Inspector.TopWindow.EndsWith("RewardPopup", StringComparison.Ordinal);
+        if (!book.HasSignedIn && FacebookActions.IsFacebookLoggedIn() && gain.AreCoins(game.Game.GameSettings.facebook_login_reward_coins))
+            return book.HasSignedIn = true;
+        if (deedThatGave != inspector.Deeds && Givers.Contains(inspector.LastDeed))
+        {
+            deedThatGave = inspector.Deeds;
+            return true;
+        }
+
+        return IsContestAward(gain) && book.Contests.Add(ResourceManager.GetFireworkSettings().GetStartUnixTime());
+    }
+
+    bool IsFirst(LevelTry win)
+    {
+        if (!ReferenceEquals(win, paidWin)) (paidWin, payments) = (win, 0);
+        return ++payments <= PaymentsForWin;
+    }
+
+    /// <summary>The store knows what was paid for, whatever the game makes of it.</summary>
+    void ReadStoreFile()
+    {
+        byte[] file = game.Disk.Read(game.Disk.Persistent + LocalStore.FileName) ?? [];
+        if (file.Length == 0 || file.AsSpan().SequenceEqual(lastStoreFile)) return;
+        lastStoreFile = file;
+        foreach (var purchase in JsonTree.Parse(Encoding.UTF8.GetString(file))!["pending"]!.Items)
+        {
+            var (id, product) = (purchase["TransactionId"]!.Text, purchase["ProductId"]!.Text);
+            if (orders.TrueForAll(order => order.Id != id)) orders.Add(new Order(id, product, GoodsOf(product), device));
+        }
+    }
+
+    Goods GoodsOf(string product)
+    {
+        if (catalog.Count == 0)
+        {
+            foreach (var item in JsonTree.Parse(ResourceManager.GetProductData()!.Text)!["ProductsData"]!.Items)
+                catalog[item["gpProductId"]!.Text] = Goods.Of(item["rewards"]!);
+            foreach (var offer in JsonTree.Parse(ResourceManager.GetSpecialOffersData()!.Text)!["data"]!["list"]!.Items)
+                if (offer["productKey"]?["android"] is { } key)
+                    catalog[key.Text] = Goods.Of(offer["rewards"]!);
+        }
+
+        return catalog[product];
+    }
+
+    sealed record Order(string Id, string Product, Goods Goods, Device On)
+    {
+        public bool IsGiven { get; set; }
+    }
+}

@@ -1,0 +1,176 @@
+using System.Linq;
+using System.Text;
+using Brisvale.Builder.Walking;
+using Brisvale.Game;
+
+namespace Brisvale.Builder.Roaming;
+
+/// <summary>
+/// The player's own account books, one for each record. Goods come only for a reason that stands outside the game's record, each
+/// reason counts once, through all restarts, and what is owed has to come.
+/// </summary>
+sealed partial class Ledger : IDisposable
+{
+    /// <summary>After such an absence a gift for coming back is owed, or may come: the last save lies a while before the end.</summary>
+    static readonly TimeSpan LongAbsence = TimeSpan.FromDays(3.1), LikelyAbsence = TimeSpan.FromDays(3);
+
+    /// <summary>The newest save of each account on the server.</summary>
+    readonly Dictionary<string, Upload> uploads = [];
+
+    readonly Dictionary<string, string> accounts = [];
+    readonly HeadlessGame game;
+    readonly Inspector inspector;
+    Book book = new();
+    Device device = new();
+    SaveUserData? record;
+    byte[]? lastSave;
+    Goods? last;
+
+    /// <summary>The account whose save the game has asked for last.</summary>
+    string loaded = "";
+
+    bool hasChosen, hasTaken;
+
+    public Ledger(HeadlessGame game, Inspector inspector)
+    {
+        (this.game, this.inspector) = (game, inspector);
+        Log.Written += Hear;
+    }
+
+    /// <summary>So often the server's save has taken the place of the one on the device.</summary>
+    public int Takeovers { get; private set; }
+
+    static LocalStorage Storage => GlobalStorageController.Instance.LocalStorage;
+
+    /// <summary>The game is about to start on that device.</summary>
+    public void BeginRun(Device on)
+    {
+        (device, book, record, lastSave) = (on, on.Book, null, null);
+        last = book.Stored;
+        NoteAbsence();
+    }
+
+    /// <param name="end">Ends the running game.</param>
+    /// <param name="isClosed">Not killed: it saves once more, except in a scene.</param>
+    public void EndRun(Action end, bool isClosed)
+    {
+        if (isClosed && !ActionManager.IsPlaying) book.StoredAt = game.Utc;
+        end();
+        // The last answers may have brought another record.
+        if (hasTaken) TakeOver(null);
+    }
+
+    /// <summary>Before each frame and each deed.</summary>
+    public void Look()
+    {
+        if (!App.Exists) return;
+        FollowRecord();
+        if (GameController.Instance is not { GameStarted: true, IsResetPending: false } running || StorageController.Instance!.data != record)
+        {
+            // Whatever is written by now is a copy of what was there, or a new player's first file, which is no save yet.
+            lastSave = Storage.LastWritten;
+            return;
+        }
+
+        ReadStoreFile();
+        var now = Goods.Of(running);
+        if (last is not null && now - last is { AreNone: false } change) Enter(change);
+        last = now;
+        if (!ActionManager.IsPlaying) book.Stored = now;
+        if (!ReferenceEquals(lastSave, Storage.LastWritten)) (lastSave, book.StoredAt) = (Storage.LastWritten, game.Utc);
+    }
+
+    /// <summary>Each level of the story won gives a star, and quests are paid with them.</summary>
+    public void CountStars()
+    {
+        if (ActionManager.IsPlaying || SceneLoader.IsInLevel || game.Game.IsResetPending) return;
+        int stars = game.Progress.Stars - Story.LevelsWon + Story.StarsPaid;
+        book.StarsAtFirst ??= stars;
+        if (stars != book.StarsAtFirst) inspector.Fault($"levels and quests leave {game.Progress.Stars - stars + book.StarsAtFirst} stars, and the purse has {game.Progress.Stars}");
+    }
+
+    /// <summary>The town lies open, and nothing more is on its way.</summary>
+    public void Close()
+    {
+        foreach (var order in orders.Where(order => !order.IsGiven && order.On == device)) inspector.Fault($"{order.Product} was paid for and never came");
+        if (book.IsWelcomeOwed) inspector.Fault("nobody welcomed the player back after days away");
+    }
+
+    public void Dispose() => Log.Written -= Hear;
+
+    /// <summary>The server has got a request, whatever the game hears of it.</summary>
+    public void Hear(HttpRequest request, HttpResult answer)
+    {
+        string path = Line.PathOf(request);
+        if (path is not ("link.login" or "state.load" or "state.save") || JsonTree.Parse(Encoding.UTF8.GetString(answer.Body)) is not { } reply || reply["status"]?.Text != "ok") return;
+        if (path == "link.login") accounts[$"Session {reply["data"]!["session"]!.Text}"] = reply["data"]!["id"]!.Text;
+        else if (path == "state.load") loaded = accounts[request.Headers["Authorization"]];
+        else NoteUpload(accounts[request.Headers["Authorization"]], SaveUserData.Parse(JsonTree.Parse(Encoding.UTF8.GetString(request.Body!))!["state"]!.ToString())!);
+    }
+
+    static (int, int) FiguresOf(SaveUserData save) => (save.progressData.Match3Level, save.progressData.SavedCoins);
+
+    void NoteAbsence()
+    {
+        if (book.StoredAt > game.Utc) book.StoredAt = game.Utc;
+        if (!book.IsPlayed) return;
+        book.IsWelcomeOwed |= game.Utc - book.StoredAt > LongAbsence;
+        book.MayBeWelcomed |= game.Utc - book.StoredAt >= LikelyAbsence;
+    }
+
+    void NoteUpload(string to, SaveUserData save)
+    {
+        if (uploads.TryGetValue(to, out var before) && !book.Uploads.Contains(before.Number)) CheckChoice("an upload has replaced", FiguresOf(save), before.Figures);
+        var upload = new Upload(uploads.Values.Sum(x => x.Number) + 1, FiguresOf(save), book.Copy());
+        (upload.Book.Stored, upload.Book.StoredAt) = (Goods.Of(save), DateTime.UnixEpoch.AddSeconds(save.progressData.SaveTime));
+        book.Account = upload.Book.Account = to;
+        upload.Book.Uploads.Add(upload.Number);
+        book.Uploads.Add(upload.Number);
+        uploads[to] = upload;
+    }
+
+    /// <summary>The storage holds another record than a frame ago: the one of the server, if there was one before.</summary>
+    void FollowRecord()
+    {
+        hasChosen |= inspector.LastDeed == "AskForSavesResolvePopup/select";
+        record = Storage.CachedUserProgress;
+        if (record is null) return;
+        if (hasTaken) TakeOver(record);
+        // A scene saves when it is over.
+        if (!ActionManager.IsPlaying) book.Figures = FiguresOf(record);
+    }
+
+    /// <summary>The game tells which of two records it goes on with.</summary>
+    void Hear(LogLine line) => hasTaken |= line.Text.StartsWith("the saves were compared", StringComparison.Ordinal) && line.Text.EndsWith(nameof(ResolveResult.GetServerSaves), StringComparison.Ordinal);
+
+    /// <param name="save">What the game has now, if it still runs.</param>
+    void TakeOver(SaveUserData? save)
+    {
+        (hasTaken, device.Left) = (false, null);
+        Takeovers++;
+        if (!uploads.TryGetValue(loaded, out var upload))
+        {
+            inspector.Fault("a record has taken over that the server never had");
+            return;
+        }
+
+        // The upload may be newer than the file: a start sends the record before it is saved.
+        if (book.IsPlayed && loaded == book.Account && book.Uploads.Contains(upload.Number) && !upload.Book.Stored!.Equals(book.Stored!))
+            inspector.Fault($"an earlier state of the record has taken its place: {upload.Book.Stored} in place of {book.Stored}");
+        else CheckChoice("the server's save has replaced", upload.Figures, book.Figures);
+        if (save is not null && !Goods.Of(save).Equals(upload.Book.Stored!)) inspector.Fault($"the server had a save with {upload.Book.Stored}, and {Goods.Of(save)} came back");
+        device.Book = book = upload.Book.Copy();
+        (last, lastSave) = (book.Stored, save is null ? null : Storage.LastWritten);
+        NoteAbsence();
+    }
+
+    /// <summary>Of two records that both went on, the one that is ahead stays, unless the player says otherwise. One at level 1 counts as none.</summary>
+    void CheckChoice(string what, (int Level, int Coins) stays, (int Level, int Coins) goes)
+    {
+        if (!hasChosen && goes.Level > 1 && (goes.Level > stays.Level || goes.Coins > stays.Coins)) inspector.Fault($"{what} one that was ahead: {goes} by {stays}");
+        hasChosen = false;
+    }
+
+    /// <summary>A save on the server, and the player's book as it was then.</summary>
+    sealed record Upload(int Number, (int Level, int Coins) Figures, Book Book);
+}
