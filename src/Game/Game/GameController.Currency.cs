@@ -75,7 +75,7 @@ public sealed partial class GameController
     public bool TryAddRewardFBCoins(int amount)
     {
         if (Progress.GiveFBGift) return false;
-        Progress.GiveFBGift = true;
+        (Progress.GiveFBGift, Progress.OwesSignInCoins) = (true, false);
         AddCoins(amount, ignoreSave: false);
         AnalyticsController.Instance?.TrackCoinsReceived(amount, new TrackCoinsData("bonus", "facebook"));
         return true;

@@ -78,19 +78,22 @@ public sealed partial class GameController
         }
 
         ActionShowGetFacebookAward.ReadyShowAction = TryAddRewardFBCoins(GameSettings.facebook_login_reward_coins);
-        if (ActionShowGetFacebookAward.ReadyShowAction) OnceSignedIn(static () => { });
         CalmTown.DoWhenFree(GreetByProfile, once: Progress);
     }
 
-    /// <summary>The login may lead to another record, which has had its own coins, or gets them now.</summary>
-    void OnceSignedIn(Action show)
+    void PayOwedSignInCoins()
     {
-        var isSameRecord = WhileRecordStands();
-        InvokeHelper.Invoke(() => Receive(() =>
+        if (Progress.OwesSignInCoins) ShowFacebookAwardInqueue();
+    }
+
+    /// <summary>The login may lead to another record, which has had its own coins or is owed them.</summary>
+    static void OnceSignedIn(Action show)
+    {
+        var isWanted = WhileRecordStands();
+        InvokeHelper.Invoke(() =>
         {
-            if (isSameRecord()) show();
-            else ShowFacebookAwardInqueue();
-        }), Wait.While(static () => GameServer.Instance.IsSettlingLogin));
+            if (isWanted()) show();
+        }, Wait.While(static () => GameServer.Instance.IsSettlingLogin));
     }
 
     /// <summary>A player who has signed in this early is never asked for a name.</summary>

@@ -66,6 +66,7 @@ public sealed partial class GameController
         OpenReachedAreas,
         () => GameServer.Instance.ForgetInvited(Storage.data.requestData.thankedGuests),
         ReceiveInviteAward,
+        PayOwedSignInCoins,
         () => GameServer.Instance.UploadSave(Storage.data),
     ];
 

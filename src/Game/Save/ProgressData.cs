@@ -92,6 +92,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>The gift for coming back after so many days hasn't been taken yet; 0 for none.</summary>
     public int ReturnGiftDay;
 
+    /// <summary>The player has signed in, and this record has yet to get its coins for that.</summary>
+    public bool OwesSignInCoins;
+
     const int BoosterTypes = 8;
 
     public ProgressData() => AddConfiguredSeries();

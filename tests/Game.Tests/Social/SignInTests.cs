@@ -66,9 +66,10 @@ public sealed class SignInTests
     }
 
     [Theory]
-    [InlineData(true, 700)]
-    [InlineData(false, 900)]
-    public void The_coins_for_signing_in_go_to_the_record_that_the_account_brings_unless_it_had_them(bool hadThem, int coins)
+    [InlineData(true, false, 700)]
+    [InlineData(false, false, 900)]
+    [InlineData(false, true, 900)]
+    public void The_coins_for_signing_in_go_to_the_record_that_the_account_brings_unless_it_had_them(bool hadThem, bool isKilled, int coins)
     {
         using var stage = new SocialStage(signedIn: false);
         var game = stage.Game;
@@ -80,6 +81,13 @@ public sealed class SignInTests
         game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
         game.Press(Settings, "panel/player/signIn");
         SignIn(game, "Ann", "right horse");
+        if (isKilled)
+        {
+            game.Until(() => game.Game.IsResetPending, "no record takes over");
+            game.Kill();
+            stage.Device.EnterTown();
+        }
+
         game.Until(() => game.IsInTown && game.Progress.Match3Level == 9, "her record doesn't come");
         if (!hadThem) game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
         game.Play(3);

@@ -186,6 +186,7 @@ public sealed class SavesConflictResolver(GameServer server)
         }
         else
         {
+            state.progressData.OwesSignInCoins = GameController.Loaded != null && !state.progressData.GiveFBGift;
             server.ChangeAccount(accounts.conflictAccount);
             server.LoadNewsOfFriends();
         }
