@@ -117,6 +117,20 @@ public sealed class SpentForNothingTests
     }
 
     [Fact]
+    public void Ice_over_the_last_plain_chip_gives_one_free_as_a_bomb()
+    {
+        using var board = Begin("r g b");
+        foreach (var slot in TestBoard.Field.allSlots) IceAbility.Freeze(slot.GetChip()!);
+        TestBoard.Session.enableShuffle = true;
+        board.NextStep();
+        board.Play(10);
+        var bomb = Assert.Single(TestBoard.Field.allSlots, x => x.GetChip()?.powerup == Chip.PowerupType.Bomb);
+        Assert.True(Match3Engine.Extension.SwapExtension.SwapUnlocked(bomb));
+        Assert.Equal(2, TestBoard.Field.allSlots.Count(x => x.GetChip()?.GetAbility<IceAbility>() != null));
+        Assert.Empty(board.Errors);
+    }
+
+    [Fact]
     public void A_row_of_wins_gives_a_timed_level_seconds()
     {
         using var stage = new TownStage(level: 2);

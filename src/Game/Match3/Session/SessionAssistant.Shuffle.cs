@@ -107,11 +107,11 @@ public sealed partial class SessionAssistant
         }
     }
 
-    /// <summary>A bomb is always a move. Where honey holds every plain chip, it gives one free.</summary>
+    /// <summary>A bomb is always a move. Where honey or ice holds every plain chip, it gives one free.</summary>
     static void MakeMove()
     {
         var board = FieldAssistant.main;
-        var slot = board.allSlots.Find(x => IsChipFree(x, simple: true));
+        var slot = board.allSlots.Find(x => IsChipFree(x, simple: true)) ?? board.allSlots.Find(IsHeldByIceOnly);
         if (slot is null)
         {
             slot = board.allSlots.Find(IsHeldByHoneyOnly);
@@ -119,8 +119,13 @@ public sealed partial class SessionAssistant
             slot.GetAbility<HoneyAbility>()!.OnExplode();
         }
 
+        // The ice goes with its chip.
         board.AddPowerup(slot.x, slot.y, 0, 0, 0);
     }
+
+    static bool IsHeldByIceOnly(Slot slot) =>
+        !IsSlotLocked(slot, withoutTransporters: false) && slot.GetChip() is { chipType: Chip.GEM_CHIP_TYPE, matching: false } chip &&
+        (slot.GetShell() != null || chip.GetAbility<IceAbility>() != null);
 
     static bool IsHeldByHoneyOnly(Slot slot) =>
         slot.GetAbility<HoneyAbility>() != null && !slot.locked && !slot.waitChip && slot.GetBlock() == null && slot.GetLock() == null &&
