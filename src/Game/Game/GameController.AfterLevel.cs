@@ -21,7 +21,7 @@ public sealed partial class GameController
 
     static GeneralSettings General => ResourceManager.GetGeneralSettings();
 
-    static bool IsTownFree => CalmTown.IsNow && UIMainController.Instance.IsScreenFree();
+    static bool IsTownFree => CalmTown.IsFree;
 
     /// <summary>Once the wheel is unlocked it is pointed at, and then opens by itself.</summary>
     public void CheckTurnplate()

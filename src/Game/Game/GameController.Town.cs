@@ -47,8 +47,10 @@ public sealed partial class GameController
         if (MainCharacter is { } keeper && CameraController.Instance is { } view) view.LookAt(keeper.GetPosition());
     }
 
-    static void OpenReachedAreas()
+    void OpenReachedAreas()
     {
         if (AreaController.Instance is { } areas) areas.ResetArea();
+        // The record's view may be over clouds.
+        if (CameraController.Instance is { IsOverOpenGround: false }) LookAtMainCharacter();
     }
 }

@@ -17,21 +17,14 @@ public static class CalmTown
         && UIGameWindow.Current != null
         && UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN)?.IsWindowCompletelyClosed() != false;
 
-    /// <summary>At once when it is calm. When another record takes over before, it is dropped.</summary>
-    public static void Do(Action action)
-    {
-        if (IsNow)
-        {
-            action();
-            return;
-        }
+    /// <summary>Nor any window.</summary>
+    public static bool IsFree => IsNow && UIMainController.Instance.IsScreenFree();
 
-        var isWanted = GameController.WhileRecordStands();
-        InvokeHelper.Invoke(() =>
-        {
-            if (isWanted()) action();
-        }, Wait.Until(static () => IsNow));
-    }
+    /// <summary>At once when it is calm. When another record takes over before, it is dropped.</summary>
+    public static void Do(Action action) => When(static () => IsNow, action);
+
+    /// <summary>For what only moves the view: it doesn't take it from a scene, nor from a window that shows something there.</summary>
+    public static void Look(Action action) => When(static () => IsFree, action);
 
     /// <summary>
     /// For what comes by itself and takes the whole screen: it also waits for all windows, and for what a morning or a win brings. When these
@@ -49,8 +42,23 @@ public static class CalmTown
             if (!isWanted()) return;
             Waiting.Remove(once);
             GameController.Instance!.OpenUnasked(action);
-        }, Wait.Held(static () => IsNow && GameController.Instance is { IsShowingWin: false, IsMorning: false } && UIMainController.Instance.IsScreenFree(), FreeSeconds));
+        }, Wait.Held(static () => IsFree && GameController.Instance is { IsShowingWin: false, IsMorning: false }, FreeSeconds));
     }
 
     public static void Open(string nameId) => Do(() => UIMainController.Instance.GetWindowSearchBundle(nameId)?.OpenWindowInQueue());
+
+    static void When(Func<bool> isReady, Action action)
+    {
+        if (isReady())
+        {
+            action();
+            return;
+        }
+
+        var isWanted = GameController.WhileRecordStands();
+        InvokeHelper.Invoke(() =>
+        {
+            if (isWanted()) action();
+        }, Wait.Until(isReady));
+    }
 }

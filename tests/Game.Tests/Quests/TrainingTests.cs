@@ -62,17 +62,28 @@ public sealed class TrainingTests
     [Fact]
     public void One_kind_of_animal_is_chosen_at_a_time_and_its_cards_come_first()
     {
-        using var stage = new StoryStage("stairs");
+        using var stage = new StoryStage("rhino");
         var journal = stage.OpenJournal("training");
-        TrainingController.Instance!.trainingItems[1].currentStatus = First.currentStatus;
         var kinds = journal.trainingTypeContainer.GetAllItems();
+        Assert.Equal(["zebras", "giraffes"], kinds.Keys);
 
         stage.App.Press(kinds["zebras"].Transform);
         stage.App.Play(1);
         stage.App.Press(kinds["giraffes"].Transform);
 
-        Assert.Equal((true, true, true), (kinds["zebras"].DefaultState, kinds["giraffes"].SelectedState, kinds["other"].LockedState));
+        Assert.Equal((true, true), (kinds["zebras"].DefaultState, kinds["giraffes"].SelectedState));
         Assert.Equal(0, journal.trainingContainer.GetAllItems()["joke"].Transform.Index);
+    }
+
+    [Fact]
+    public void What_a_save_has_open_stays_open_when_it_would_open_later_now()
+    {
+        using var stage = new StoryStage("stairs");
+        TrainingController.Instance!.UnlockTrainingItem("entrance");
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        stage.KillAndStart();
+        Assert.Equal(["sentence", "entrance"], stage.OpenJournal("training").trainingContainer.GetAllItems().Keys);
+        Assert.True(TrainingController.Instance.IsTrainingAvailable(AnimalType.panthers));
     }
 
     static TrainingItem First => TrainingController.Instance!.trainingItems[0];

@@ -75,6 +75,42 @@ public sealed class SeasonTests : RewardsStage
         AssertNoErrors();
     }
 
+    [Fact]
+    public void A_season_that_the_story_suspends_is_gone_whole_and_snow_that_is_switched_off_stays_away()
+    {
+        game.Press(Begin("winter", "2028-01-20"), "panel/close");
+        Assert.Equal((true, true, true), Seen());
+
+        Finish("anchor");
+        Assert.Equal((false, false, false), Seen());
+        Events.UpdateEvents();
+        Assert.Equal((false, false, false), Seen());
+
+        Finish("lamps");
+        Events.UpdateEvents();
+        Assert.Equal((true, true, true), Seen());
+
+        CloseAll();
+        var settings = Windows.GetWindow<UISettingsWindow>("Settings")!;
+        settings.OpenWindow();
+        game.Press("Settings", "panel/snow/switch");
+        Assert.Equal((false, true, true), Seen());
+        KillAndRestart();
+        Events.UpdateEvents();
+        Assert.Equal((false, true, true), Seen());
+        AssertNoErrors();
+
+        static (bool Snow, bool Counter, bool Button) Seen() => (UISnowTrigger.Snow!.particleSystems[0].Emitting,
+            Hud.currencyController.GetCurrencyItem(SoftCurrencyType.NewYear2017).Host.Active, Hud.Host.Find<UIEventNotification>() != null);
+
+        void Finish(string quest)
+        {
+            QuestSystem.Instance!.GetQuestByName(quest)!.Complete();
+            SkipCutscenes();
+            game.Play(1);
+        }
+    }
+
     [Theory]
     [InlineData(UIConstants.POPUP_RECEIVE_CURRENCY)]
     [InlineData(UIConstants.WINDOW_NOT_ENOUGH_KEYS)]

@@ -46,6 +46,21 @@ public sealed class TownBuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_site_that_is_ready_takes_the_view_from_no_scene()
+    {
+        var quest = OpenSite();
+        var lens = CameraController.Instance!;
+        Audience.Play([new CameraNode { x = 20, y = 20 }, new PauseNode { Duration = 3 }]);
+        Game.Play(1);
+        var scene = lens.GetPosition();
+        Game.Utc += TimeSpan.FromSeconds(quest.DurationTotal);
+        Game.Play(1);
+        Assert.Equal((Building.State.WaitingForButton, scene), (Get("parlour").CurrentState, lens.GetPosition()));
+
+        Game.Until(() => lens.GetPosition() != scene, "nobody hears of it", seconds: 10);
+    }
+
+    [Fact]
     public void After_a_restart_a_site_waits_for_its_tap_which_a_cutscene_ignores()
     {
         OpenSite();

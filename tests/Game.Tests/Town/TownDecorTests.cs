@@ -41,8 +41,9 @@ public sealed class TownDecorTests : IDisposable
         var manager = first.Host.Add<UILocationCloudManager>();
         manager.cloudTemplate = first.cloudTemplate;
         Game.Step(2);
-        var bubble = Assert.Single(manager.clouds);
-        Assert.False(bubble.Host.Active);
+        var bubble = manager.clouds[^1];
+        // Those of the game itself: none over an area that is closed.
+        Assert.DoesNotContain(manager.clouds, x => x.Host.Active);
 
         Get("market").StepProgress("built");
         town.LookAt("market");

@@ -54,6 +54,27 @@ public sealed class TownViewTests : IDisposable
     }
 
     [Fact]
+    public void The_players_hand_stays_over_open_ground_and_a_saved_view_over_clouds_gives_way_to_the_keeper()
+    {
+        var (gate, wheel) = (Get("gate").Object!.Transform.Position, Get("wheel").Object!.Transform.Position);
+        for (var i = 0; i < 8; i++) Drag(new Vector2(1200, 360), new Vector2(-1100, 0));
+        Input.Wheel(-9);
+        Game.Play(3);
+        Assert.True(Lens.IsOverOpenGround);
+        Assert.InRange(OnScreen(gate).X, -9999, 0);
+
+        // The story goes anywhere.
+        Lens.LookAt(wheel);
+        Game.Play(3);
+        Assert.False(Lens.IsOverOpenGround);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        town.Restart();
+        Game.Play(3);
+        Assert.True(Lens.IsOverOpenGround);
+        Assert.True(Vector2.Distance(Device.ScreenSize / 2, OnScreen(Game.Game.MainCharacter!.GetPosition())) < 100);
+    }
+
+    [Fact]
     public void A_move_says_when_it_has_arrived_and_an_arrow_key_ends_a_follow()
     {
         var gate = Get("gate").Object!.Transform;

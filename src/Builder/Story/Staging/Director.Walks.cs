@@ -169,9 +169,11 @@ sealed partial class Director
         var anchor = Anchor(place);
         bool keepDoorFree = scene.Steps.Skip(index + 1).Any(x => x.Kind == StepKind.Walk && x.What == place && x.Who.All(id => IsAt(id, place)));
         var row = partner is null ? floor.Row(place, keepDoorFree) : [];
+        var taken = Others(actor);
+        if (partner is null && keepDoorFree) taken.Add(Floor.World(anchor));
         // Who sits in the bath can only look to the right.
         if (place == Floor.Fountain && actors.Exists(x => x.IsInTub && x != actor)) row = row.OrderByDescending(x => Floor.World(x).X);
-        actor.Spot = place == Floor.Tub ? anchor : floor.FreeSpot(row, anchor, Others(actor));
+        actor.Spot = place == Floor.Tub ? anchor : floor.FreeSpot(row, anchor, taken);
         actor.Place = partner?.Place ?? place;
         if (!actors.Contains(actor)) actors.Add(actor);
     }

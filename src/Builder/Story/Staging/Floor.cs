@@ -13,7 +13,7 @@ sealed class Floor(TownMap map, AreaType lastOpen)
     public static readonly Vector3 TubSeat = TownSpace.ToWorld(new Vector2(0.15f), height: 0.52f);
 
     /// <summary>Two who are nearer than this in the picture cover each other.</summary>
-    static readonly Vector2 Elbowroom = new(0.8f, 1.5f);
+    static readonly Vector2 Elbowroom = new(0.8f, 1.1f);
 
     /// <summary>Enough for one who stands both aside and behind.</summary>
     static readonly Vector2 NextRow = new(0.5f, 0.45f);
@@ -47,7 +47,7 @@ sealed class Floor(TownMap map, AreaType lastOpen)
         wanted.Concat(points.Values.Where(x => x != anchor).OrderBy(x => Drawback(x, anchor))).First(x => IsFree(x, taken));
 
     public static bool IsFree(Point spot, IEnumerable<Vector3> taken) =>
-        taken.All(other => Vector2.Abs(Shot.Flat(other) - Shot.Flat(World(spot))) is var gap
+        taken.All(other => !Shot.Covers(other, World(spot)) && !Shot.Covers(World(spot), other) && Vector2.Abs(Shot.Flat(other) - Shot.Flat(World(spot))) is var gap
             && (gap.X >= Elbowroom.X || gap.Y >= Elbowroom.Y || gap.X >= NextRow.X && gap.Y >= NextRow.Y));
 
     /// <summary>The shortest way to the nearest point that will do, with both ends; only the start when there is none.</summary>

@@ -10,6 +10,7 @@ public sealed partial class WindowGallery
         (game.Progress.WinningStreak, game.Progress.PropCount) = (2, 5);
         ShowDailyGift();
         Show("BackPack", "BackPackUnlocked", "DailyTask", "AdvertisementPopup", "Turnplate");
+        ShowParts();
         Show("WinningStreakPopup", "ShowWinningStreakActPopup", "StrongboxPopup", "IntroStrongBoxPopup");
         Show<UIMissingForNDaysPopup>("MissingForNDaysPopup", x =>
         {
@@ -47,17 +48,31 @@ public sealed partial class WindowGallery
         Show<UIDailyBonusPopup>("DailyBonusPopup", x => x.OpenWindow(), "taken");
     }
 
-    void ShowAward()
+    /// <summary>Both parts of the area's thing.</summary>
+    void ShowParts()
     {
-        new Award(TurnplateSetting.GetRewards(TurnplateSetting.Jackpot)) { Skin = Award.BoxC, Hint = RewardTexts.Get("Wheel.JackpotHint") }.Give();
+        var (parts, area) = (ResourceManager.GetDebrisDataBase()!, game.Progress.GetCurrentAreaType());
+        foreach (var part in new[] { DebrisType.DebrisOne, DebrisType.DebrisTwo }) game.Progress.AddDebris(parts.GetDebrisChipId(part, area));
+        Show<UIBagWindow>("BackPack", x => x.OpenWindow(), "parts");
+        Show<UITaskPopup>("TaskPopup", x => x.OpenWindow(), "parts");
+        ShowAward(new Award(new DebrisReward(parts.GetDebrisChipId(DebrisType.DebrisOne, area), 1)) { Skin = Award.Giftbox }, "part");
+        game.Progress.ClearDebris();
+    }
+
+    void ShowAward() =>
+        ShowAward(new Award(TurnplateSetting.GetRewards(TurnplateSetting.Jackpot)) { Skin = Award.BoxC, Hint = RewardTexts.Get("Wheel.JackpotHint") }, "");
+
+    void ShowAward(Award award, string state)
+    {
+        award.Give();
         var window = game.Await<UIShowGetAwardPopup>("ShowGetAwardPopup");
         game.Until(() => window.TapToContinue.Active, "the box doesn't open");
         game.Play(SettleSeconds);
-        Take("ShowGetAwardPopup");
+        Take("ShowGetAwardPopup", state);
         window.CloseWindowAction();
         game.Await<UIFlyToolPopup>("FlyToolPopup");
         game.Play(0.6f);
-        Take("FlyToolPopup");
+        Take("FlyToolPopup", state);
         Calm();
     }
 

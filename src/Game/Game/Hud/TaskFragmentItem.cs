@@ -13,8 +13,8 @@ public sealed class TaskFragmentItem : Behaviour
     public float SetData(AreaType area)
     {
         var thing = ResourceManager.GetDialogueResource()?.GetDialogueData(area, DebrisType.DebrisThree, StartOrEnd.End);
-        fixName.Text = thing?.DebrisFixName ?? "";
         var found = CountFound(area);
+        fixName.Text = found == 0 ? AreaThing.Name(area) : AreaThing.Part(area, found);
         for (var i = 0; i < pieces.Length; i++)
         {
             var level = i == pieces.Length - 1 ? thing?.level : ResourceManager.GetDebrisDataBase()?.GetDebrisDataLevel(area, Types[i]);

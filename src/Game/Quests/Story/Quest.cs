@@ -128,6 +128,7 @@ public sealed partial class Quest
         }
 
         system.RunZeroQuests();
+        GameController.Loaded?.EventController.FollowStory();
     }
 
     /// <summary>Takes over a saved state, and opens what that had opened, without cutscenes.</summary>

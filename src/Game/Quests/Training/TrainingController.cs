@@ -32,12 +32,12 @@ public sealed class TrainingController : TallowSingleton<TrainingController>
 
     public void UnlockTrainingItem(string key) => SetTrainingItemStatus(key, Status.unlocked);
 
-    /// <summary>Items with conditions are shown while those hold, and hidden while they don't.</summary>
+    /// <summary>Opens the locked items whose conditions hold. What is open stays so.</summary>
     public void CheckItemsConditions()
     {
         foreach (var item in trainingItems)
-            if (item.conditions.Count > 0)
-                item.currentStatus = item.conditions.TrueForAll(x => x.Holds()) ? Status.unlocked : Status.locked;
+            if (item is { currentStatus: Status.locked, conditions.Count: > 0 } && item.conditions.TrueForAll(x => x.Holds()))
+                item.currentStatus = Status.unlocked;
     }
 
     public bool IsTrainingAvailable(string animalType) => Enum.TryParse<AnimalType>(animalType, ignoreCase: true, out var type) && IsTrainingAvailable(type);

@@ -30,7 +30,8 @@ public sealed class TrainingData : BaseData
         (training.isAvailable, training.isTrainingFUEWatched) = (isAvailable, isTrainingFUEWatched);
         training.ResetItems();
         foreach (var saved in trainings)
-            if (training.Find(saved.key) is { } item)
+            // Before the training opens, an item counted as open until the journal had been looked into.
+            if (training.Find(saved.key) is { } item && (isAvailable || saved.progress > 0))
                 (item.currentStatus, item.upgrade.upgrade.currentProgress, item.cutsceneState) =
                     (saved.status, Math.Max(0, saved.progress), saved.cutsceneState);
     }

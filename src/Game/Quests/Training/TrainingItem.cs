@@ -35,7 +35,7 @@ public class TrainingItem : DataAsset
     public SceneObject? iconBlueprint;
     public UpgradableItemWithPrice upgrade = new();
 
-    /// <summary>With any, it is shown exactly while all hold.</summary>
+    /// <summary>With any, it opens as soon as all hold.</summary>
     public List<ConditionNode> conditions = [];
 
     public Status currentStatus { get; set; } = Status.locked;
@@ -45,7 +45,7 @@ public class TrainingItem : DataAsset
     /// <summary>Of the next step; none when it can only be won.</summary>
     public Price? GetCurrentPrice() => upgrade.upgrade.currentProgress is var done && done < upgrade.prices.Count ? upgrade.prices[done] : null;
 
-    public bool Available() => status != Status.locked && !Finished();
+    public bool Available() => currentStatus != Status.locked && !Finished();
 
     public bool Finished() => cutsceneState == CutsceneState.Finished;
 

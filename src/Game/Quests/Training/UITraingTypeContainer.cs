@@ -1,8 +1,9 @@
 using Brisvale.Game;
+using Shop;
 
 namespace Training;
 
-/// <summary>A button for each kind of animal, above the trainings.</summary>
+/// <summary>A button for each kind of animal that has something to learn, above the trainings.</summary>
 public sealed class UITraingTypeContainer : UIContainerWithPool<UITrainingType, TrainingType>
 {
     // Set by the template.
@@ -13,12 +14,13 @@ public sealed class UITraingTypeContainer : UIContainerWithPool<UITrainingType, 
     public void UpdateContainer()
     {
         if (TrainingController.Instance is not { } training) return;
+        Clear();
         foreach (var type in Enum.GetValues<AnimalType>())
         {
+            if (!training.GetTrainingItems(type).Exists(x => x.currentStatus != Status.locked)) continue;
             var tab = Show(new TrainingType(type));
             tab.parentContainer = this;
-            if (training.GetTrainingItems(type).Count == 0) tab.SetLocked();
-            else tab.SetDefault();
+            tab.SetDefault();
         }
     }
 

@@ -27,6 +27,6 @@ public sealed class UIBagWindow : UIRewardWindow
         var id = ResourceManager.GetDebrisDataBase()?.GetDebrisChipId(type, Progress.GetCurrentAreaType()) ?? 0;
         var found = Progress.ListDebris.Contains(id);
         cell.Host.SetActive(found);
-        if (found) cell.SetImage(ResourceManager.GetBagItemSettings().GetSpriteByID(id));
+        if (found) cell.Show(id);
     }
 }

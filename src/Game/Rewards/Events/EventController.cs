@@ -67,10 +67,26 @@ public sealed class EventController
         Each(static item =>
         {
             if (item.IsEventEnd()) item.EndEvent();
-            else if (item.IsAvailable() && item.IsStarted()) item.UpdateEvent();
+            else if (item.IsStarted() && item.IsAvailable()) item.UpdateEvent();
+            else if (item.IsStarted()) item.SuspendEvent();
         });
         StartEvents();
     }
+
+    /// <summary>A quest is done: what the story has no place for now goes at once. The rest waits for the next arrival.</summary>
+    public void FollowStory()
+    {
+        if (IsCleared) return;
+        Each(static item =>
+        {
+            if (item.IsStarted() && !item.IsEventEnd() && !item.IsAvailable()) item.SuspendEvent();
+        });
+        ShowSpecialEventNotificationOnLocation();
+    }
+
+    /// <summary>Whether one of them runs now.</summary>
+    public bool Runs<T>() where T : EventPart =>
+        Events.Values.OfType<SpecialEventItem>().Any(static x => x.Started && x.IsAvailableAndInited() && x.HasPart<T>());
 
     public void ShowSpecialEventNotificationOnLocation()
     {
@@ -109,7 +125,7 @@ public sealed class EventController
     }
 
     SpecialEventItem? FindPaying(SoftCurrencyType type) =>
-        Events.Values.OfType<SpecialEventItem>().FirstOrDefault(x => x.Started && !x.IsEventEnd() && x.GetPart<CurrencyPart>()?.currencyType == type);
+        Events.Values.OfType<SpecialEventItem>().FirstOrDefault(x => x.Started && !x.IsEventEnd() && x.IsAvailable() && x.GetPart<CurrencyPart>()?.currencyType == type);
 
     void Init()
     {

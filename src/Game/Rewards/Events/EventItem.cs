@@ -37,6 +37,8 @@ public class EventItem : Node
 
     public virtual void UpdateEvent() => EnsureInit();
 
+    public virtual void SuspendEvent() { }
+
     public virtual void EndEvent() => EnsureInit();
 
     public bool IsStarted() => Started;

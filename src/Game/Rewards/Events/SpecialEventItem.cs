@@ -40,6 +40,11 @@ public sealed class SpecialEventItem : EventItem
         foreach (var part in parts) part.UpdateEvent();
     }
 
+    public override void SuspendEvent()
+    {
+        foreach (var part in parts) part.SuspendEvent();
+    }
+
     public override void EndEvent()
     {
         base.EndEvent();

@@ -7,6 +7,8 @@ public sealed class DebrisReward(int debrisID, int amount) : BaseReward(amount)
 
     public override void ReceiveReward() => Game.GetProgress().AddDebris(DebrisID);
 
+    public override string GetUIText() => AreaThing.Part(DebrisID);
+
     public override string GetUIBlueprintName() => "debris";
 
     public override string GetUIBlueprintNameLightEffect() => "effectdebris";

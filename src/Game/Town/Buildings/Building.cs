@@ -139,7 +139,10 @@ public sealed partial class Building
     {
         SetInitialState(State.WaitingForButton);
         UpdateHolonCurrentSkin(BuildingTransitionType.Progress);
-        if (Object != null) Object.AimCamera();
+        CalmTown.Look(() =>
+        {
+            if (CurrentState == State.WaitingForButton && Object != null) Object.AimCamera();
+        });
     }
 
     public void FinishTimedBuild() => SetInitialState(SkinOptions.ContainsKey(_currentSkin) ? State.Customizeable : State.Built);

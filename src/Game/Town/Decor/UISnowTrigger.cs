@@ -5,6 +5,9 @@ public sealed class UISnowTrigger : Behaviour
 {
     public const string key = "nysnow";
 
+    /// <summary>What the player chose last, in any run.</summary>
+    public static bool IsWanted => !Prefs.Has(key) || Prefs.Int(key) == 1;
+
     /// <summary>Brings back what was chosen last, whenever it is shown.</summary>
     public bool setOnEnable;
 

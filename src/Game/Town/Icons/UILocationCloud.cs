@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>Shows while its building is in a certain state.</summary>
+/// <summary>Shows while its building is in a certain state, in an area that is open.</summary>
 public sealed class UILocationCloud : UICloud
 {
     // Set by the template.
@@ -15,7 +15,7 @@ public sealed class UILocationCloud : UICloud
     // Asked for by name each time: a reset makes all buildings anew.
     public override void UpdateCloud()
     {
-        if (Building.Named(buildingKey) is not { } building || building.Object == null || building.CurrentState != state)
+        if (Building.Named(buildingKey) is not { } building || building.Object == null || !building.Object.Host.ActiveInScene || building.CurrentState != state)
         {
             HideCloud();
             return;

@@ -19,6 +19,7 @@ public sealed class Valley : Behaviour
 
     readonly NearViews near = new();
     readonly List<ValleyArea> parts = [];
+    OpenGround ground;
 
     /// <summary>Takes in the pictures that the view will show over this point, and on its way there.</summary>
     public void PrepareView(Vector3 point, PictureStock pictures)
@@ -55,9 +56,11 @@ public sealed class Valley : Behaviour
 
     void LayOut()
     {
+        var map = ResourceManager.GetResource<TownMap>("Town/map");
+        view.Ground = ground = new OpenGround(map?.points ?? []);
         var buildings = Templates.Make(Buildings, Transform).Transform;
         ValleyArea.Plant(ResourceManager.GetResource<TownScenery>(TownScenery.Rim)?.props ?? [], Transform, near);
-        foreach (var area in ResourceManager.GetResource<TownMap>("Town/map")?.areas ?? [])
+        foreach (var area in map?.areas ?? [])
         {
             var (packs, land) = (new AreaPacks(area.name), buildings.Child(area.name.ToString())!);
             assets.locationParts.AddRange(packs.GetParts(land.Host));
@@ -65,14 +68,21 @@ public sealed class Valley : Behaviour
         }
     }
 
+    void ShowAreas()
+    {
+        parts.ForEach(part => part.Show(IsOpen(part.Type)));
+        ground.Find(IsOpen);
+    }
+
     // The first area needs no record to be open.
-    void ShowAreas() => parts.ForEach(part => part.Show(part.Type == AreaType.Area0 || areas.IsOpen(part.Type)));
+    bool IsOpen(AreaType type) => type == AreaType.Area0 || areas.IsOpen(type);
 
     void Open(AreaType type)
     {
         if (parts.Find(part => part.Type == type) is not { } opened) return;
         view.LookAt(opened.Middle);
         opened.Open(WaySeconds);
+        ground.Find(IsOpen);
         AudioManager.Instance?.PlayUISound("wind");
     }
 }

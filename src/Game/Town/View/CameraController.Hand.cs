@@ -96,7 +96,7 @@ public sealed partial class CameraController
     void FollowDrag()
     {
         var stuck = _initialCameraPosition - OnPlane(touchPosition - _initialTouchPosition!.Value, MainCamera.Size);
-        _targetPosition = stuck + (stuck - Position) * speed;
+        _targetPosition = OnOpenGround(stuck + (stuck - Position) * speed);
         _lerpValue = swipeLerp;
     }
 
@@ -108,7 +108,7 @@ public sealed partial class CameraController
             ZoomByHand(_targetOrthograpicSize * (intents.ZoomIn ? 1 / zoomSpeed : zoomSpeed), swipeLerp, Pointer.Position);
         if (intents.Direction == Vector2.Zero || UIMainController.HasInstance && !UIMainController.Instance.IsScreenFree()) return;
         ResetTargetTransform();
-        _targetPosition += Vector2.Normalize(intents.Direction) * (keySpeed * MainCamera.Size * Clock.Delta);
+        _targetPosition = OnOpenGround(_targetPosition + Vector2.Normalize(intents.Direction) * (keySpeed * MainCamera.Size * Clock.Delta));
         _lerpValue = swipeLerp;
     }
 
@@ -119,9 +119,11 @@ public sealed partial class CameraController
     {
         var fromMiddle = anchor - Device.ScreenSize / 2;
         var shift = OnPlane(fromMiddle, sizeBefore) - OnPlane(fromMiddle, MainCamera.Size);
-        _targetPosition += shift;
+        _targetPosition = OnOpenGround(_targetPosition + shift);
         Position = Clamp(Position + shift, 0);
     }
+
+    Vector2 OnOpenGround(Vector2 position) => Ground?.Clamp(position) ?? position;
 
     /// <summary>How far the camera moves for the picture to move by these pixels. It looks down, so it has further to go in y.</summary>
     Vector2 OnPlane(Vector2 pixels, float size) =>

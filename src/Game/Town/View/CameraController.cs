@@ -55,6 +55,11 @@ public sealed partial class CameraController : Behaviour
 
     public Camera MainCamera { get; private set; } = null!;
 
+    /// <summary>The player's hand keeps the middle of the view there; the story goes anywhere.</summary>
+    public OpenGround? Ground { get; set; }
+
+    public bool IsOverOpenGround => Ground?.Holds(_targetPosition) != false;
+
     /// <summary>The player's hand doesn't move the view; the story still does.</summary>
     public bool IsFreezed { get; set; }
 

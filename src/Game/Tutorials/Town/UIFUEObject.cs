@@ -24,6 +24,9 @@ public class UIFUEObject : Behaviour
 
     public TutorialInput? Expected => Shown?.Spot?.Expected;
 
+    /// <summary>The player has done by hand what it teaches, so it isn't shown.</summary>
+    public virtual bool IsKnown => false;
+
     protected static UIGameWindow GameUI => UIGameWindow.Current!;
 
     /// <summary>Guarded from its first use on.</summary>

@@ -41,10 +41,11 @@ public sealed class UIGameFUEWindow : UIBaseWindow
 
     public static bool HasFUE(string fueObjectName) => GetFUE(fueObjectName)?.Get<UIFUEObject>() != null;
 
-    /// <summary>Opens the window with that tutorial; false when tutorials are off or there is no such one.</summary>
+    /// <summary>Opens the window with that tutorial, unless the player knows it all; false when tutorials are off or there is no such one.</summary>
     public static bool Show(string name)
     {
         if (!Tutorials.AreOn || !HasFUE(name)) return false;
+        if (GetFUE(name)!.Get<UIFUEObject>()!.IsKnown) return true;
         if (UIMainController.Instance.GetWindow<UIGameFUEWindow>(UIConstants.WINDOW_GAME_FUE) is not { } window) return false;
         // One that is still open ends properly first.
         window.CloseWindow();

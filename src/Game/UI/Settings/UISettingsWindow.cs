@@ -18,6 +18,12 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
     public Label nameText;
     public SceneObject changeNameButton;
 
+    /// <summary>There only while a season with snow runs; the panel grows by its row.</summary>
+    public Toggle snowToggle;
+
+    public UiRect panel;
+    public float snowRow;
+
     /// <summary>None when the window is shown without a game.</summary>
     static GameController? Game => GameController.Loaded;
 
@@ -34,6 +40,7 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
         _pushEnableToggle.Value = GameController.PushEnabled;
         // The story asks for the name first.
         changeNameButton.SetActive(Game != null && Game.GetProgress().EverShowInputDialog);
+        ShowSnow();
         ShowLinks();
         ShowTestButtons();
         OnLanguageSwitch();
@@ -77,6 +84,15 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
 
     public void OnChangeNameButtonClick() => UIMainController.Instance.GetWindow<UIUserInputWindow>(UIConstants.POPUP_USER_INPUT)?.OpenPopup(
         OnNameChanged, new UserInputPopupParameters { Text = Language.Get(CHANGE_NAME_TEXT_KEY), CharacterLimit = NameLimit, InitialValue = PlayerName() });
+
+    void ShowSnow()
+    {
+        var card = snowToggle.Transform.Parent!.Host;
+        var snows = Game?.EventController.Runs<SnowPart>() == true;
+        if (snows != card.Active) panel.Size += new Vector2(0, snows ? snowRow : -snowRow);
+        card.SetActive(snows);
+        if (snows) snowToggle.Value = UISnowTrigger.IsWanted;
+    }
 
     static string PlayerName() =>
         Game?.GetUserInput(Constants.USER_INPUT_NAME) is { Length: > 0 } name

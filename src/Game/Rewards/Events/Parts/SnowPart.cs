@@ -1,11 +1,15 @@
 namespace Brisvale.Game;
 
-/// <summary>It snows in the town while the event runs.</summary>
+/// <summary>It snows in the town while the event runs, unless the player has switched that off.</summary>
 public sealed class SnowPart : EventPart
 {
-    public override void StartEvent() => UISnowTrigger.Snow?.Trigger(true);
+    public override void StartEvent() => Snow(UISnowTrigger.IsWanted);
 
-    public override void UpdateEvent() => UISnowTrigger.Snow?.Trigger(true);
+    public override void UpdateEvent() => Snow(UISnowTrigger.IsWanted);
 
-    public override void EndEvent() => UISnowTrigger.Snow?.Trigger(false);
+    public override void SuspendEvent() => Snow(false);
+
+    public override void EndEvent() => Snow(false);
+
+    static void Snow(bool on) => UISnowTrigger.Snow?.Trigger(on);
 }

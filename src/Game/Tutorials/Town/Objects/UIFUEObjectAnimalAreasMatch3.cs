@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -6,6 +7,10 @@ namespace Brisvale.Game;
 public sealed class UIFUEObjectAnimalAreasMatch3 : UIFUEObject
 {
     public string area = "";
+
+    /// <summary>The levels of any animals are found in the same way.</summary>
+    public override bool IsKnown =>
+        GameController.Instance is { } game && game.Journal.GetAllJournalAnimalAreas().Any(x => game.GetMatch3Level(x.Id, Match3Type.Area) > 1);
 
     public void OnJournalButtonClick()
     {

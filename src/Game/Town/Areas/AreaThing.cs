@@ -1,0 +1,17 @@
+namespace Brisvale.Game;
+
+/// <summary>The thing that an area mends, in words.</summary>
+public static class AreaThing
+{
+    public const int Parts = 3;
+
+    public static string Name(AreaType area) =>
+        ResourceManager.GetDialogueResource()?.GetDialogueData(area, DebrisType.DebrisThree, StartOrEnd.End)?.DebrisFixName ?? "";
+
+    /// <summary>"Front door, 1 of 3". Half a red thing could be anything.</summary>
+    public static string Part(AreaType area, int number) => string.Format(Language.Get("AreaThing.Part"), Name(area), number, Parts);
+
+    /// <summary>Empty for an unknown part.</summary>
+    public static string Part(int id) =>
+        ResourceManager.GetDebrisDataBase()?.listDebrisChip.Find(x => x.id == id) is { } part ? Part(part.areaType, (int)part.debrisType) : "";
+}
