@@ -50,7 +50,7 @@ public sealed class CharacterFigure : Behaviour
     public void OnPlaced(Vector3 before)
     {
         var here = Transform.Position;
-        seat = movement.pathfinder?.FindClosestNode(here) is { } point && Vector3.Distance(point.position, here) < 0.01f ? point.seat : 0;
+        seat = movement.pathfinder.OrNull()?.FindClosestNode(here) is { } point && Vector3.Distance(point.position, here) < 0.01f ? point.seat : 0;
         if (IsSeated) Host.Get<CharacterAnimatorController>()?.PlayBoolAnimation(CharacterAnimatorController.Sit, isPlay: true);
         Show(Vector3.Distance(before, here) < Crowd.Elbowroom ? alpha : 0, seat);
     }
@@ -85,6 +85,6 @@ public sealed class CharacterFigure : Behaviour
         foreach (var puppet in puppets) puppet.Color = Rgba.White.WithAlpha(alpha);
         // Within the picture's plane, so that it still sorts by its ground point.
         art.LocalPosition = new Vector3(0, height * MathF.Cos(float.DegreesToRadians(TownSpace.Upright.X)), 0);
-        shadow?.Enabled = alpha > 0.5f && !IsSeated;
+        shadow.OrNull()?.Enabled = alpha > 0.5f && !IsSeated;
     }
 }

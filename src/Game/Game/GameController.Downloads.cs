@@ -57,6 +57,6 @@ public sealed partial class GameController
     void LoadSettings()
     {
         GameSettings = ResourceManager.GetGameSettings();
-        BoostersSettings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings") ?? BoostersSettings ?? new BoostersSettings();
+        BoostersSettings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings") ?? BoostersSettings.OrNull() ?? new BoostersSettings();
     }
 }

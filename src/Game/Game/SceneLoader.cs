@@ -56,7 +56,7 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
         {
             StorageController.Instance!.SaveAll(fromMatch3);
             isFaded = true;
-            FadeManager.Instance?.Fade(true, FadeTime, Dusk);
+            FadeManager.Instance.OrNull()?.Fade(true, FadeTime, Dusk);
             LoadMatch3();
         }
         else if (UIMainController.Instance.GetWindow<UIMoreLivesPopUp>(UIConstants.POPUP_MORE_LIVES) is { } popup)
@@ -132,7 +132,7 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
         if (IsInLevel && CameraController.Instance is { MainCamera.Enabled: true } town) yield return Run(town.MakeRoom());
         yield return Run(load);
         EndSwitch();
-        if (isFaded) FadeManager.Instance?.Fade(false, ClearTime);
+        if (isFaded) FadeManager.Instance.OrNull()?.Fade(false, ClearTime);
         isFaded = false;
         if (LoadingScreen is { } opened) opened.CloseWindow();
         else CompleteWithoutScreen();

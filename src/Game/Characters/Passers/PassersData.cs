@@ -28,7 +28,7 @@ public sealed class PassersData : DataAsset, IWeightObject
     {
         for (var i = 0; i < 4 * spawnCollection.Collection.Count; i++)
         {
-            if (walker.pathfinder?.Named(GetRandomSpawnPosition().name) is { } point && point.area <= PathfinderManager.LastOpenArea &&
+            if (walker.pathfinder.OrNull()?.Named(GetRandomSpawnPosition().name) is { } point && point.area <= PathfinderManager.LastOpenArea &&
                 Crowd.IsFree(point.position, walker))
                 return point;
         }

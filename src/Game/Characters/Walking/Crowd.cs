@@ -108,7 +108,7 @@ public static class Crowd
     /// <summary>Along the ways, so that it never lies beyond a river or a fence.</summary>
     static WaypointData? FreeNear(Vector3 position, MovementController walker)
     {
-        if (walker.pathfinder?.FindClosestNode(position) is not { } first) return null;
+        if (walker.pathfinder.OrNull()?.FindClosestNode(position) is not { } first) return null;
         List<WaypointData> around = [first];
         for (var i = 0; i < around.Count && around.Count < Neighbourhood; i++)
             around.AddRange(around[i].neighbors.FindAll(x => !around.Contains(x)));

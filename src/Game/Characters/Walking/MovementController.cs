@@ -73,7 +73,7 @@ public partial class MovementController : Behaviour
     public void MoveToTarget(string target, float speed, int directionAfter, bool deleteObj)
     {
         _lastTargetPointName = target;
-        if (pathfinder?.Named(target) is { } point) MoveToTarget(point.position, speed, directionAfter, deleteObj);
+        if (pathfinder.OrNull()?.Named(target) is { } point) MoveToTarget(point.position, speed, directionAfter, deleteObj);
         else Log.Error($"Not found point {target}", this);
     }
 
@@ -87,7 +87,7 @@ public partial class MovementController : Behaviour
         Release();
         // Who leaves needs no spot of his own.
         var takesAny = ignoreLockedWaypoints || _deleteAfter;
-        if (pathfinder?.FindClosestNode(endPosition) is not { } end || !takesAny && !Crowd.IsFree(end.position, this))
+        if (pathfinder == null || pathfinder.FindClosestNode(endPosition) is not { } end || !takesAny && !Crowd.IsFree(end.position, this))
         {
             SetList(successful: false);
             return;

@@ -36,7 +36,7 @@ public sealed class GlobalLoadStageManager : Behaviour
     protected override void OnCreate()
     {
         Scenes.Keep(Host);
-        loadingAniObj?.SetActive(false);
+        loadingAniObj.OrNull()?.SetActive(false);
     }
 
     static Steps Fetch(string bundleName)
@@ -51,7 +51,7 @@ public sealed class GlobalLoadStageManager : Behaviour
 
     Steps BeginLoading(string bundleName, string sceneName)
     {
-        loadingAniObj?.SetActive(true);
+        loadingAniObj.OrNull()?.SetActive(true);
         yield return Run(Fetch(bundleName));
         if (AssetBundlesLoader.GetBundleAssetByName<TextAsset>(bundleName, sceneName) is { } scene)
         {
@@ -59,7 +59,7 @@ public sealed class GlobalLoadStageManager : Behaviour
             yield return Scenes.LoadAsync(sceneName);
         }
 
-        loadingAniObj?.SetActive(false);
+        loadingAniObj.OrNull()?.SetActive(false);
     }
 
     Steps InstantiateHolonAsync(string bundleName, string assetName)

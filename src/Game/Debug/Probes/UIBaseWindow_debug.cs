@@ -6,9 +6,9 @@ public sealed class UIBaseWindow_debug : UISimpleWindow
     // Set by the template.
     public SceneObject? InputBlocker;
 
-    public void BlockInput() => InputBlocker?.SetActive(true);
+    public void BlockInput() => InputBlocker.OrNull()?.SetActive(true);
 
-    public void UnlockInput() => InputBlocker?.SetActive(false);
+    public void UnlockInput() => InputBlocker.OrNull()?.SetActive(false);
 
     protected override void CreateWindow()
     {

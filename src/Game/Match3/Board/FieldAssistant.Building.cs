@@ -311,7 +311,7 @@ public partial class FieldAssistant
         slots[x, y] = slot;
         allSlots.Add(slot);
         field.gSlots[x, y] = birth;
-        if (birth && slot.slotGenerator is not null) slot.slotGenerator.auto = true;
+        if (birth && slot.slotGenerator != null) slot.slotGenerator.auto = true;
         else if (!birth) Destroy(slot.slotGenerator);
     }
 

@@ -106,7 +106,7 @@ public partial class LevelLogic
         var to = slot.Transform.Position;
         ContentAssistant.main.GetItem(Constants.BOMB_APPEAR_EFFECT, to);
         AudioAssistant.Shot(Constants.BOMB_CREATE_SOUND);
-        if (SessionAssistant.main.MoveFlyPos is { } start)
+        if (SessionAssistant.main.MoveFlyPos.OrNull() is { } start)
         {
             var light = ContentAssistant.main.GetItem("MoveToBomb2", start.Transform.Position);
             var way = to - start.Transform.Position;

@@ -186,7 +186,7 @@ public sealed partial class SessionAssistant
         /// <summary>The one that moved last; the bomb goes into its cell.</summary>
         public Chip? Newest;
 
-        public static bool CanCollapse(Chip chip) => !chip.LockDestroy && chip.parentSlot!.slot is { locked: false, waitChip: false };
+        public static bool CanCollapse(Chip chip) => !chip.LockDestroy && chip.parentSlot!.slot.OrNull() is { locked: false, waitChip: false };
 
         public void Add(Chip chip, List<Chip> line)
         {

@@ -108,7 +108,7 @@ public sealed partial class SessionAssistant
         if (ids.Length != count) ids = new int[count];
         Array.Fill(ids, NoId);
         foreach (var holder in FieldAssistant.main.allSlotsForChip)
-            if (holder.chip is { } chip)
+            if (holder.chip.OrNull() is { } chip)
                 ids[Place(holder.slot.x, holder.slot.y)] = chip.id;
     }
 

@@ -44,7 +44,10 @@ sealed class Swap : IDisposable
     public bool IsStarting => progress == 0;
 
     /// <summary>One of the chips went in the air, or its end has begun.</summary>
-    public bool IsBroken => IsGone(A) || B is not null && IsGone(B);
+    public bool IsBroken => IsGone(A) || HasSecond && IsGone(B!);
+
+    /// <summary>Also when the second chip has gone meanwhile.</summary>
+    bool HasSecond => !ReferenceEquals(B, null);
 
     /// <summary>Moves on; false when the chips have arrived.</summary>
     public bool Forward(float seconds)
@@ -78,7 +81,7 @@ sealed class Swap : IDisposable
     public void ShowGlow(bool on)
     {
         ShowGlow(A, on);
-        if (B is not null) ShowGlow(B, on);
+        if (B != null) ShowGlow(B, on);
     }
 
     public void Dispose()
@@ -88,7 +91,7 @@ sealed class Swap : IDisposable
         fromCell.Dispose();
         toCell.Dispose();
         Mark(false);
-        if (B is not null) ShowGlow(false);
+        if (HasSecond) ShowGlow(false);
     }
 
     static bool IsGone(Chip chip) => chip == null || chip.destroing || chip.parentSlot == null;
@@ -102,15 +105,15 @@ sealed class Swap : IDisposable
     void Settle(SlotForChip forA, SlotForChip forB)
     {
         A.movementID = SessionAssistant.main.GetMovementID();
-        if (B is not null) B.movementID = SessionAssistant.main.GetMovementID();
+        if (B != null) B.movementID = SessionAssistant.main.GetMovementID();
         forA.SetChip(A);
-        if (B is not null) forB.SetChip(B);
+        if (B != null) forB.SetChip(B);
     }
 
     void Place(float share)
     {
         A.Transform.Position = Vector3.Lerp(fromPosition, toPosition, Math.Clamp(share, 0, 1));
-        if (B is not null && !IsMix)
+        if (B != null && !IsMix)
             B.Transform.Position = Vector3.Lerp(toPosition, fromPosition, Math.Clamp(share, 0, 1));
     }
 

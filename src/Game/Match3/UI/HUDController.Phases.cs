@@ -33,7 +33,7 @@ public sealed partial class HUDController
     /// <summary>The player tapped the goals, or their time is over.</summary>
     public static void HideTaskPanel()
     {
-        if (_taskPanelWindow is not { } window) return;
+        if (_taskPanelWindow.OrNull() is not { } window) return;
         _taskPanelWindow = null;
         window.CloseWindow();
     }

@@ -82,7 +82,7 @@ public sealed partial class HUDController
     /// <summary>Ends the bonus phase of the level that runs now.</summary>
     public static void ShowTapToSkipButton()
     {
-        if (Instance == null || UIMainController.Instance.skip is not { } button) return;
+        if (Instance == null || UIMainController.Instance.skip.OrNull() is not { } button) return;
         HideTapToSkipButton();
         button.SetActive(true);
         skip = SessionAssistant.logic!.OnClickTapToSkip;
@@ -91,7 +91,7 @@ public sealed partial class HUDController
 
     public static void HideTapToSkipButton()
     {
-        if (skip is null || !UIMainController.HasInstance || UIMainController.Instance.skip is not { } button) return;
+        if (skip is null || !UIMainController.HasInstance || UIMainController.Instance.skip.OrNull() is not { } button) return;
         button.Find<Button>(inactive: true)!.onClick.Remove(skip);
         button.SetActive(false);
         skip = null;

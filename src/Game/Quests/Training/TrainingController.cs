@@ -50,7 +50,7 @@ public sealed class TrainingController : TallowSingleton<TrainingController>
 
     /// <summary>The level that was loaded last has been won.</summary>
     public void TryIncreaseCurrentTrainingItemProgress() =>
-        currentTrainingItem?.upgrade.upgrade.TryIncreaseProgressByLevelComplete(LevelLoadController.Match3Type, LevelLoadController.LevelKey, null);
+        currentTrainingItem.OrNull()?.upgrade.upgrade.TryIncreaseProgressByLevelComplete(LevelLoadController.Match3Type, LevelLoadController.LevelKey, null);
 
     /// <summary>As for a new player.</summary>
     public void ResetItems()

@@ -34,7 +34,7 @@ public sealed class UIDailyBonusPopup : UIAdvertisementPopup
     public void ApplyReward()
     {
         if (!IsWindowCompletelyOpen()) return;
-        if (Bonus.Received == false && today?.Origin is { } node)
+        if (Bonus.Received == false && today != null && today.Origin.OrNull() is { } node)
         {
             AnalyticsController.Instance?.TrackDailyBonus(new TrackDailyBonus(rewardDay));
             Take(() =>

@@ -67,8 +67,8 @@ public class UIAdvertisementPopup : UIPopupWindow
         gift.callback = OnGiftCallback;
         gift.CloseGift();
         EnableGift(gift, true);
-        gift.giftButton?.onClick.Clear();
-        gift.giftButton?.onClick.Add(() => Choose(gift), this);
+        gift.giftButton.OrNull()?.onClick.Clear();
+        gift.giftButton.OrNull()?.onClick.Add(() => Choose(gift), this);
     }
 
     protected virtual void OnGiftCallback(UIAnimatedGift gift) => CloseWindowAction();
@@ -113,7 +113,7 @@ public class UIAdvertisementPopup : UIPopupWindow
 
     void Choose(UIAnimatedGift gift)
     {
-        if (IsTaken || !IsWindowVisible() || gift.Origin is not { } node) return;
+        if (IsTaken || !IsWindowVisible() || gift.Origin.OrNull() is not { } node) return;
         foreach (var other in Gifts) EnableGift(other, false);
         Take(() => ApplyGift(node));
         gift.OnGiftClick();

@@ -113,7 +113,7 @@ public sealed class FriendsRanking : Behaviour
 
     static FacebookActions.FriendInfo? PersonOf(ScoreRankData entry)
     {
-        if (entry.robot is not { } robot)
+        if (entry.robot.OrNull() is not { } robot)
             return entry.facebookid == FacebookActions.GetUserId() ? FacebookActions.Me : FacebookActions.GetUserDataById(entry.facebookid);
         FacebookActions.AddUserImageIntoCatche(entry.facebookid, robot.icon);
         return new() { Id = entry.facebookid, Name = robot.name, FirstName = robot.name };

@@ -23,7 +23,7 @@ public sealed class FBPaymentSystem(IPayDialog dialog) : IPaymentSystem
 
     public void InitializePaymentSystem(IapController iapController) => _iapController = iapController;
 
-    public bool IsInitialized() => _iapController is not null;
+    public bool IsInitialized() => _iapController != null;
 
     public int GetPaymentMethodId() => 1;
 

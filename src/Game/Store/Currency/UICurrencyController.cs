@@ -56,7 +56,7 @@ public sealed class UICurrencyController : Behaviour
     {
         var item = Clone(templateItem, templateItem.Transform.Parent);
         item.Host.SetActive(true);
-        item.SetButtonAction(() => gameUI?.OnCurrencyButtonClick(type));
+        item.SetButtonAction(() => gameUI.OrNull()?.OnCurrencyButtonClick(type));
         if (gameUI == null) item.Transform.ToBack();
         return item;
     }

@@ -52,7 +52,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     /// <summary>Also a second time: offers may come after the store has opened.</summary>
     public void InitializePaymentSystem(IapController iapController)
     {
-        if (_iapController is null)
+        if (ReferenceEquals(_iapController, null))
         {
             Storage.PurchasesSaved += ConfirmSaved;
             GameServer.Instance.OnChecked += _ => ValidateNext();
@@ -86,7 +86,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
         if (!isInitialized || Product(iapProduct.Key)?.MobileProductData is not { } sold)
         {
             Log.Warning($"\"{iapProduct.Key}\" can't be bought: {(isInitialized ? "the store doesn't sell it" : "the store isn't open yet")}");
-            _iapController?.OnPurchaseEnded(iapProduct.Key);
+            _iapController.OrNull()?.OnPurchaseEnded(iapProduct.Key);
             return;
         }
 

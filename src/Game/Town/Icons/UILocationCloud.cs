@@ -27,7 +27,7 @@ public sealed class UILocationCloud : UICloud
 
     public override void Action()
     {
-        if (ActionManager.IsPlaying || Building.Named(buildingKey)?.Object is not { } holon || holon.buildingInteract == null) return;
+        if (ActionManager.IsPlaying || Building.Named(buildingKey)?.Object.OrNull() is not { } holon || holon.buildingInteract == null) return;
         if (holon.buildingInteract.modifier != null) holon.buildingInteract.modifier.StartInteract();
     }
 }

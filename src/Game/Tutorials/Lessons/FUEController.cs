@@ -32,7 +32,7 @@ public sealed class FUEController : Behaviour
     /// <summary>The step has shown all it has, and it is the player's turn.</summary>
     public bool IsWaiting { get; set; }
 
-    public TutorialInput? Expected => IsWaiting && popup.IsWindowVisible() ? actionCurrent?.Expected : null;
+    public TutorialInput? Expected => IsWaiting && popup.IsWindowVisible() ? actionCurrent.OrNull()?.Expected : null;
 
     /// <summary>False when it isn't played; then the callback has run.</summary>
     public bool StartTutor(string key, FUEMechanic fueMechanic, bool shouldRepeatFUE, Action onEnd)
@@ -65,7 +65,7 @@ public sealed class FUEController : Behaviour
         if (running != this) return;
         running = null;
         StopAll();
-        actionCurrent?.Restore();
+        actionCurrent.OrNull()?.Restore();
         actionCurrent = null;
         Destroy(this);
     }
@@ -78,10 +78,10 @@ public sealed class FUEController : Behaviour
         onEnd?.Invoke();
     }
 
-    protected override void OnLateTick() => actionCurrent?.Follow();
+    protected override void OnLateTick() => actionCurrent.OrNull()?.Follow();
 
     /// <summary>With the scene, the board is gone too.</summary>
-    protected override void OnDestroy() => actionCurrent?.Release();
+    protected override void OnDestroy() => actionCurrent.OrNull()?.Release();
 
     /// <summary>No window of the level is open, or about to be.</summary>
     static bool MayTeach() => SessionAssistant.IsPlaying && !ControlAssistant.IsLocked;

@@ -60,7 +60,7 @@ public sealed class UIFUEMaskController : Behaviour
     {
         var (hole, rect) = (maskProperties, innerImage.UiRect);
         innerImage.Sprite = hole.sprite;
-        innerImage.Draw = hole.sprite is { Border.IsEmpty: false } ? PictureDraw.Sliced : PictureDraw.Simple;
+        innerImage.Draw = hole.sprite.OrNull() is { Border.IsEmpty: false } ? PictureDraw.Sliced : PictureDraw.Simple;
         rect.Pivot = hole.flipXY ? new Vector2(hole.pivot.Y, hole.pivot.X) : hole.pivot;
         rect.Size = hole.size;
         rect.LocalAngles = new Vector3(0, 0, hole.flipXY ? 90 : 0);

@@ -31,7 +31,7 @@ public sealed class UIGameFUEWindow : UIBaseWindow
     /// <summary>No other window has come over it.</summary>
     public bool IsOnTop => UIMainController.Instance.GetTopActiveWindowNameId() == nameId;
 
-    public TutorialInput? Expected => IsOnTop ? Current?.Expected : null;
+    public TutorialInput? Expected => IsOnTop ? Current.OrNull()?.Expected : null;
 
     public static SceneObject? GetFUE(string fueObjectName)
     {

@@ -9,7 +9,7 @@ public sealed class UIWindowAnimationController : Behaviour
     {
         window.Host.SetActive(true);
         window.Transform.ToFront();
-        if (window.windowAnimation is not { } animation)
+        if (window.windowAnimation.OrNull() is not { } animation)
         {
             window.SwitchState(UIBaseWindow.WindowState.Open);
             return;
@@ -26,7 +26,7 @@ public sealed class UIWindowAnimationController : Behaviour
     public void PlayCloseAnimation(UIBaseWindow? window)
     {
         if (window == null) return;
-        if (window.windowAnimation is not { } animation)
+        if (window.windowAnimation.OrNull() is not { } animation)
         {
             window.Host.SetActive(false);
             window.SwitchState(UIBaseWindow.WindowState.Closed);
@@ -52,12 +52,12 @@ public sealed class UIWindowAnimationController : Behaviour
 
     public void HideImmediately(UIBaseWindow window)
     {
-        if (window.windowAnimation is { } animation) animation.HideImmediately();
+        if (window.windowAnimation.OrNull() is { } animation) animation.HideImmediately();
     }
 
     public void ShowImmediately(UIBaseWindow window)
     {
-        if (window.windowAnimation is not { } animation) return;
+        if (window.windowAnimation.OrNull() is not { } animation) return;
         // A close that played on would fade the window out again.
         if (window.CurrentState == UIBaseWindow.WindowState.CloseAnimation) animation.StopAnimation();
         animation.ShowImmediately();
@@ -90,7 +90,7 @@ public sealed class UIWindowAnimationController : Behaviour
     static bool IsMoving(UIBaseWindow window)
     {
         if (window.CurrentState is UIBaseWindow.WindowState.Open or UIBaseWindow.WindowState.Closed) return false;
-        if (window.windowAnimation is { } animation)
+        if (window.windowAnimation.OrNull() is { } animation)
         {
             animation.UpdateAnimation();
             if (animation.IsAnimationPlaying()) return true;

@@ -133,8 +133,8 @@ public sealed class AudioManager : TallowSingleton<AudioManager>
     {
         uiAudioSource.Enabled = m_soundOn;
         sceneAudioSource.Enabled = m_soundOn && m_scene;
-        if (m_soundOn && m_scene) ambientPlayers?.PlayAmbient();
-        else ambientPlayers?.StopAmbient();
+        if (m_soundOn && m_scene) ambientPlayers.OrNull()?.PlayAmbient();
+        else ambientPlayers.OrNull()?.StopAmbient();
     }
 
     void Play(SoundSource source, string containerName, string clipName)

@@ -17,7 +17,7 @@ public sealed class LocalizedImage : Behaviour, ILocalize
     void Show()
     {
         var code = Language.CurrentLanguage();
-        if (icons.Find(x => x.code == code).icon is not { } icon) return;
+        if (icons.Find(x => x.code == code).icon.OrNull() is not { } icon) return;
         image.Sprite = icon;
         image.NativeSize();
     }

@@ -8,7 +8,7 @@ public sealed class UIProgressBar : UIProgress
     public override void SetData(int maxValue, int needValue, int oldValue, bool needAnimation)
     {
         if (_slider == null) _slider = Host.Get<Slider>();
-        if (_slider is not { } slider) return;
+        if (_slider.OrNull() is not { } slider) return;
         slider.Max = maxValue;
         var target = Math.Clamp(needValue, 0, maxValue);
         slider.Value = needAnimation ? Math.Clamp(oldValue, 0, maxValue) : target;

@@ -8,6 +8,6 @@ public sealed class SetTargetTriggerOnExit : StateBehaviour
 
     public override void OnExit(MachinePlayer m)
     {
-        if (Performer.Find(targetName) is [var first, ..]) first.Animation?.Animator?.Fire(variableName);
+        if (Performer.Find(targetName) is [var first, ..]) first.Animation.OrNull()?.Animator?.Fire(variableName);
     }
 }

@@ -9,7 +9,7 @@ public abstract class BuildingBaseNode : ActionNode
 /// <summary>Changes a building at once, played or skipped; the stage doesn't wait for the dust to settle.</summary>
 public abstract class ActionBuildingBase(BuildingBaseNode node) : InstantAction
 {
-    public override void Prepare(PictureStock pictures) => pictures.AddAll(Building.Named(node.BuildingName)?.Object?.Host);
+    public override void Prepare(PictureStock pictures) => pictures.AddAll(Building.Named(node.BuildingName)?.Object.OrNull()?.Host);
 
     protected sealed override void Act()
     {

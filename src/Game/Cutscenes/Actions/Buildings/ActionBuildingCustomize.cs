@@ -17,7 +17,7 @@ public sealed class ActionBuildingCustomize(BuildingCustomizeNode node) : Action
     {
         PrepareWindow(UIConstants.WINDOW_CUSTOMIZE_BUILDING, pictures);
         if (Building.Named(node.BuildingName) is not { } building) return;
-        pictures.AddAll(building.Object?.Host);
+        pictures.AddAll(building.Object.OrNull()?.Host);
         foreach (var look in building.SkinOptions.Values) pictures.Add(StoryPictures.Look(look));
     }
 

@@ -35,8 +35,8 @@ public class ActionAnimation(AnimationNode node) : ActionBase
         if (performers.Count == 0) Finish();
         foreach (var performer in performers)
         {
-            performer.Movement?.SetDirection(node.DirectionToLook);
-            performer.Animation?.PlayAnimation(node.Animation, node.Time, PlayCount, node.PlayInReverse);
+            performer.Movement.OrNull()?.SetDirection(node.DirectionToLook);
+            performer.Animation.OrNull()?.PlayAnimation(node.Animation, node.Time, PlayCount, node.PlayInReverse);
         }
     }
 

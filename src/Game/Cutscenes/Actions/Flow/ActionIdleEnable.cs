@@ -32,6 +32,6 @@ public sealed class ActionIdleEnable(IdleEnableNode node) : InstantAction
         if (!node.enable) return;
         ai.Pause(false);
         character.MovementController?.SetIgnoreWaypoints(false);
-        if (character.IsGuest) character.Leave(character.MovementController?.pathfinder?.Named(Road)?.position ?? character.GetPosition());
+        if (character.IsGuest) character.Leave(character.MovementController?.pathfinder.OrNull()?.Named(Road)?.position ?? character.GetPosition());
     }
 }

@@ -10,7 +10,7 @@ public sealed class GiftActionNode : ActionNode
     /// <summary>In place of a pack of its own, the name of one of the common ones.</summary>
     public string giftsName = "";
 
-    public BasePack? Pack => gift ?? ResourceManager.GetAllGiftsPack().GetPack(giftsName);
+    public BasePack? Pack => gift.OrNull() ?? ResourceManager.GetAllGiftsPack().GetPack(giftsName);
 
     public override ActionBase GetAction(ActionStage parentStage) => Detachable(new ActionGift(this));
 }

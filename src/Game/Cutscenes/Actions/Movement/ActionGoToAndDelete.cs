@@ -40,7 +40,7 @@ public sealed class ActionGoToAndDelete(GoToAndDeleteNode node) : ActionBase
         var (best, least) = (node.Target, float.PositiveInfinity);
         foreach (var name in node.exits)
         {
-            if (movement.pathfinder?.Named(name) is not { } point || point.area > PathfinderManager.LastOpenArea) continue;
+            if (movement.pathfinder.OrNull()?.Named(name) is not { } point || point.area > PathfinderManager.LastOpenArea) continue;
             var distance = Vector3.Distance(point.position, movement.Transform.Position);
             if (distance < least) (best, least) = (point.position, distance);
         }

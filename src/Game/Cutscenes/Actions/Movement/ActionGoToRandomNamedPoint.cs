@@ -18,8 +18,8 @@ public sealed class ActionGoToRandomNamedPoint(GoToRandomNamedPointNode node) : 
     protected override void Send(MovementController movement)
     {
         var lastArea = PathfinderManager.LastOpenArea;
-        var choice = node.points.FindAll(name => movement.pathfinder?.Named(name) is not { } point || point.area <= lastArea);
-        choice = Prefer(choice, name => movement.pathfinder?.Named(name) is { } point && Crowd.IsFree(point.position, movement));
+        var choice = node.points.FindAll(name => movement.pathfinder.OrNull()?.Named(name) is not { } point || point.area <= lastArea);
+        choice = Prefer(choice, name => movement.pathfinder.OrNull()?.Named(name) is { } point && Crowd.IsFree(point.position, movement));
         choice = Prefer(choice, name => name != movement.GetLastTargetPointName());
         if (choice.Count == 0) return;
         var target = choice[Rand.Looks.Int(0, choice.Count)];

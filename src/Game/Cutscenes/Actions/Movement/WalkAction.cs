@@ -27,7 +27,7 @@ public abstract class WalkAction(WalkNode node) : ActionBase
     {
         base.Start();
         _characterMoveController = FindWalker(NameOrOwner(node.CharacterName))?.MovementController;
-        if (_characterMoveController is { } movement) Send(movement);
+        if (_characterMoveController.OrNull() is { } movement) Send(movement);
         else Finish();
     }
 

@@ -21,7 +21,7 @@ public sealed class ActionCamera(CameraNode node) : ActionBase
     public override void Prepare(PictureStock pictures)
     {
         var goal = Followed() is { } target ? target.Position : new Vector3(node.x, 0, node.y);
-        CameraController.Instance?.scenery?.Get<Valley>()?.PrepareView(goal, pictures);
+        CameraController.Instance?.scenery.OrNull()?.Get<Valley>()?.PrepareView(goal, pictures);
     }
 
     public override void Start()

@@ -18,7 +18,8 @@ public abstract class BubbleAction<T>(string characterName, float duration) : Ac
 
     public override void Update()
     {
-        if (bubble is null) TryShow();
+        // One that was taken away meanwhile isn't shown again.
+        if (ReferenceEquals(bubble, null)) TryShow();
         else if (_endTime < Clock.Now || IsSmallTalk && ActionManager.IsPlaying) Finish();
     }
 

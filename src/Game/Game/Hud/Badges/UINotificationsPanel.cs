@@ -42,9 +42,9 @@ public sealed class UINotificationsPanel : Behaviour
 
     void StopListening()
     {
-        inbox?.OnAddRequest -= UpdateHeartsNotifications;
-        messages?.UpdateMessagesCount -= UpdateHeartsNotifications;
-        if (mailbox is null) return;
+        inbox.OrNull()?.OnAddRequest -= UpdateHeartsNotifications;
+        messages.OrNull()?.UpdateMessagesCount -= UpdateHeartsNotifications;
+        if (mailbox == null) return;
         mailbox.OnAddMail -= UpdateMailNotifications;
         mailbox.OnRemoveMail -= UpdateMailNotifications;
     }

@@ -111,7 +111,7 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
     internal bool HasGenerator => slotGenerator != null;
 
     /// <summary>It holds no chip.</summary>
-    internal bool IsFree => slotForChip is null || slotForChip.chip == null;
+    internal bool IsFree => slotForChip == null || slotForChip.chip == null;
 
     /// <summary>The cell beside on the grid, walls or not.</summary>
     public Slot? this[Side side] => FieldAssistant.main.GetNearSlot(x, y, side);
@@ -152,7 +152,7 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
         OnGravityChanged();
     }
 
-    public Chip? GetChip() => slotForChip?.GetChip();
+    public Chip? GetChip() => slotForChip.OrNull()?.GetChip();
 
     /// <summary>Puts a chip into the cell, or none.</summary>
     public void SetChip(Chip? chip)
@@ -280,8 +280,8 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
     /// <summary>Its chip, or one that was waiting to get here, may move now.</summary>
     internal void WakeGravity()
     {
-        slotGravity?.Wake();
-        slotGenerator?.Wake();
+        slotGravity.OrNull()?.Wake();
+        slotGenerator.OrNull()?.Wake();
     }
 
     internal override void OnGravityChanged()

@@ -31,7 +31,7 @@ public sealed class SwapRocketHandlerVisitor : CellHandlerVisitor, IHandlerVisit
     public void OnActivate()
     {
         lit = SlotOf(_selectedRocket);
-        lit?.ShowSelection();
+        lit.OrNull()?.ShowSelection();
         AudioAssistant.Shot(Constants.TILES_TAP_SOUND);
     }
 
@@ -43,7 +43,7 @@ public sealed class SwapRocketHandlerVisitor : CellHandlerVisitor, IHandlerVisit
 
     public override void OnClick(Slot slot)
     {
-        if (_selectedRocket is not { } rocket || !IsReady(rocket))
+        if (_selectedRocket.OrNull() is not { } rocket || !IsReady(rocket))
         {
             Leave();
             return;

@@ -95,7 +95,7 @@ public class Block : Immovable, IGoalSource
     {
         FieldAssistant.main.RemoveCachedItem(this);
         // One that only flies to a goal has no cell.
-        slot?.OnGravityChanged();
+        slot.OrNull()?.OnGravityChanged();
     }
 
     /// <summary>Closes the cell for falling chips.</summary>

@@ -72,6 +72,6 @@ public sealed class ToyBox : BreakingChip
     void ShowBox()
     {
         _toyRenderer.Enabled = _lastRender.Enabled = false;
-        if (boxes is not null) _boxRenderer.Sprite = boxes.GetBoxByID(_powerLevel);
+        if (boxes != null) _boxRenderer.Sprite = boxes.GetBoxByID(_powerLevel);
     }
 }

@@ -77,7 +77,7 @@ public sealed class Shell : Behaviour
     /// <summary>A blast or a booster, which goes no further; false when it had no effect.</summary>
     public bool ProcessExplodeIn() => TryDestroyFunction();
 
-    public bool ProcessMatchNear(int nearId) => _chip is { friable: true } && ProcessMatchIn();
+    public bool ProcessMatchNear(int nearId) => _chip.OrNull() is { friable: true } && ProcessMatchIn();
 
     protected override void OnCreate()
     {
@@ -96,7 +96,7 @@ public sealed class Shell : Behaviour
         AudioAssistant.Shot(CrushSoundName);
         if (power > 0) return true;
         Tell.Points(Transform.Position, PopupColor, Points);
-        if (_chip is { } chip) Free(chip);
+        if (_chip.OrNull() is { } chip) Free(chip);
         Destroy(Host);
         return true;
     }

@@ -12,7 +12,7 @@ public sealed class TransporterBack : Behaviour
 
     public void DetectBorders()
     {
-        if (slot is null) return;
+        if (slot == null) return;
         if (tile != null) tile.Join(slot.x, slot.y, IsConveyor);
         if (tileWaterBottom != null) tileWaterBottom.Join(slot.x, slot.y, IsConveyor);
     }

@@ -16,7 +16,7 @@ public sealed class Water : Behaviour
 
     public void DetectBorders()
     {
-        if (slot is null) return;
+        if (slot == null) return;
         if (tile != null) tile.Join(slot.x, slot.y, FieldAssistant.main.GetWater);
         if (tileWaterBottom != null) tileWaterBottom.Join(slot.x, slot.y, FieldAssistant.main.GetWater);
     }

@@ -111,7 +111,7 @@ public sealed partial class DodController
     void FindKeySlotForLampCollect()
     {
         var lamps = FieldAssistant.main.ForceCachedItemsList(typeof(Lamp));
-        if (lamps.Count != 1 || ((Lamp)lamps[0]).GetChip().parentSlot is not { } holder || holder.slot.bottomSlot is not { } below) return;
+        if (lamps.Count != 1 || ((Lamp)lamps[0]).GetChip().parentSlot.OrNull() is not { } holder || holder.slot.bottomSlot is not { } below) return;
         if (below.GetCollector() != null && below.GetBlocksOnSlot() == 0 &&
             below.GetChip() is { powerup: Chip.PowerupType.None, LockDestroy: false })
             keySlotList.Add(below);

@@ -30,5 +30,5 @@ public sealed class ShineHelper : Behaviour
         if (Host.Get<MachinePlayer>() is { } machine) machine.Speed = speed;
     }
 
-    protected override void OnTick() => own?.Set("_ShineLocation", shineLocation);
+    protected override void OnTick() => own.OrNull()?.Set("_ShineLocation", shineLocation);
 }

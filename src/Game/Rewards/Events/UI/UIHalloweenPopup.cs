@@ -40,7 +40,7 @@ public sealed class UIHalloweenPopup : UISpecialEventPopup
 
     protected override void UpdateElements()
     {
-        var rewards = m_RewardPart?.rewards ?? [];
+        var rewards = m_RewardPart.OrNull()?.rewards ?? [];
         for (var i = 0; i < gifts.Length; i++)
         {
             gifts[i].Host.SetActive(i < rewards.Count);

@@ -43,7 +43,7 @@ public class UISpecialEventPopup : UISimpleWindow
         var done = m_LevelPart.LevelsWon;
         progressBar.SetData(m_LevelPart.match3Data.level, done, m_LevelPart.Progress, needAnimation: true);
         m_LevelPart.Progress = done;
-        if (m_RewardPart?.FindDue(done) is >= 0 and var due) ReceivReward(due);
+        if (m_RewardPart.OrNull()?.FindDue(done) is >= 0 and var due) ReceivReward(due);
     }
 
     protected virtual void ReceivReward(int index)

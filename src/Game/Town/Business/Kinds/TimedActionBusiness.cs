@@ -10,7 +10,7 @@ public class TimedActionBusinessNode : TimedBusinessNode
     /// <summary>Names that picture, where none is set.</summary>
     public string overrideSpriteReference = "";
 
-    public Sprite? storeIcon => overrideSprite ?? (overrideSpriteReference == "" ? null : ResourceManager.GetAssetByReference<Sprite>(overrideSpriteReference));
+    public Sprite? storeIcon => overrideSprite.OrNull() ?? (overrideSpriteReference == "" ? null : ResourceManager.GetAssetByReference<Sprite>(overrideSpriteReference));
 
     public override BusinessItem GetBuilding() => new TimedActionBusiness(this);
 }

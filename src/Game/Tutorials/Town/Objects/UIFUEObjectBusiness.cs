@@ -51,7 +51,7 @@ public sealed class UIFUEObjectBusiness : UIFUEObject
         Journal.HideWindowImmediately();
         OpenPanel?.Confirm();
         GameUI.ShowHUD();
-        if (Manager.items[0].businessBuilding is not { } building || CameraController.Instance is not { } camera)
+        if (Manager.items[0].businessBuilding.OrNull() is not { } building || CameraController.Instance is not { } camera)
         {
             Close();
             return;

@@ -12,7 +12,7 @@ public sealed class UIFUEObjectRecustomization : UIFUEObject
     {
         base.OnOpen(fueWindow);
         var name = ResourceManager.GetGameSettings().fueRecustomizationBuildingName;
-        if (Building.Named(name)?.Object is not { } building || CameraController.Instance is not { } camera)
+        if (Building.Named(name)?.Object.OrNull() is not { } building || CameraController.Instance is not { } camera)
         {
             Close();
             return;
