@@ -1,3 +1,2 @@
 // The game has static names, so tests run one after the other.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
-[assembly: Brisvale.Game.Tests.ForgetChosenLevel]

@@ -12,6 +12,7 @@ public sealed partial class App : IDisposable
     const int MostPhysicsSteps = 5;
 
     static App? current;
+    static int begun;
 
     internal readonly CallList Ticks = new TickList();
     internal readonly CallList LateTicks = new LateTickList();
@@ -37,6 +38,7 @@ public sealed partial class App : IDisposable
     {
         current?.Dispose();
         current = this;
+        begun++;
         Platform = platform;
         Time = new Timing(platform.Time);
         Rules = new RandSource(seed);
@@ -50,6 +52,9 @@ public sealed partial class App : IDisposable
     public static App Current => current ?? Missing();
 
     public static bool Exists => current is not null;
+
+    /// <summary>Tells one app from the others of this process; 0 while none runs.</summary>
+    internal static int Number => current is null ? 0 : begun;
 
     public Platform Platform { get; }
 

@@ -89,8 +89,6 @@ public sealed record LevelTrial(int Level, int Seed)
 
     void Begin(App app)
     {
-        LevelLoadController.SetMatch3Type(Match3Type.Default);
-        LevelLoadController.SetKey("");
         var player = GameController.CreateInstance(dontDestroyOnLoad: true);
         app.Step(Frame);
         var isMain = Series == LevelSeries.Main;

@@ -65,7 +65,6 @@ sealed class TestBoard : IDisposable
     {
         app = App.Headless(seed);
         app.MaySleep = app.MayReuse = !sleepless;
-        (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = (Match3Type.Default, "");
         camera = new SceneObject("camera") { Transform = { Position = new Vector3(0, 0, -10) } }.Add<Camera>();
         var scene = new SceneObject("board");
         scene.Add<SessionAssistant>();

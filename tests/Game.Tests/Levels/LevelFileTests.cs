@@ -49,7 +49,6 @@ public sealed class LevelFileTests : IDisposable
     {
         var disk = new FragileFiles();
         using var editor = new App(new Platform { Files = disk });
-        LevelLoadController.SetMatch3Type(Match3Type.Default);
         var level = LevelLoadController.GetFieldData(1, cached: false)!;
         LevelLoadController.currLevelBalance!.steps = 33;
         LevelLoadController.SaveFieldData(level, 1);

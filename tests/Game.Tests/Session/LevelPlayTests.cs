@@ -36,7 +36,6 @@ public sealed class LevelPlayTests
         app.Watched = watched;
         if (drawn) new SceneObject("painter").Add<EachFrame>().Call = () => app.DrawList();
         if (drawn) Scenes.Keep(App.FindObject("painter")!);
-        LevelLoadController.SetMatch3Type(Match3Type.Default);
         Scenes.Load("Match3Scene");
         Step(app, 2);
         if (level > 1) LevelLoadController.LoadLevel(level);

@@ -1,5 +1,4 @@
 using Brisvale.Engine.Tests;
-using Match3Engine;
 
 namespace Brisvale.Game.Tests;
 
@@ -32,8 +31,6 @@ sealed class TestPlayer : ITimeSource, IDisposable
     public void Start(bool firstFrame = true)
     {
         app = new App(new Platform { Files = Disk, Time = this });
-        LevelLoadController.SetMatch3Type(Match3Type.Default);
-        LevelLoadController.SetKey("");
         Game = GameController.CreateInstance(dontDestroyOnLoad: true);
         if (firstFrame) Step();
     }

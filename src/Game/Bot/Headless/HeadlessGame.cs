@@ -1,5 +1,3 @@
-using Match3Engine;
-
 namespace Brisvale.Game;
 
 /// <summary>
@@ -65,8 +63,6 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
         Close();
         files = new CutFiles(Disk);
         app = new App(new Platform { Files = files, Time = this, Http = Http, Graphics = Graphics }, Seed);
-        LevelLoadController.SetMatch3Type(Match3Type.Default);
-        LevelLoadController.SetKey("");
         Tutorials.Mode = TutorialMode;
         OnStart?.Invoke();
         Scenes.Load(SceneLoader.Start);

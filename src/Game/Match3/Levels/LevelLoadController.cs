@@ -15,14 +15,30 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
     /// <summary>Raised by SetKey.</summary>
     public static event Action? OnMatch3KeyChenged;
 
+    static readonly AppValue<Match3Type> chosenType = new(Match3Type.Default);
+    static readonly AppValue<string> chosenKey = new("");
+    static readonly AppValue<int> chosenLevel = new(0);
+
     /// <summary>The series of this level or the next one.</summary>
-    public static Match3Type Match3Type { get; set; }
+    public static Match3Type Match3Type
+    {
+        get => chosenType.Value;
+        set => chosenType.Value = value;
+    }
 
     /// <summary>The key of that series; "" for the main one.</summary>
-    public static string LevelKey { get; set; } = "";
+    public static string LevelKey
+    {
+        get => chosenKey.Value;
+        set => chosenKey.Value = value;
+    }
 
     /// <summary>Chosen for the next start, and shown by windows.</summary>
-    public static int CurrentLevel { get; set; }
+    public static int CurrentLevel
+    {
+        get => chosenLevel.Value;
+        set => chosenLevel.Value = value;
+    }
 
     /// <summary>The number last loaded.</summary>
     public static int loadedLevelNum { get; private set; }
