@@ -75,12 +75,15 @@ sealed class Designer : IDisposable
         Press("pad/panel/ok");
     }
 
-    /// <summary>Presses "load", "save" or "play", and says yes to a question.</summary>
+    /// <summary>Presses "load", "save" or "play", says yes to a question and closes the note that a saved level isn't finished.</summary>
     public void Do(string button, int level)
     {
         Enter("files/level", level);
         Press("page/files/" + button);
         if (Message.Contains('?')) Press("modal/panel/buttons/ok");
+        if (!Message.StartsWith("Saved")) return;
+        Step();
+        Press("modal/panel/buttons/ok");
     }
 
     public void Dispose()

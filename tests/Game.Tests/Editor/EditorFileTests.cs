@@ -71,6 +71,74 @@ public sealed class EditorFileTests
     }
 
     [Fact]
+    public void Saving_changes_one_line_of_the_records()
+    {
+        using var designer = new Designer();
+        designer.Do("load", 5);
+        designer.Enter("settings/balance/moves", 77);
+        designer.Do("save", 5);
+
+        var before = Lines(ContentFiles.Read("resources/leveldesign/Match3Levels.xml")!);
+        var now = Lines(designer.Disk.Read(Designer.BalanceFile)!);
+        Assert.Equal(before.Length, now.Length);
+        var (_, changed) = Assert.Single(before.Zip(now), pair => pair.First != pair.Second);
+        Assert.Matches("^        <level file=\"st005\" steps=\"77\" .*/>$", changed);
+    }
+
+    [Fact]
+    public void The_game_offers_a_level_that_follows_the_last_one()
+    {
+        using var designer = new Designer();
+        string[] settings = ["GeneralSettings.xml", "GameSettings.xml"];
+        foreach (var file in settings) designer.Disk.Write("/player/" + file, ContentFiles.Read("resources/" + file)!);
+        var last = ResourceManager.GetGeneralSettings().MaxLevelLimit;
+        designer.Do("save", last + 1);
+        designer.Do("save", last + 9);
+        designer.Do("save", 3);
+
+        var (general, game) = (Text(settings[0]), Text(settings[1]));
+        Assert.Contains($"MaxLevelLimit=\"{last + 1}\" AbLevels=\"{last + 2}\"", general);
+        Assert.Contains($"<item type=\"Default\" key=\"\" level=\"{last + 2}\" />", game);
+        Assert.Contains($"<level file=\"st{last + 1:000}\"", Encoding.UTF8.GetString(designer.Disk.Read(Designer.BalanceFile)!));
+
+        string Text(string file) => Encoding.UTF8.GetString(designer.Disk.Read("/player/" + file)!);
+    }
+
+    [Fact]
+    public void Another_level_is_only_replaced_after_a_yes()
+    {
+        using var designer = new Designer();
+        designer.Do("load", 5);
+        designer.Enter("files/level", 9);
+        designer.Press("page/files/save");
+        Assert.Contains("Replace", designer.Message);
+        Assert.False(designer.Disk.Has(Designer.Levels + "st009.xml"));
+        designer.Step();
+        designer.Press("modal/panel/buttons/ok");
+        Assert.True(designer.Disk.Has(Designer.Levels + "st009.xml"));
+    }
+
+    [Theory]
+    [InlineData("goal", "cells/source 1,8")]
+    [InlineData("flame", "chips/lemon 1,8")]
+    public void What_could_never_be_won_is_saved_with_a_note_and_not_played(string missing, string stroke)
+    {
+        using var designer = new Designer();
+        designer.Draw(stroke);
+        if (missing == "flame") designer.Enter("settings/goals/first/count", 3);
+        designer.Do("play", 900);
+        Assert.Contains(missing, designer.Message);
+        Assert.False(designer.Disk.Has(Designer.Levels + "st900.xml"));
+        designer.Step();
+        designer.Press("modal/panel/buttons/ok");
+        designer.Enter("files/level", 900);
+        designer.Press("page/files/save");
+        designer.Press("modal/panel/buttons/ok");
+        Assert.Matches($"^Saved.*{missing}", designer.Message);
+        Assert.True(designer.Disk.Has(Designer.Levels + "st900.xml"));
+    }
+
+    [Fact]
     public void A_level_whose_colours_were_all_taken_out_is_saved_with_those_of_a_new_one()
     {
         using var designer = new Designer();
@@ -174,6 +242,10 @@ public sealed class EditorFileTests
         designer.Board.Host.FindAll(pictures);
         Assert.DoesNotContain(pictures, x => x.Sprite == Assets.Load<Sprite>("icons/warning"));
         designer.Window.SaveLevel();
-        Assert.Equal("", designer.Message);
+        // One of the faulty samples has no goal.
+        Assert.True(designer.Message is "" || designer.Message.StartsWith("Saved"), designer.Message);
+        designer.Window.CloseModal();
     }
+
+    static string[] Lines(byte[] file) => Encoding.UTF8.GetString(file).Split('\n');
 }

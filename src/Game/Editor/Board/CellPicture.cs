@@ -10,7 +10,6 @@ sealed class CellPicture(Sketch sketch, CreatorSlot slot)
     const float Small = 0.5f;
     const int GolemHole = (int)ChipType.StoneGolem;
 
-    static readonly string[] Fruit = ["Red", "Green", "Blue", "Yellow", "Purple", "Orange"];
     static readonly Rgba Faint = new(0.64f, 0.71f, 0.88f, 1);
     static readonly Vector2 UpperLeft = new(-0.28f, 0.28f), LowerLeft = new(-0.28f, -0.28f), LowerRight = new(0.3f, -0.3f), UpperRight = new(0.3f, 0.3f);
 
@@ -94,22 +93,7 @@ sealed class CellPicture(Sketch sketch, CreatorSlot slot)
     void DrawLizard(int color, Vector2 place, float size) =>
         sketch.Put($"board/Lizard{Math.Max(0, color)}", place, size).Color = color < 0 ? Rgba.Black.WithAlpha(0.7f) : Rgba.White;
 
-    string? ChipSprite() => (ChipType)slot.color switch
-    {
-        < ChipType.ChipRed or ChipType.Empty => null,
-        <= ChipType.ChipCyan => "SimpleChip" + Fruit[slot.color],
-        ChipType.Water => "SimpleChipTurquoise",
-        ChipType.Pebble => "PebbleChip",
-        ChipType.Lamp => "LampChip",
-        ChipType.Firework => $"Firework-body-{Math.Max(0, cell.helpBonusColor ?? 0)}",
-        ChipType.ColoredItem => "ColoredItem-0",
-        ChipType.ColorBall => $"ColorBall-{cell.colorBallColor}",
-        ChipType.ToyBox => $"ToyBox-{Math.Clamp(cell.toyBoxPowerLevel, 0, 2)}",
-        ChipType.DragonRocket => $"DragonRocket-{Math.Max(0, cell.tile)}",
-        ChipType.HeartBox => $"HeartBox-{cell.hp}",
-        // The others have pictures of their own names.
-        var chip => chip.ToString(),
-    };
+    string? ChipSprite() => PieceSettings.PictureOf((ChipType)slot.color, cell);
 
     void DrawBlock()
     {
@@ -153,7 +137,7 @@ sealed class CellPicture(Sketch sketch, CreatorSlot slot)
         if (cell.isWell) DrawSign("Well", UpperRight, hasRoom: false);
         if (cell is { lizardBirth: true, lizardColor: < GolemHole and var lizard }) DrawLizard(lizard, at, 0.6f);
         if (cell.lizardExtBirth) sketch.Badge("green", "+", at + UpperRight);
-        if (cell.portal != 0) sketch.Badge(slot.Connected is null ? "grey" : "purple", $"{Math.Abs(cell.portal)}", at + LowerRight);
+        if (cell.portal != 0) sketch.Badge(slot.Connected == null ? "grey" : "purple", $"{Math.Abs(cell.portal)}", at + LowerRight);
     }
 
     void DrawSign(string piece, Vector2 corner, bool hasRoom) => sketch.Put("board/" + piece, hasRoom ? at : at + corner, hasRoom ? Sketch.Piece : Small);

@@ -15,7 +15,7 @@ public sealed partial class CreatorFieldAssistant
     /// <param name="sign">−1 an entry, 1 an exit, 0 none.</param>
     public void SetPortal(CreatorSlot slot, int sign)
     {
-        if (slot.Connected is { } other)
+        if (slot.Connected.OrNull() is { } other)
         {
             slot.Connected = other.Connected = null;
             Number(other, portalsKey + 1);
@@ -28,7 +28,7 @@ public sealed partial class CreatorFieldAssistant
     {
         (first.Connected, second.Connected) = (second, first);
         portalsKey++;
-        foreach (var slot in Slots.Where(x => x.Connected is null)) Number(slot, portalsKey + 1);
+        foreach (var slot in Slots.Where(x => x.Connected == null)) Number(slot, portalsKey + 1);
         Number(first, portalsKey);
         Number(second, portalsKey);
     }

@@ -99,7 +99,8 @@ public sealed partial class CreatorSlot
     /// <summary>Box, stone, flowerbed, lawnmower or any other device. The chip in a box stays.</summary>
     public void RemoveBlock()
     {
-        if (hasFlowerbed || (ChipType)Data.tile is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock) Data.tile = AnyColor;
+        if (hasFlowerbed) Data.tile = AnyColor;
+        if ((ChipType)Data.tile is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock) ForgetChip();
         (Data.box, Data.stone, Data.boxLevel, Data.boxColor) = (null, null, 0, AnyColor);
         (Data.isGemBox, Data.nugget) = (false, 0);
         if (Lawnmower is { } mower) board.fieldData.lawnMowers.Remove(mower);

@@ -29,6 +29,9 @@ public sealed partial class CreatorSlot
     /// <summary>The designer has asked for a chip here.</summary>
     public bool HasOwnChip => color != AnyColor || hasRandomChip || Data.box == FullBox || Data.locks > 0 || Data.ice > 0;
 
+    bool HasRoomForTwo => board.GetSlot(x + 1, y) is { exist: true } && board.GetSlot(x, y - 1) is { exist: true } &&
+        board.GetSlot(x + 1, y - 1) is { exist: true };
+
     bool TakesIce => HoldsChip && (ChipType)color is <= ChipType.Pebble or ChipType.Cap or ChipType.Firework or ChipType.Water
         or >= ChipType.Bomb_R0 and <= ChipType.Rainbow;
 
@@ -83,12 +86,15 @@ public sealed partial class CreatorSlot
 
     void Lay(ChipType chip)
     {
+        if (chip is ChipType.Pumpkin or ChipType.MultiSlotBlock && !HasRoomForTwo)
+        {
+            Refuse("It takes two cells each way, to the right and down.");
+            return;
+        }
+
         if ((int)chip != color) ForgetChip();
         (Data.tile, Data.id, hasRandomChip) = ((int)chip, -1, (int)chip == AnyColor);
-        if (chip is >= ChipType.Bomb_R0 and <= ChipType.Rainbow) Data.bombPower = (int)chip - BombBase;
-        if (chip == ChipType.Firework) Data.helpBonusColor ??= AnyColor;
-        // It waits for the colours that drop.
-        if (chip == ChipType.ColoredItem) Data.coloredItemTargetColors ??= string.Join(',', board.fieldData.tRatio.ConvertAll(x => x.number));
+        PieceSettings.SetUp(Data, chip, board.fieldData.tRatio.ConvertAll(x => x.number));
         if (!Data.lizardBirth) Data.lizardColor = null;
         if (!TakesLock) RemoveLock();
         if (!TakesIce) RemoveShell();
@@ -97,9 +103,9 @@ public sealed partial class CreatorSlot
 
     void ForgetChip()
     {
+        PieceSettings.Forget(Data);
         if (Data.tile == (int)ChipType.MultiSlotBlock) (Data.box, Data.boxLevel) = (null, 0);
-        (Data.tile, Data.id, Data.bombPower, Data.countFreeMoves, hasRandomChip) = (AnyColor, -1, 0, 0, false);
-        (Data.helpBonusColor, Data.coloredItemTargetColors) = (null, null);
+        (Data.tile, Data.id, Data.countFreeMoves, hasRandomChip) = (AnyColor, -1, 0, false);
         if (!Data.lizardBirth) Data.lizardColor = null;
     }
 }

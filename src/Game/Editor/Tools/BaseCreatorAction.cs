@@ -22,7 +22,7 @@ public abstract class BaseCreatorAction : Behaviour
 
     SceneObject Frame => Transform.Child("chosen")!.Host;
 
-    public void SetAction() => CreatorControlAssistant.Instance!.SetDelegate(this);
+    public virtual void SetAction() => CreatorControlAssistant.Instance!.SetDelegate(this);
 
     public virtual void ActiveHover() => Frame.SetActive(true);
 

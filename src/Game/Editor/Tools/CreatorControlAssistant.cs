@@ -13,7 +13,7 @@ public sealed class CreatorControlAssistant : TallowSingleton<CreatorControlAssi
 
     public void SetDelegate(BaseCreatorAction tool)
     {
-        currentDelegate?.DisActiveHover();
+        currentDelegate.OrNull()?.DisActiveHover();
         currentDelegate = tool;
         tool.ActiveHover();
         Tell($"Tool: {tool.caption}");
@@ -21,7 +21,7 @@ public sealed class CreatorControlAssistant : TallowSingleton<CreatorControlAssi
 
     public void DoAction(CreatorSlot slot)
     {
-        if (currentDelegate is not { } tool) return;
+        if (currentDelegate.OrNull() is not { } tool) return;
         if (!tool.WorksOn(slot))
         {
             Tell(slot.exist ? "This tool doesn't work under water." : "This cell is no part of the board.");

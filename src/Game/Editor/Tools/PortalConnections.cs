@@ -27,5 +27,5 @@ public sealed class PortalConnections : BaseCreatorAction
         }
     }
 
-    static bool IsFree(CreatorSlot slot) => slot.Data.portal != 0 && slot.Connected is null;
+    static bool IsFree(CreatorSlot slot) => slot.Data.portal != 0 && slot.Connected == null;
 }

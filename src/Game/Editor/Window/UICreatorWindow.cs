@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Match3Engine;
 using Match3Level;
 
 namespace Brisvale.Game;
@@ -23,12 +24,19 @@ public sealed class UICreatorWindow : Behaviour
     // {0} is the level's number, or the text that is none; {1} is what the disk said.
     public string LoadText = "", SaveText = "", PlayText = "", ClearText = "", EmptyFieldText = "";
     public string NoNumberText = "", NoLevelText = "", NotWrittenText = "", BarePlatesText = "", NoLizardsText = "";
+    public string ReplaceText = "", NoSourceText = "", NoGoalText = "";
+
+    /// <summary>{0} is what the level still lacks.</summary>
+    public string UnfinishedText = "";
 
     readonly List<UITaskPanel> panels = [];
     readonly List<NumberField> fields = [];
 
     /// <summary>What the modal's OK does; none for a message.</summary>
     Action? confirmed;
+
+    /// <summary>The number that the board was loaded from or saved as; 0 for a new one.</summary>
+    int shownLevel;
 
     static CreatorFieldAssistant Board => CreatorFieldAssistant.main;
 
@@ -39,12 +47,20 @@ public sealed class UICreatorWindow : Behaviour
 
     public void SaveLevel()
     {
-        if (ReadLevelNumber() is { } level) AskIfChanged(string.Format(SaveText, level), () => Save(level));
+        if (ReadLevelNumber() is not { } level) return;
+        if (!WouldReplace(level)) AskIfChanged(string.Format(SaveText, level), Save);
+        else ShowModal(string.Format(ReplaceText, level), Save);
+
+        void Save()
+        {
+            if (TakeSettings() && Write(level) && FindGap() is { } gap) Tell(string.Format(UnfinishedText, gap));
+        }
     }
 
     public void ClearLevel() => AskIfChanged(ClearText, () =>
     {
         Board.ClearLevel();
+        shownLevel = 0;
         Board.Ischanged = true;
     });
 
@@ -52,9 +68,11 @@ public sealed class UICreatorWindow : Behaviour
     public void PlayLevel()
     {
         if (ReadLevelNumber() is not { } level) return;
-        AskIfChanged(string.Format(PlayText, level), () =>
+        AskIfChanged(string.Format(WouldReplace(level) ? ReplaceText : PlayText, level), () =>
         {
-            if (Board.Ischanged ? Save(level) : FastLoadLevel(level)) LevelTester.Play(level);
+            if (!(Board.Ischanged ? TakeSettings() : FastLoadLevel(level))) return;
+            if (FindGap() is { } gap) Tell(gap);
+            else if (!Board.Ischanged || Write(level)) LevelTester.Play(level);
         });
     }
 
@@ -118,16 +136,29 @@ public sealed class UICreatorWindow : Behaviour
     bool FastLoadLevel(int level)
     {
         if (!Board.LoadLevel(level)) return Tell(string.Format(NoLevelText, level));
+        shownLevel = level;
         Board.Ischanged = false;
         return true;
     }
 
-    bool Save(int level)
+    /// <summary>Another level has that number.</summary>
+    bool WouldReplace(int level) => level != shownLevel && LevelLoadController.HasCreatorLevel(level);
+
+    /// <summary>Without it the level begins, and can't be won or left.</summary>
+    string? FindGap() => !Board.Slots.Any(x => x.Data.birth) ? NoSourceText
+        : LevelLoadController.GetTasks(Board.fieldData).Count == 0 ? NoGoalText : null;
+
+    /// <summary>From the fields into the level; false after it has told what can't be.</summary>
+    bool TakeSettings()
     {
         if (fields.Find(x => x.Number is null) is { } wrong) return Tell(string.Format(NoNumberText, wrong.input.Text));
         if (Board.Slots.Any(x => x is { hasTransporter: true, Data.transporter_idx: 0 })) return Tell(BarePlatesText);
         Board.UpdateFieldData();
-        if (Board.fieldData.lizardSettings is null && Board.Slots.Any(x => x.Data.lizardBirth)) return Tell(NoLizardsText);
+        return Board.fieldData.lizardSettings is not null || !Board.Slots.Any(x => x.Data.lizardBirth) || Tell(NoLizardsText);
+    }
+
+    bool Write(int level)
+    {
         try
         {
             Board.SaveLevel(level);
@@ -139,6 +170,7 @@ public sealed class UICreatorWindow : Behaviour
 
         // The fields show what was taken of them.
         OnLoadField(Board.fieldData);
+        shownLevel = level;
         Board.Ischanged = false;
         return true;
     }

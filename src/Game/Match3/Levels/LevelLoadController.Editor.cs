@@ -1,4 +1,6 @@
 using System.IO;
+using System.Text;
+using Brisvale.Game;
 using Match3Level;
 
 namespace Match3Engine;
@@ -30,25 +32,35 @@ public sealed partial class LevelLoadController
         }
     }
 
-    /// <summary>Writes a level and the present balance under that number. A balance file that can't be read isn't written over.</summary>
+    /// <summary>Whether saving under that number would replace a level.</summary>
+    public static bool HasCreatorLevel(int levelNum) => ReadCreatorBytes(Locate(levelNum).Folder + GetFileId(levelNum)) is not null;
+
+    /// <summary>
+    /// Writes a level and the present balance under that number; a new last level is offered by the game from then on. A balance
+    /// file that can't be read isn't written over.
+    /// </summary>
     public static void SaveFieldData(FieldData data, int levelNumber)
     {
-        var all = ReadCreatorBalance();
+        ReadCreatorBalance();
         LevelLoaderXML.Save(new LevelDataXML { level = data }, CreatorPath(Locate(levelNumber).Folder + GetFileId(levelNumber)));
-        SaveLevelBalanceData(all, GetFileId(levelNumber));
+        var series = new LevelSeries(Match3Type, LevelKey);
+        if (currLevelBalance is { } balance)
+        {
+            balance.levelId = GetFileId(levelNumber);
+            var records = ReadCreatorBytes(Folder + BalanceFile) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+            Files.Put(CreatorPath(Folder + BalanceFile), Encoding.UTF8.GetBytes(SettingsText.PutRecord(records, series, balance)));
+        }
+
+        if (Match3Type == Match3Type.Default) Change("GeneralSettings", text => SettingsText.RaiseGeneralLimits(text, levelNumber));
+        Change("GameSettings", text => SettingsText.RaiseSeriesLimit(text, series, levelNumber));
     }
 
-    /// <summary>The records come fresh from the file, so that of the level which was loaded stays as it is.</summary>
-    static void SaveLevelBalanceData(LevelsBalance all, string file)
+    /// <summary>Only where the settings can be edited: a player's folder has none.</summary>
+    static void Change(string settings, Func<string, string> change)
     {
-        if (currLevelBalance is not { } balance) return;
-        balance.levelId = file;
-        all.groups ??= [];
-        if (all.groups.Find(IsOfSeries) is not { } group) all.groups.Add(group = new LevelBalanceGroup { type = Match3Type, key = LevelKey });
-        group.levels ??= [];
-        if (group.levels.FindIndex(x => x.levelId == file) is >= 0 and var known) group.levels[known] = balance;
-        else group.levels.Add(balance);
-        LevelLoaderXML.Save(all, CreatorPath(Folder + BalanceFile));
+        if (Files.ReadGood(CreatorPath(settings)) is not { } bytes) return;
+        var text = Encoding.UTF8.GetString(bytes);
+        if (change(text) is var changed && changed != text) Files.Put(CreatorPath(settings), Encoding.UTF8.GetBytes(changed));
     }
 
     static string CreatorPath(string name) => $"{CreatorFolder ?? Files.Persistent}/{name}.xml";
@@ -56,5 +68,7 @@ public sealed partial class LevelLoadController
     static LevelsBalance ReadCreatorBalance() => ReadCreatorFile<LevelsBalance>(Folder + BalanceFile) ?? new();
 
     static T? ReadCreatorFile<T>(string name) where T : class =>
-        (Files.ReadGood(CreatorPath(name)) ?? Assets.Load<TextAsset>(name)?.Bytes) is { } bytes ? new LevelLoaderXML(new MemoryStream(bytes)).Load<T>() : null;
+        ReadCreatorBytes(name) is { } bytes ? new LevelLoaderXML(new MemoryStream(bytes)).Load<T>() : null;
+
+    static byte[]? ReadCreatorBytes(string name) => Files.ReadGood(CreatorPath(name)) ?? Assets.Load<TextAsset>(name)?.Bytes;
 }
