@@ -1,3 +1,4 @@
+using System.IO;
 using Xunit;
 
 namespace Brisvale.Builder.Tests;
@@ -31,6 +32,9 @@ public sealed class CheckTests
         content.Replace("resources/SettingsBundles/journal.xml", "unlockedsprite=\"etta\"", "unlockedsprite=\"nobody\"");
         content.Replace("resources/SettingsBundles/TrainingSettings.xml", "<TrainingItem key=\"joke\"", "<TrainingItem key=\"pun\"");
 
+        content.Replace("story/01-training.md", "| A door without a house | 2 |", "| A door without a house | 6 |");
+        content.Write("resources/leveldesign/mainlevels/st131.xml", File.ReadAllText(Path.Combine(content.Content, "resources/leveldesign/mainlevels/st130.xml")));
+
         var faults = content.Check();
 
         string[] planted =
@@ -48,10 +52,14 @@ public sealed class CheckTests
             "templates/planted-3.xml(1): ",
             "resources/SettingsBundles/journal.xml(0): there is no picture",
             "resources/SettingsBundles/TrainingSettings.xml(0): there is no text",
+            "resources/GeneralSettings.xml(0): MaxLevelLimit is 130, and there are 131",
+            "resources/GeneralSettings.xml(0): AbLevels",
+            "resources/GameSettings.xml(0): maxMatch3Levels of Default",
             "resources/Languages/EN_Quests.xml(2): ",
             "resources/Languages/EN_Common.xml(0): ",
         ];
         foreach (string place in planted) Assert.Contains(faults, f => f.StartsWith(place));
+        Assert.Contains(faults, f => f.StartsWith("story/01-training.md(") && f.Contains("costs 14 stars, and the levels of its area pay 10"));
         // Those who ask for a broken file say so as well.
         Assert.Contains(faults, f => f.StartsWith("sounds/sounds.xml(") && f.Contains("boom-1"));
     }

@@ -39,7 +39,7 @@ sealed partial class LevelFilesRule : LevelRule
         return errors;
     }
 
-    static bool PaysStar(LevelBalance record) =>
+    internal static bool PaysStar(LevelBalance record) =>
         record.levelRewards is [_, ..] listed ? listed.Exists(x => x.type == Game.SoftCurrencyType.Stars) : !record.withoutReward;
 
     static IEnumerable<string> Check(LevelBalance record)
