@@ -262,6 +262,7 @@ public sealed class TemplateTests : IDisposable
                 <Object name="bell"><Bell /></Object>
               </Object>
               <Thing />
+              <Object name="Hall"><Gallery><pictures><item name="sea" /></pictures></Gallery></Object>
             </Templates>
             """)));
         files.Read("templates/a/shop.xml", new MemoryStream("<Templates><Object name='coin' /><Object name='till' base='coin' /></Templates>"u8.ToArray()));
@@ -269,11 +270,12 @@ public sealed class TemplateTests : IDisposable
         files.Read("templates/b/purse.xml", new MemoryStream("<Object base='b/coin' />"u8.ToArray()));
         files.Read("templates/broken.xml", new MemoryStream("<Object>"u8.ToArray()));
         var found = ContentCheck.Run(files).ConvertAll(x => x.ToString());
-        Assert.Equal(5, found.Count);
+        Assert.Equal(6, found.Count);
         Assert.Contains("templates/a/shop.xml(1): several templates are called \"coin\": write the path", found);
         Assert.Contains("templates/toys.xml(2): Chime needs \"bell\"", found);
         Assert.Contains("templates/toys.xml(3): Chime has no field \"count\" for templates", found);
         Assert.Contains("templates/toys.xml(8): \"Thing\" is no template", found);
+        Assert.Contains("templates/toys.xml(9): write the class of this Sprite in place of \"item\"", found);
         Assert.Contains(found, x => x.StartsWith("templates/broken.xml(1): "));
         Assert.Empty(errors);
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Linq;
 using System.Runtime.CompilerServices;
 using System.Xml.Linq;
 
@@ -141,6 +142,8 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         try
         {
             if (xml.Name.LocalName != "item") return Make(xml, type, scope, except);
+            if (IsReference(type) && (xml.HasElements || xml.Attributes().Any(x => x.Name.LocalName != except)))
+                throw new FormatException($"write the class of this {type.Name} in place of \"item\"");
             if (IsReference(type) || Values.Knows(type) || type == typeof(object)) return FromText(type, xml.Value, xml, scope);
             if (except.Length == 0) return FromElement(type, xml, scope, null);
             var record = New(type);

@@ -81,6 +81,13 @@ public sealed class JournalTests
         stage.App.Until(() => !stage.App.IsClosed(UIConstants.POPUP_SPEED_UP), "no offer");
         var offer = UIMainController.Instance.GetWindow<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP)!;
 
+        // It gets cheaper with time.
+        var timed = stage.Story.GetQuestByName("parlour")!;
+        ResourceManager.GetGameSettings().speedUpPrices = [new() { timeLeft = timed.GetRemainingTime() - 5, priceValue = 50 }, new() { priceValue = 10 }];
+        Assert.Equal(50, timed.GetSkipPrice());
+        stage.App.Play(7);
+        Assert.Equal("10", offer.skipPriceTextElement.Text);
+
         offer.OnAcceptButtonClick();
         offer.OnAcceptButtonClick();
         stage.KillAndStart();

@@ -49,6 +49,17 @@ public sealed class ContestTests : RewardsStage
     }
 
     [Fact]
+    public void The_last_ones_go_down_a_division()
+    {
+        Join(division: "B1");
+        Contest.AddScore(1);
+        Assert.Equal((50, 1), (GameController.GetMyGuyFakesNightRank(reverse: false), GameController.GetMyGuyFakesNightRank(reverse: true)));
+        game.Utc = AfterEnd;
+        TakeAward();
+        Assert.Equal("C1", Prefs.Text(FireworkSettings.LocalDivisionKey));
+    }
+
+    [Fact]
     public void A_new_contest_first_pays_the_last_one_and_a_kill_does_not_repeat_that()
     {
         Join();
@@ -148,9 +159,13 @@ public sealed class ContestTests : RewardsStage
         Assert.Equal($"{Strongbox.Coins}", Hud.StrongBoxCoinCount.Text);
     }
 
-    void Join()
+    void Join(string division = "C1")
     {
-        game.OnStart = () => General.FireworkOpenLevel = 5;
+        game.OnStart = () =>
+        {
+            General.FireworkOpenLevel = 5;
+            Prefs.Set(FireworkSettings.LocalDivisionKey, division);
+        };
         Arrive(level: 5);
         game.Until(Hud.IsFirework, "no button");
         CloseAll();

@@ -96,12 +96,15 @@ public sealed class RewardTests : IDisposable
 
     [Theory]
     [InlineData(EM_Division.C, 20, 31, EM_FireChangeSign.up)]
+    [InlineData(EM_Division.C, 21, 30, EM_FireChangeSign.keep)]
     [InlineData(EM_Division.C, 50, 1, EM_FireChangeSign.keep)]
     [InlineData(EM_Division.C, -1, -1, EM_FireChangeSign.keep)]
     [InlineData(EM_Division.B, 15, 36, EM_FireChangeSign.up)]
+    [InlineData(EM_Division.B, 16, 35, EM_FireChangeSign.keep)]
     [InlineData(EM_Division.B, 45, 6, EM_FireChangeSign.keep)]
     [InlineData(EM_Division.B, 46, 5, EM_FireChangeSign.down)]
     [InlineData(EM_Division.A, 1, 50, EM_FireChangeSign.keep)]
+    [InlineData(EM_Division.A, 35, 16, EM_FireChangeSign.keep)]
     [InlineData(EM_Division.A, 36, 15, EM_FireChangeSign.down)]
     public void Rank_and_division_decide_the_next_division_and_every_rank_has_a_prize(EM_Division division, int top, int bottom, EM_FireChangeSign sign)
     {

@@ -184,6 +184,22 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
+    public void Special_chips_that_are_left_pay_by_their_size()
+    {
+        using var board = Begin(out var level, goal: 3);
+        var sums = new List<int> { Coins() };
+        for (var radius = 0; radius <= Match3Engine.Constants.BOMB_MAX_RADIUS; radius++)
+        {
+            TestBoard.Field.AddPowerup(radius % 3, radius / 3, radius, 0, 0);
+            sums.Add(Coins());
+        }
+
+        Assert.Equal([1, 1, 2, 3], sums.Skip(1).Zip(sums, (with, without) => with - without));
+
+        int Coins() => level.CountRewards().Find(x => x.type == SoftCurrencyType.Coins)!.count;
+    }
+
+    [Fact]
     public void Skipping_the_bonus_phase_pays_as_much()
     {
         LevelLoadController.currLevelBalance = new LevelBalance { steps = 20, coins = 50 };

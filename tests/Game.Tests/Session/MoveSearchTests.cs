@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 using Xunit;
 
@@ -20,6 +21,23 @@ public sealed class MoveSearchTests
         var moves = TestBoard.Session.FindMoves();
         Assert.Equal(before, board.Picture());
         Assert.Equal([(2, 0, 2, 1)], moves.ConvertAll(x => (x.fromX, x.fromY, x.toX, x.toY)));
+    }
+
+    [Theory]
+    [InlineData("g b y \n r r g \n b g r", 2, 0, "ChipWantUp")]
+    [InlineData("b g r \n r r g \n g b y", 2, 2, "ChipWantDown")]
+    [InlineData("g r b \n b r g \n y g r", 2, 0, "ChipWantLeft")]
+    [InlineData("b r g \n g r b \n r g y", 0, 0, "ChipWantRight")]
+    public void The_hint_points_at_the_chip_to_move_and_where_to(string picture, int x, int y, string clip)
+    {
+        using var board = new TestBoard(picture);
+        board.StartAtRest();
+        TestBoard.Session.ShowHint();
+        board.Step();
+        string[] clips = [Match3Engine.Constants.FLASHING_ANIM, "ChipWantUp", "ChipWantDown", "ChipWantLeft", "ChipWantRight"];
+        var shown = TestBoard.Field.allChips.SelectMany(chip => clips.Where(name => chip.animController![name]!.Playing).Select(name => (chip.X, chip.Y, name)));
+        Assert.Equal((x, y, clip), Assert.Single(shown, hint => hint.name != clips[0]));
+        Assert.Equal(3, shown.Count());
     }
 
     [Fact]

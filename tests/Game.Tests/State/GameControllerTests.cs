@@ -109,6 +109,24 @@ public sealed class GameControllerTests : IDisposable
         Assert.True(Game.TrySubstractHeart());
     }
 
+    [Fact]
+    public void Unlimited_lives_given_during_others_add_up()
+    {
+        Game.UseInfinityLives(Hour);
+        player.Wait(Hour / 4);
+        player.Step();
+        Game.UseInfinityLives(Hour);
+        Assert.Equal(Hour * 7 / 4, Game.GetInfinityLivesTimeLeft());
+    }
+
+    [Fact]
+    public void A_used_booster_is_saved_at_once()
+    {
+        Game.AddBooster(BoosterType.Hammer, 2 - Game.GetBoosterCount(BoosterType.Hammer));
+        Assert.True(Game.UseBooster(BoosterType.Hammer));
+        Assert.Equal(1, GlobalStorageController.Instance.LocalStorage.GetSavedCopy().progressData.GetBooster(BoosterType.Hammer));
+    }
+
     [Theory]
     [InlineData(-2, true)]
     [InlineData(-2, false)]

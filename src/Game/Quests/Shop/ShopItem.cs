@@ -59,7 +59,7 @@ public abstract class ShopItem : DataAsset
         TrackItem();
     }
 
-    /// <summary>Takes the price and gives the item; false when the price isn't there any more.</summary>
+    /// <summary>Takes the price and gives the item; false when the price isn't there any more. Its cutscene still plays, and saves at its end.</summary>
     public virtual bool Complete()
     {
         var game = GameController.Instance!;
@@ -67,7 +67,6 @@ public abstract class ShopItem : DataAsset
         GetPack()?.ApplyAllGifts();
         ShopController.Instance!.BuyShopItem(key);
         ShopController.Instance.isShopFUEWatched = true;
-        StorageController.Instance!.SaveAll(fromMatch3: false);
         return true;
     }
 
