@@ -36,9 +36,10 @@ sealed partial class Walker
     void RoamTown()
     {
         var hud = UIGameWindow.Current!;
-        bool isMine = !Game.IsShowingWin && intervals.IsTownMine();
-        if (!isMine && !Now(Impatience) || !hand.CanPress(hud.Play)) return;
-        if (!isMine) intervals.Forget();
+        if (!hand.CanPress(hud.Play)) return;
+        bool hurries = Game.IsShowingWin && Now(Impatience);
+        if (hurries) intervals.Forget();
+        if (Game.IsShowingWin && !hurries || !intervals.IsTownMine()) return;
         if (Story.ChaptersDone > diary.Chapters && !Story.IsOver && !IsRestless)
         {
             // A chapter is a day's play.

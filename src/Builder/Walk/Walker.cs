@@ -48,7 +48,7 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     {
         game.Start();
         game.Press(UIConstants.WINDOW_START_SCREEN, "play");
-        hand.Clicks++;
+        hand.Clicks = 1;
         game.Until(() => game.IsInTown, "the town doesn't come");
         inspector.SeeProgress();
         intervals.BeginDay();
