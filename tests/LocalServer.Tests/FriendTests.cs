@@ -27,9 +27,11 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(((0, 0), (0, 1)), (Waiting(bo), Waiting(ann)));
         Assert.Equal([ann.Person], Users(bo.Ask("gifts.sendedlist", null, bo.AsPerson)));
 
-        var accept = new { from = new[] { bo.Person } };
-        Assert.Equal(0, ann.CodeOf("gifts.accept", accept, ann.AsPerson));
-        Assert.NotEqual(0, ann.CodeOf("gifts.accept", accept, ann.AsPerson));
+        bo.Ask("gifts.send", new { to = new[] { ann.Person } }, bo.AsPerson);
+        // A game that has missed the answer asks again.
+        foreach (var (ticket, code) in new[] { ("a", 0), ("a", 0), ("", 0), ("", 3), ("b", 3), ("b", 3), ("a", 0) })
+            Assert.Equal(code, ann.CodeOf("gifts.accept", new { from = new[] { bo.Person }, ticket }, ann.AsPerson));
+        Assert.Equal((0, 0), Waiting(ann));
         Assert.NotEqual(0, ann.CodeOf("gifts.send", new { to = new[] { ann.Person, "nobody" } }, ann.AsPerson));
     }
 

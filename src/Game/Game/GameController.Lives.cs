@@ -54,6 +54,14 @@ public sealed partial class GameController
         InvokeHeartsChanged(new(old, Progress.Hearts));
     }
 
+    /// <summary>Those for which there is no room wait in the inbox.</summary>
+    public void GrantLives(int count)
+    {
+        var before = GetHearts();
+        AddHearts(count);
+        UtilityTools.AddLives(count - (GetHearts() - before));
+    }
+
     public void RefillHearts() => AddHearts(GameSettings.maxHearts - Progress.Hearts);
 
     public void RemoveOneHeart()

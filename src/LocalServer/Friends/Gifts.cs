@@ -6,6 +6,9 @@ public sealed class Gifts(Database db, SocialNetwork social)
     /// <summary>From one friend for another. Who has so many waiting lacks no lives, and one who never looks stores no end of them.</summary>
     const int MostOfOne = 100;
 
+    /// <summary>Of one receiver; a game keeps no more.</summary>
+    const int MostTickets = 100;
+
     /// <summary>Of one sender; more than a player's friends can hold.</summary>
     const int Most = MostOfOne * Profiles.MostFriends;
 
@@ -46,9 +49,10 @@ public sealed class Gifts(Database db, SocialNetwork social)
         return null;
     }
 
-    /// <summary>Takes one of each sender. The game adds a life for "ok", so all must be there.</summary>
+    /// <summary>Takes one of each sender. The game adds a life for "ok", so all must be there; or its ticket has been here before.</summary>
     object? Accept(Call call)
     {
+        if (call.Body.OptionalText("ticket") is { Length: > 0 } ticket && !IsNew(ticket, call.Person)) return null;
         var isAsk = call.Body.Flag("requests");
         foreach (var sender in call.Body.Texts("from"))
         {
@@ -60,5 +64,15 @@ public sealed class Gifts(Database db, SocialNetwork social)
         }
 
         return null;
+    }
+
+    bool IsNew(string ticket, string receiver)
+    {
+        if (db.Run($"INSERT OR IGNORE INTO lives_taken VALUES ({receiver}, {ticket})") == 0) return false;
+        db.Run($"""
+            DELETE FROM lives_taken WHERE rowid IN
+              (SELECT rowid FROM lives_taken WHERE receiver = {receiver} ORDER BY rowid DESC LIMIT -1 OFFSET {MostTickets})
+            """);
+        return true;
     }
 }

@@ -95,6 +95,13 @@ CREATE TABLE IF NOT EXISTS lives_sent (
   PRIMARY KEY (sender, receiver)
 );
 
+-- The latest of each person. A game that has missed the answer shows its ticket again.
+CREATE TABLE IF NOT EXISTS lives_taken (
+  receiver TEXT NOT NULL REFERENCES people ON DELETE CASCADE,
+  ticket TEXT NOT NULL,
+  PRIMARY KEY (receiver, ticket)
+);
+
 -- An account with the person who shows for it, if any.
 CREATE VIEW IF NOT EXISTS players AS
   SELECT a.*, ifnull(p.id, '') AS person, ifnull(p.name, '') AS person_name, ifnull(p.picture, '') AS picture

@@ -119,6 +119,60 @@ public sealed class LivesBetweenFriendsTests : IDisposable
     }
 
     [Theory]
+    [InlineData("lost, and pressed again")]
+    [InlineData("lost")]
+    [InlineData("lost, then killed")]
+    [InlineData("killed before the answer")]
+    [InlineData("killed while another record takes over")]
+    public void A_life_that_was_accepted_comes_once_whatever_becomes_of_the_answer(string fate)
+    {
+        var bo = stage.NewFriend("Bo");
+        stage.SendToAnn(bo);
+        Game.Progress.Hearts = 3;
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        stage.Device.Settle();
+        stage.OpenInbox();
+        if (fate.StartsWith("lost")) stage.Line.Lose("gifts.accept");
+        else stage.Line.Holds = request => TestLine.PathOf(request) == "gifts.accept";
+        stage.Press(Inbox, "panel/all");
+        Assert.Equal((3, 0), (Game.Progress.Hearts, WaitingFor(stage.Ann).Length));
+
+        if (fate.EndsWith("again")) stage.Press(Inbox, "panel/all");
+        stage.Press(Inbox, "panel/close");
+        if (fate.EndsWith("takes over"))
+        {
+            SaveElsewhere(stage.Ann, 9, 700);
+            Client.UploadSave(Storage.GetLocalSaves());
+            Game.Until(() => Game.Game.IsResetPending, "no record takes over");
+            stage.Line.Release();
+            Game.Step(1);
+        }
+
+        if (fate.Contains("killed"))
+        {
+            Game.Kill();
+            stage.Line.Holds = null;
+            stage.Device.EnterTown();
+        }
+
+        Client.CheckServer();
+        stage.Device.Settle();
+        Assert.Equal(4, Game.Progress.Hearts);
+
+        // The next one is another one.
+        stage.SendToAnn(bo);
+        stage.OpenInbox();
+        stage.Press(Inbox, "panel/all");
+        Assert.Equal((5, 0), (Game.Progress.Hearts, WaitingFor(stage.Ann).Length));
+        Game.Kill();
+        stage.Device.EnterTown();
+        Client.CheckServer();
+        stage.Device.Settle();
+        Assert.Equal((5, 0), (Game.Progress.Hearts, RequestsManager.Instance!.requests.Count));
+        Assert.Empty(Game.Errors);
+    }
+
+    [Theory]
     [InlineData("me/friends", """{"status":"ok","data":{}}""")]
     [InlineData("gifts.list", """{"status":"ok"}""")]
     public void A_fetch_that_fails_in_any_part_says_so_loses_nothing_and_is_tried_again(string path, string reply)

@@ -8,6 +8,9 @@ public sealed class RequestData : BaseData
     /// <summary>Friends who came by the player's code and whose gift has been here; each leaves one only.</summary>
     public List<long> thankedGuests = [];
 
+    /// <summary>The tickets of the friends' lives that this record has had, the newest last.</summary>
+    public List<string> receivedLives = [];
+
     public override void Update()
     {
         if (RequestsManager.Instance is { } manager) requests = manager.requestsToSave;

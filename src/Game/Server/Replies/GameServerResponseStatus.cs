@@ -12,6 +12,7 @@ public static class GameServerResponseStatuses
     public const string STATUS_OK = "ok";
     public const string STATUS_ERROR = "error";
     public const string STATUS_WWW_ERROR = "WWWerror";
+    public const int NOT_FOUND_ERROR = 3;
     public const int INVALID_SIGNATURE_ERROR = 4;
 
     /// <summary>What a player can do once has been done.</summary>

@@ -3,8 +3,8 @@ using static Brisvale.Game.RequestInfo;
 
 namespace Brisvale.Game;
 
-/// <summary>Lives between friends, and asks for one. They wait on the game server; nothing here is saved.</summary>
-public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
+/// <summary>Lives between friends, and asks for one. They wait on the game server.</summary>
+public sealed partial class MessagesManager : SimpleTallowSingleton<MessagesManager>
 {
     const string SentList = "gifts.sendedlist";
     const string GiftPack = "FacebookGifts";
@@ -42,13 +42,6 @@ public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
         if (to.Count > 0) FacebookActions.FacebookSendLives(to, ThenSend(Names("to", to), callBack));
     }
 
-    /// <summary>Takes one life of each sender off the server; the caller grants them when that went well.</summary>
-    public void AcceptGift(List<string> senders, Action<bool>? callBack) => Post(ConstantsNetwork.GIFTS_ACCEPT, Names("from", senders), reply =>
-    {
-        if (reply is not null) Forget(senders, RequestType.Gift);
-        callBack?.Invoke(reply is not null);
-    });
-
     public void CloseRequest(List<string> askers)
     {
         Forget(askers, RequestType.Request);
@@ -62,7 +55,9 @@ public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
     protected override void OnCreate()
     {
         Scenes.Keep(Host);
+        DropReceived();
         GameServer.Instance.OnChecked += SetWaiting;
+        GameServer.Instance.OnChecked += _ => ShowTicketsAgain();
         FacebookActions.OnFbLogout += () => SetWaiting(0);
     }
 
@@ -92,7 +87,7 @@ public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
     {
         if (strangers.Count == 0) return;
         if (type == RequestType.Request) CloseRequest(strangers);
-        else AcceptGift(strangers, null);
+        else Post(ConstantsNetwork.GIFTS_ACCEPT, Names("from", strangers), static _ => { });
     }
 
     void Forget(List<string> senders, RequestType type) =>
@@ -119,7 +114,12 @@ public sealed class MessagesManager : SimpleTallowSingleton<MessagesManager>
         reply?["data"] is { IsList: true } list && list.Items.All(x => UserOf(x) != "") ? [.. list.Items] : null;
 
     /// <summary>The callback gets the reply, or none when there was an error or the server refused.</summary>
-    static void Post(string path, JsonTree? body, Action<JsonTree?> callBack) =>
-        Server.Instance.RequestWithAuth(path, body?.ToString(), GameServer.Instance.GetAccount(), useFBAuthIsExists: true, (text, error) => callBack(
-            error is null && JsonTree.Parse(text) is { } reply && reply["status"]?.Text == GameServerResponseStatuses.STATUS_OK ? reply : null));
+    static void Post(string path, JsonTree? body, Action<JsonTree?> callBack) => Ask(path, body, reply => callBack(IsOk(reply) ? reply : null));
+
+    /// <summary>The callback gets whatever the server says, or none when there was an error.</summary>
+    static void Ask(string path, JsonTree? body, Action<JsonTree?> callBack) =>
+        Server.Instance.RequestWithAuth(path, body?.ToString(), GameServer.Instance.GetAccount(), useFBAuthIsExists: true,
+            (text, error) => callBack(error is null ? JsonTree.Parse(text) : null));
+
+    static bool IsOk(JsonTree? reply) => reply?["status"]?.Text == GameServerResponseStatuses.STATUS_OK;
 }

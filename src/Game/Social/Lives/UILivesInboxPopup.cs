@@ -119,7 +119,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     {
         var gift = UIGiftRequestItem.GiftOf(row.Origin)!;
         if (gift is ILivesGift && RefusesLives() || !TakeOut(row)) return;
-        GainOnItsWay.Grant(gift is ILivesGift ? () => GrantLives(gift.Value) : gift.ApplyGift).Dispose();
+        GainOnItsWay.Grant(gift is ILivesGift ? () => Game.GrantLives(gift.Value) : gift.ApplyGift).Dispose();
         CheckForClose();
     }
 
@@ -158,20 +158,11 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     {
         while (livesInLine.Count > 0 && RefusesLives()) Finish(livesInLine.Dequeue(), done: false);
         if (!livesInLine.TryPeek(out var row)) return;
-        MessagesManager.Instance.AcceptGift([row.Origin.Sender!.Id], accepted => Game.Receive(() =>
+        MessagesManager.Instance.AcceptLife(row.Origin.Sender!.Id, accepted =>
         {
-            if (accepted) GainOnItsWay.Grant(() => GrantLives(1)).Dispose();
             Finish(livesInLine.Dequeue(), accepted);
             AcceptNextLife();
-        }));
-    }
-
-    /// <summary>Those for which there is no room by now wait in the inbox.</summary>
-    static void GrantLives(int count)
-    {
-        var before = Game.GetHearts();
-        Game.AddHearts(count);
-        UtilityTools.AddLives(count - (Game.GetHearts() - before));
+        });
     }
 
     /// <summary>Tells a player whose lives are full so.</summary>
