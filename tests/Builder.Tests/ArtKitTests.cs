@@ -47,6 +47,7 @@ public sealed class ArtKitTests
         using var app = App.Headless();
         Assert.Equal(8, Sounds.Of("ChipCrush").Count);
         Assert.InRange(Sounds.Of("YouWin")[0].Length, 1, 10);
+        Assert.NotEmpty(Sounds.Of("AddStar"));
         Assert.Empty(Sounds.Of("no such sound"));
         Assert.Equal(errors, Log.Errors);
     }

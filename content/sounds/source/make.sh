@@ -19,6 +19,6 @@ for midi in "$out"/*.mid; do
   fi
 done
 for wav in "$out"/*.wav; do
-  n=$(basename "$wav" .wav); [[ $n == music-* ]] && quality=2 || quality=4
+  n=$(basename "$wav" .wav); [[ $n == music-* ]] && quality=0 || quality=4
   oggenc -Q -q $quality -o "../$n.ogg" "$wav"
 done

@@ -27,7 +27,7 @@ sealed partial class Walker
             UIQuestJournalWindow journal => UseJournal(journal),
             UILevelStartWindow start => StartLevel(start),
             UIFailOfferWindow offer => ConsiderMoreMoves(offer),
-            UIQuitMatch3Window => hand.Press(window, "panel/warning/leave", "panel/close"),
+            UIQuitMatch3Window => hand.Press(window, "panel/leave"),
             UITaskPanelWindow when !intervals.HasSwapped => false,
             UILevelCompleteWindow => hand.Press(window, "anywhere", "panel/play"),
             UIBoosterUnlockedWindow => hand.Press(window, "panel/play"),

@@ -8,7 +8,7 @@ public sealed class Sounds
 {
     const string File = "sounds/sounds.xml";
 
-    readonly Dictionary<string, Sound[]> byName = [];
+    readonly Dictionary<string, Sound[]> byName = new(StringComparer.OrdinalIgnoreCase);
 
     internal Sounds()
     {

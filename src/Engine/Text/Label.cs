@@ -161,6 +161,9 @@ public class Label : Graphic
         new TextShape(mesh, this, layout, area, ShownSize).Write();
     }
 
+    /// <summary>Whether its font has the letter, or one of the others that would stand in.</summary>
+    internal bool HasLetter(char letter) => Font.Find(letter, out _) || App.Current.Assets.FontWith(letter) is not null;
+
     /// <summary>Where the letter that begins at this place of the text stands, from the pivot.</summary>
     internal float PlaceOf(int index)
     {

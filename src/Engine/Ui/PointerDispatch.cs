@@ -15,7 +15,6 @@ sealed class PointerDispatch(UiSystem ui)
     SceneObject? clickable;
     SceneObject? dragged;
     SceneObject? dragTaker;
-    Vector2 pressedAt;
     Vector2 last;
     bool held;
 
@@ -56,7 +55,7 @@ sealed class PointerDispatch(UiSystem ui)
     void Press(SceneObject? hit)
     {
         held = true;
-        pressedAt = last = e.Position;
+        e.PressedAt = last = e.Position;
         (e.Delta, e.Dragging) = (Vector2.Zero, false);
         clickable = PointerCalls.Taker(hit, PointerCall.Click);
         pressed = PointerCalls.Taker(hit, PointerCall.Down) ?? clickable;
@@ -69,7 +68,7 @@ sealed class PointerDispatch(UiSystem ui)
     void Move()
     {
         e.Delta = e.Position - last;
-        if (!e.Dragging && Vector2.Distance(e.Position, pressedAt) > DragAfter) BeginDrag();
+        if (!e.Dragging && Vector2.Distance(e.Position, e.PressedAt) > DragAfter) BeginDrag();
         if (dragged != null && e.Delta != Vector2.Zero) PointerCalls.Send(dragged, PointerCall.Drag, e);
     }
 

@@ -5,6 +5,9 @@ public sealed class PointerEvent
 {
     public Vector2 Position { get; internal set; }
 
+    /// <summary>Where the button went down.</summary>
+    public Vector2 PressedAt { get; internal set; }
+
     /// <summary>Since the last event of its kind.</summary>
     public Vector2 Delta { get; internal set; }
 

@@ -72,7 +72,7 @@ public class ScrollView : Behaviour
         if (content == null) return;
         dragged = true;
         speed = Vector2.Zero;
-        grabbed = content.AnchoredPosition - Window.PointAt(e.Position);
+        grabbed = content.AnchoredPosition - Window.PointAt(e.PressedAt);
         Rest(false);
     }
 
@@ -96,7 +96,8 @@ public class ScrollView : Behaviour
     {
         if (content == null) return;
         Stop();
-        var step = MovesVertically ? new Vector2(0, -e.Wheel * WheelStep) : new Vector2(-e.Wheel * WheelStep, 0);
+        // Towards the player it goes on: down, or to the right.
+        var step = MovesVertically ? new Vector2(0, -e.Wheel * WheelStep) : new Vector2(e.Wheel * WheelStep, 0);
         Move(content.AnchoredPosition + step + Beyond(step));
     }
 

@@ -5,6 +5,7 @@ public sealed class TextField : Behaviour
 {
     const float RepeatAfter = 0.4f;
     const float RepeatEvery = 0.04f;
+    const float MarkOpacity = 0.3f;
 
     public readonly Signal<string> onChange = new();
 
@@ -13,7 +14,7 @@ public sealed class TextField : Behaviour
     /// <summary>Shown while the field is empty.</summary>
     public Label? placeholder;
 
-    /// <summary>Stands where the next letter comes.</summary>
+    /// <summary>Stands where the next letter comes, or covers what is marked.</summary>
     public UiRect? caret;
 
     /// <summary>For a password: it shows dots, and can't be copied.</summary>
@@ -27,6 +28,10 @@ public sealed class TextField : Behaviour
     double repeatAt;
     double blinkFrom;
     int place;
+    float caretWidth;
+
+    /// <summary>The next letter takes the place of the whole text.</summary>
+    bool marked;
 
     /// <summary>Asked for each character before it goes in: the text, its place and the character. '\0' drops it.</summary>
     public Func<string, int, char, char>? Filter { get; set; }
@@ -59,9 +64,18 @@ public sealed class TextField : Behaviour
         }
     }
 
+    /// <summary>Lets the player write; the first letter replaces what stands there.</summary>
+    public void Mark()
+    {
+        Selected = true;
+        marked = text.Length > 0;
+        Show();
+    }
+
     protected internal override void OnPointerDown(PointerEvent e)
     {
         Selected = true;
+        marked = false;
         var x = label.UiRect.PointAt(e.Position).X;
         for (place = 0; place < text.Length && (label.PlaceOf(place) + label.PlaceOf(place + 1)) / 2 < x; place++) { }
         Show();
@@ -71,7 +85,7 @@ public sealed class TextField : Behaviour
     {
         if (!on)
         {
-            Selected = false;
+            Selected = marked = false;
             return;
         }
 
@@ -93,7 +107,7 @@ public sealed class TextField : Behaviour
     {
         if (caret == null || !Selected || caret.Host.Get<Graphic>() is not { } line) return;
         var on = (Clock.RealNow - blinkFrom) % 1 < 0.6;
-        line.Color = line.Color.WithAlpha(on ? 1 : 0);
+        line.Color = line.Color.WithAlpha(marked ? MarkOpacity : on ? 1 : 0);
     }
 
     void Press(Key key, PlayerInput input)
@@ -123,9 +137,10 @@ public sealed class TextField : Behaviour
     {
         switch (key)
         {
+            case Key.Backspace or Key.Delete when marked: Change("", 0); break;
             case Key.Backspace when place > 0: Change(text.Remove(place - 1, 1), place - 1); break;
             case Key.Delete when place < text.Length: Change(text.Remove(place, 1), place); break;
-            case Key.Left: MoveTo(place - 1); break;
+            case Key.Left: MoveTo(marked ? 0 : place - 1); break;
             case Key.Right: MoveTo(place + 1); break;
             case Key.Home: MoveTo(0); break;
             case Key.End: MoveTo(text.Length); break;
@@ -134,14 +149,18 @@ public sealed class TextField : Behaviour
 
     void Insert(char letter)
     {
-        if (char.IsControl(letter) || limit > 0 && text.Length >= limit) return;
-        if (Filter != null) letter = Filter(text, place, letter);
-        if (letter != '\0') Change(text.Insert(place, letter.ToString()), place + 1);
+        // A letter that no font has would show as a box.
+        if (char.IsControl(letter) || !masked && !label.HasLetter(letter)) return;
+        var (kept, at) = marked ? ("", 0) : (text, place);
+        if (limit > 0 && kept.Length >= limit) return;
+        if (Filter != null) letter = Filter(kept, at, letter);
+        if (letter != '\0') Change(kept.Insert(at, letter.ToString()), at + 1);
     }
 
     void MoveTo(int to)
     {
         place = Math.Clamp(to, 0, text.Length);
+        marked = false;
         Show();
     }
 
@@ -160,6 +179,10 @@ public sealed class TextField : Behaviour
         if (caret == null) return;
         blinkFrom = Clock.RealNow;
         caret.Host.SetActive(Selected);
-        if (Selected) caret.LocalPosition = caret.LocalPosition with { X = label.PlaceOf(place) };
+        if (!Selected) return;
+        if (caretWidth == 0) caretWidth = caret.Size.X;
+        var (from, to) = marked ? (label.PlaceOf(0), label.PlaceOf(text.Length)) : (label.PlaceOf(place), label.PlaceOf(place));
+        caret.Size = caret.Size with { X = caretWidth + to - from };
+        caret.LocalPosition = caret.LocalPosition with { X = (from + to) / 2 };
     }
 }

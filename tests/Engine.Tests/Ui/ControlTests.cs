@@ -114,6 +114,32 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void The_wheel_also_turns_a_list_that_runs_to_the_right()
+    {
+        var window = stage.Box("window", 0, 0, 200, 100);
+        window.Host.Add<Picture>();
+        var view = window.Host.Add<ScrollView>();
+        (view.MovesHorizontally, view.MovesVertically) = (true, false);
+        view.Content = stage.Box("strip", 0, 0, 500, 100, window);
+        view.Horizontal = 0;
+        stage.App.Input.Move(new Vector2(960, 540));
+        stage.App.Input.Wheel(-1);
+        stage.Step();
+        Assert.Equal(0.4f, view.Horizontal, 2);
+    }
+
+    [Fact]
+    public void A_list_is_grabbed_where_it_was_pressed()
+    {
+        var view = Scroll(rows: 10);
+        stage.App.Input.Press(new Vector2(960, 540));
+        stage.Step();
+        stage.App.Input.Move(new Vector2(960, 600));
+        stage.Step();
+        Assert.Equal(60, view.Content.AnchoredPosition.Y, 2);
+    }
+
+    [Fact]
     public void A_text_field_edits_at_its_caret_and_asks_its_filter()
     {
         var field = Field();

@@ -62,6 +62,12 @@ sealed class LevelStage : IDisposable
         Step();
     }
 
+    public void LoseFocus()
+    {
+        app.Focus(false);
+        Step();
+    }
+
     public void Do(TutorialInput input) => input.Perform(app, Step);
 
     /// <summary>Until the player can move.</summary>

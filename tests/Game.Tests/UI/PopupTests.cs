@@ -30,14 +30,18 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void A_click_into_the_name_empties_it()
+    public void The_first_letter_takes_the_place_of_a_name_that_was_clicked()
     {
         using var town = new TownStage();
         var window = town.Window<UIUserInputWindow>(UIConstants.POPUP_USER_INPUT);
-        window.OpenPopup(_ => { }, new UserInputPopupParameters { CharacterLimit = 15, InitialValue = "Ann" });
+        window.OpenPopup(_ => { }, new UserInputPopupParameters { CharacterLimit = 15, InitialValue = "Wilhelmina Ames" });
         town.Play(1);
         town.Press(window, "panel/field");
-        Assert.Equal(("", true), (window.inputField.Text, window.inputField.Selected));
+        Assert.Equal(("Wilhelmina Ames", true), (window.inputField.Text, window.inputField.Selected));
+        // No font of the game has the second letter.
+        App.Current.Input.Type("B名o");
+        town.Play(0.1f);
+        Assert.Equal("Bo", window.inputField.Text);
     }
 
     [Fact]

@@ -85,6 +85,39 @@ public sealed class LevelEndTests
         Assert.Equal(0, stage.Game.GetBoosterCount(BoosterType.Hammer));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Leaving_warns_of_a_lost_life_only_where_one_goes(bool isEndless)
+    {
+        using var stage = Begun(level: 2);
+        if (isEndless) stage.Game.UseInfinityLives(600);
+        stage.Level.ProcessFirstMove();
+        LevelTry.Current!.AskToLeave();
+        var question = stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp");
+        stage.Press(question, "panel/leave");
+        Assert.Equal((!isEndless, !isEndless), (question.LoseAwardObj.Active, question.IsWindowVisible()));
+        if (!isEndless) stage.Press(question, "panel/leave");
+        Assert.False(question.IsWindowVisible());
+    }
+
+    [Fact]
+    public void The_purse_of_a_level_goes_below_the_bank()
+    {
+        using var stage = Begun(level: 2);
+        stage.Level.MovesCount = 0;
+        stage.Level.ProcessFirstMove();
+        stage.Await<UIOutOfMovesWindow>("OutOfMoves");
+        stage.Play(1);
+        Assert.Equal(1, HUDController.Instance!.Inventory.Alpha);
+        var bank = UIBankShopPopup.Open("match3", "", () => { })!;
+        stage.Play(1);
+        Assert.Equal(0, HUDController.Instance.Inventory.Alpha);
+        bank.CloseWindow();
+        stage.Play(1);
+        Assert.Equal(1, HUDController.Instance.Inventory.Alpha);
+    }
+
     [Fact]
     public void Free_moves_lift_no_pause_but_their_own()
     {

@@ -88,12 +88,15 @@ public sealed class AudioAssistant : Behaviour
         if (AudioManager.Instance is { } manager) manager.SwitchSound(enable, fromMatch3: true);
     }
 
+    /// <summary>A track that is on already just goes on.</summary>
     /// <param name="track">"MapSceneMusic", "Match3SceneMusic" or "bonusTimeLoopMusic"; any other name is silence.</param>
     public void PlayMusic(string? track)
     {
         var isMusic = track is "MapSceneMusic" or "Match3SceneMusic" or "bonusTimeLoopMusic";
+        var clip = isMusic && Sounds.Of(track!) is { Count: > 0 } clips ? clips[0] : null;
+        if (clip != null && clip == music.Clip) return;
         music.Stop();
-        music.Clip = isMusic && Sounds.Of(track!) is { Count: > 0 } clips ? clips[0] : null;
+        music.Clip = clip;
         music.Loop = true;
         music.Play();
         if (music.Mute) music.Pause();

@@ -70,6 +70,7 @@ public partial class LevelLogic
 
         yield return Wait.Until(SessionAssistant.main.CanIFinish);
         limitRoutine?.Stop();
+        if (AudioAssistant.main != null) AudioAssistant.main.PlayMusic("bonusTimeLoopMusic");
         bonusPhase = Run(IsTimerSession ? ConvertLeftTimeToPowerups() : ConvertLastMovesToPowerups());
         yield return bonusPhase;
         HUDController.HideTapToSkipButton();
@@ -124,7 +125,7 @@ public partial class LevelLogic
     void OpenCompleteLevelWindow(LevelTry attempt)
     {
         if (LevelWindows.Get<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL) is not { } window) return;
-        HUDController.ShowInventory(ignoreBox: false);
+        HUDController.ShowInventory(window, ignoreBox: false);
         HUDController.HiddenLockBoosterButton(false);
         FieldAssistant.main.HideSlotRenderer(() =>
         {

@@ -245,7 +245,7 @@ public partial class LevelLogic : Behaviour
                 var before = Clock.Now;
                 yield return Wait.Seconds(0.1f);
                 // A wait ends with the next frame, which comes a little later.
-                TimeLeft -= (float)(Clock.Now - before);
+                if (!Attempt.IsPaused) TimeLeft -= (float)(Clock.Now - before);
             }
 
             yield return Attempt.Run(WaitForRest());

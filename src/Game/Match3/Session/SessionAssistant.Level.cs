@@ -52,6 +52,7 @@ public sealed partial class SessionAssistant
         logic.Initialize(data);
         HUDController.SetLevelNum(LevelLoadController.loadedLevelNum);
         Match3AnalyiticsController.Current?.StartMatch3();
+        if (AudioAssistant.main != null) AudioAssistant.main.PlayMusic("Match3SceneMusic");
         OnSessionStart?.Invoke();
         PostStartSession(data);
     }

@@ -193,9 +193,4 @@ public sealed partial class SessionAssistant : Behaviour
         main = this;
         paused.Freed = () => pauseLock.Dispose();
     }
-
-    protected override void OnFirstFrame()
-    {
-        if (AudioAssistant.main != null) AudioAssistant.main.PlayMusic("Match3SceneMusic");
-    }
 }

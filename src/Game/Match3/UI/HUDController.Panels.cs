@@ -13,6 +13,12 @@ public sealed partial class HUDController
     public UIBoughtBoosterPanel BoughtBoosterPanel;
     public UITweenMoveAnimation UserPanelTrans;
 
+    /// <summary>Holds the player's panel.</summary>
+    public UiGroup Inventory;
+
+    /// <summary>Lies below all other windows.</summary>
+    public UIMatch3Window LevelWindow;
+
     /// <summary>The way to the next box; it comes and goes with the player's panel.</summary>
     public SceneObject BoxPanel;
 
@@ -25,12 +31,25 @@ public sealed partial class HUDController
     public Button BoosterButton;
     public HammerBoosterButton hammerButton;
 
+    /// <summary>Tells that the level is paused.</summary>
+    public SceneObject PauseSign;
+
+    /// <summary>Lies behind the board, and before it during a pause.</summary>
+    public SpriteView? background;
+
     /// <summary>Darkens the ground of the board.</summary>
     public SceneObject BlackCarpet;
+
+    /// <summary>Over all that lies on the board, below the panels.</summary>
+    const int CoverOrder = 199;
+
+    const int BackgroundBias = -9;
 
     static readonly Rgba Dark = new(0.3f, 0.3f, 0.3f);
 
     static readonly List<SpriteView> Pictures = [];
+
+    UIBaseWindow? inventoryWindow;
 
     public static bool ShowingHUD { get; private set; }
 
@@ -43,7 +62,6 @@ public sealed partial class HUDController
         Show(hud.ProgressPanelTrans);
         ShowWin();
         ShowLightingButton();
-        hud.PauseButton.Value = true;
         Show(hud.SettingsPanelTrans);
         ShowBoosterButton();
         if (hud.BoughtBoosterPanel.IsReady) Show(hud.BoughtBoosterPanelTrans);
@@ -83,11 +101,13 @@ public sealed partial class HUDController
         if (Instance is { } hud) Hide(hud.BoosterPanelTrans, mode);
     }
 
-    /// <summary>The player's lives and coins, over the windows.</summary>
+    /// <summary>The player's lives and coins, over a window of the level, and below whatever opens over that one.</summary>
+    /// <param name="window">Open already, or about to open.</param>
     /// <param name="ignoreBox">Without the way to the next box.</param>
-    public static void ShowInventory(bool ignoreBox)
+    public static void ShowInventory(UIBaseWindow window, bool ignoreBox)
     {
         if (Instance is not { } hud) return;
+        hud.inventoryWindow = window;
         hud.BoxPanel.SetActive(!ignoreBox);
         Show(hud.UserPanelTrans);
     }
@@ -111,7 +131,17 @@ public sealed partial class HUDController
         if (Instance is { } hud) Hide(hud.characterWin);
     }
 
-    /// <param name="ctlSettingBtn">Whether the row of settings closes, too.</param>
+    /// <summary>Hides the board, or shows it again.</summary>
+    public static void ShowPause(bool paused)
+    {
+        if (Instance is not { } hud) return;
+        hud.PauseButton.Value = paused;
+        hud.PauseSign.SetActive(paused);
+        hud.QuitButton.Interactable = paused || !ControlAssistant.IsLocked;
+        if (hud.background is { } picture) (picture.Bias, picture.Order) = paused ? (0, CoverOrder) : (BackgroundBias, 0);
+    }
+
+    /// <param name="ctlSettingBtn">Whether the player can't pause either.</param>
     public static void DisableButtons(bool ctlSettingBtn)
     {
         if (Instance is not { } hud) return;
@@ -121,7 +151,7 @@ public sealed partial class HUDController
             hud.PauseButton.Interactable = false;
         }
 
-        hud.QuitButton.Interactable = false;
+        hud.QuitButton.Interactable = LevelTry.Current is { IsPaused: true };
         DisableBoosterButton();
         SetAllColliders(false);
     }
@@ -184,6 +214,15 @@ public sealed partial class HUDController
     public static void BlurSlots() => SetGround(dark: true);
 
     public static void UnblurSlots() => SetGround(dark: false);
+
+    /// <summary>No window can come between the purse and the one that it belongs to, so the purse goes while another one is on top.</summary>
+    protected override void OnLateTick()
+    {
+        if (inventoryWindow == null || !UIMainController.HasInstance) return;
+        var top = UIMainController.Instance.GetTopActiveWindowNameId();
+        Inventory.TakesInput = top == inventoryWindow.nameId || top == LevelWindow.nameId;
+        Inventory.Alpha = Inventory.TakesInput ? 1 : 0;
+    }
 
     static void Show(UITweenMoveAnimation panel)
     {

@@ -2,12 +2,21 @@ using Brisvale.Game;
 
 namespace Match3Engine;
 
-/// <summary>Sound, music, and the way out of the level.</summary>
+/// <summary>Pause, sound, music, and the way out of the level.</summary>
 public sealed class UIMatch3SettingsPanel : Behaviour
 {
     // Set by the template.
     public Toggle MuteSoundButton;
     public Toggle MuteMusicButton;
+
+    /// <summary>The button shows what holds, also when the level can't be paused now.</summary>
+    public void OnButtonPauseClick(bool paused)
+    {
+        if (LevelTry.Current is not { } attempt) return;
+        if (paused) attempt.Pause();
+        else attempt.Resume();
+        HUDController.ShowPause(attempt.IsPaused);
+    }
 
     public void OnButtonMuteEffectAudioClick(bool value) => AudioAssistant.SwitchSound(value);
 

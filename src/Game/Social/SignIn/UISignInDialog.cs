@@ -77,7 +77,6 @@ public sealed class UISignInDialog : UIBaseWindow
     {
         submit.Interactable = IsFilled && !isAsking;
         if (Keys.Down(Key.Tab)) (nameField.Selected && GameServer.HasAddress ? passwordField : nameField).Selected = true;
-        if (Keys.Down(Key.Enter) || Keys.Down(Key.KeypadEnter)) OnSubmitButtonClick();
     }
 
     void Choose(int index)

@@ -7,6 +7,7 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
     const string PUSH_DISABLED_TEXT_KEY = "SettingsWindow.PushDisabled";
     const string CHANGE_NAME_TEXT_KEY = "SettingsWindow.ChangeName";
     const int NameLimit = 15;
+    const float CardGap = 12;
 
     // Set by the template.
     public Toggle _musicToggle;
@@ -15,6 +16,8 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
     public Label _pushEnableText;
     public Label _languageCodeTextElement;
     public SceneObject languageMenu;
+    public UiRect languageCard;
+    public UiRect playerCard;
     public Label nameText;
     public SceneObject changeNameButton;
 
@@ -41,6 +44,7 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
         // The story asks for the name first.
         changeNameButton.SetActive(Game != null && Game.GetProgress().EverShowInputDialog);
         ShowSnow();
+        ShowLanguages();
         ShowLinks();
         ShowTestButtons();
         OnLanguageSwitch();
@@ -92,6 +96,18 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
         if (snows != card.Active) panel.Size += new Vector2(0, snows ? snowRow : -snowRow);
         card.SetActive(snows);
         if (snows) snowToggle.Value = UISnowTrigger.IsWanted;
+    }
+
+    /// <summary>With one language there is nothing to choose, and the player's card takes the place.</summary>
+    void ShowLanguages()
+    {
+        var count = 0;
+        foreach (var code in Language.Offered)
+            if (Language.IsLanguageAvailable(code))
+                count++;
+        languageCard.Host.SetActive(count > 1);
+        var fromTop = playerCard.AnchoredPosition.Y - languageCard.AnchoredPosition.Y;
+        playerCard.Size = playerCard.Size with { Y = fromTop + (count > 1 ? -CardGap : languageCard.Size.Y) };
     }
 
     static string PlayerName() =>

@@ -6,7 +6,7 @@ public sealed class AudioContainer : DataAsset
     public AudioData[] audio = [];
 
     /// <summary>The first one of that name; without a clip when there is none.</summary>
-    public AudioData GetAudioData(string name) => Array.Find(audio, x => x.name == name);
+    public AudioData GetAudioData(string name) => Array.Find(audio, x => string.Equals(x.name, name, StringComparison.OrdinalIgnoreCase));
 
     public Sound? GetClip(string name) => GetAudioData(name).clip;
 

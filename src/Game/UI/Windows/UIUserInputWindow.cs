@@ -11,7 +11,6 @@ public sealed partial class UIUserInputWindow : UIPopupWindow
     public Picture buttonImage;
 
     string initialValue = "";
-    bool isUntouched;
 
     public void OpenPopup(Action<PopupCallbackParameters>? callback, UserInputPopupParameters parameters)
     {
@@ -19,10 +18,9 @@ public sealed partial class UIUserInputWindow : UIPopupWindow
         placeHolderElement.Text = Language.Get("EnterText", Constants.LOCALIZATION_SHEET_DIALOGUES);
         textElement.Text = parameters.Text;
         OpenPopup(callback, queue: false);
-        isUntouched = false;
         inputField.Limit = parameters.CharacterLimit;
         inputField.Text = initialValue = parameters.InitialValue ?? "";
-        inputField.Selected = isUntouched = true;
+        inputField.Mark();
     }
 
     /// <summary>Answers with the text; an empty one isn't taken.</summary>
@@ -38,29 +36,18 @@ public sealed partial class UIUserInputWindow : UIPopupWindow
         OnSubmitButtonClick();
     }
 
-    public void OnStartInputs() => inputField.Text = "";
+    /// <summary>A click into the old name marks it; in one that is being written, it sets the caret.</summary>
+    public void OnStartInputs()
+    {
+        if (inputField.Text == initialValue) inputField.Mark();
+    }
 
     protected override void CreateWindow()
     {
         base.CreateWindow();
         UpdateSubmitButtonSprite(inputField.Text);
         inputField.onChange.Add(UpdateSubmitButtonSprite, this);
-        inputField.onChange.Add(DropSuggestion, this);
         inputField.Filter = OnValidateInput;
-    }
-
-    protected override void OnTick()
-    {
-        if (Keys.Down(Key.Enter) || Keys.Down(Key.KeypadEnter)) OnSubmitButtonClick();
-    }
-
-    /// <summary>The first letter that is typed takes the place of what was suggested.</summary>
-    void DropSuggestion(string text)
-    {
-        if (!isUntouched) return;
-        isUntouched = false;
-        if (text.Length > initialValue.Length && text.StartsWith(initialValue, StringComparison.Ordinal))
-            inputField.Text = text[initialValue.Length..].TrimStart();
     }
 
     bool IsInputValid() => inputField.Text.Length > 0;

@@ -38,11 +38,15 @@ public sealed partial class LevelTry : Behaviour
     /// <summary>The player wants to leave: when the board is at rest, a level that has begun asks first.</summary>
     public void AskToLeave()
     {
-        if (Outcome is null && SessionAssistant.IsPlaying && leaving is not { Running: true }) leaving = Run(Leave());
+        if (Outcome is null && (IsPaused || SessionAssistant.IsPlaying) && !IsLeaving) leaving = Run(Leave());
     }
 
     /// <summary>The player was asked, and plays on.</summary>
-    public void Stay() => SessionAssistant.main.ContinueSession(quitPause);
+    public void Stay()
+    {
+        Resume();
+        SessionAssistant.main.ContinueSession(quitPause);
+    }
 
     internal static void Begin(SceneObject host)
     {
@@ -66,7 +70,11 @@ public sealed partial class LevelTry : Behaviour
     internal void ReleaseEntry() => entryLock.Dispose();
 
     /// <summary>Another window has come before the question.</summary>
-    internal void DropLeaving() => leaving?.Stop();
+    internal void DropLeaving()
+    {
+        leaving?.Stop();
+        Resume();
+    }
 
     internal void Close()
     {
@@ -80,6 +88,8 @@ public sealed partial class LevelTry : Behaviour
     {
         var session = SessionAssistant.main;
         using var locked = ControlAssistant.LockInput(this);
+        // What was still falling comes to rest; the clock stands and the board stays hidden until the player is back.
+        ownPause.Dispose();
         yield return Wait.Held(session.CanIFinish, RestBeforeLeaving);
         if (SessionAssistant.logic is not CollectLevelLogic { IsComplete: false } logic) yield break;
         if (!logic.IsFirstMoveMaked && GameController.Instance is { } game)

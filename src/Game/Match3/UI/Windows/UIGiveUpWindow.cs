@@ -32,14 +32,14 @@ public abstract class UIGiveUpWindow : UIBaseWindow
         art.Show();
         HUDController.HideHUD(UIAnimationMode.Immediate);
         base.OpenWindow();
-        HUDController.ShowInventory(ignoreBox: true);
+        HUDController.ShowInventory(this, ignoreBox: true);
         keeper.Play("keeper-lose");
     }
 
-    /// <summary>The first press tells what would be lost, the second one gives up.</summary>
+    /// <summary>The first press tells what would be lost, if anything; the next one gives up.</summary>
     public void OnButtonCloseClick()
     {
-        if (LoseAwardObj.Active) ButtonCloseAction();
+        if (LoseAwardObj.Active || !UILossWarning.HasLoss) ButtonCloseAction();
         else if (IsWindowVisible()) LoseAwardObj.SetActive(true);
     }
 

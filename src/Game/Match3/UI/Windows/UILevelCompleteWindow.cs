@@ -87,7 +87,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         ShowScore(HUDController.GetScore());
         base.OpenWindow();
         friends.Show(won.Type, won.Key, won.Level);
-        HUDController.ShowInventory(ignoreBox: false);
+        HUDController.ShowInventory(this, ignoreBox: false);
         AudioAssistant.ShotWithFadeMusic("YouWin", 0.5f, 3, -3);
         titleTween.Host.SetActive(false);
         keeper.Play("KEEPER-WIN0");

@@ -22,7 +22,7 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow, IOffersVideo
         ShowLevel();
         base.OpenWindow();
         ShowFriends();
-        HUDController.ShowInventory(ignoreBox: true);
+        HUDController.ShowInventory(this, ignoreBox: true);
         AudioAssistant.ShotWithFadeMusic("YouLose", 0.5f, 3, -3);
         keeper.Play("keeper-lose");
     }
