@@ -20,7 +20,8 @@ sealed class Options
           --windows FOLDER     opens every window, writes its picture there, tells what is wrong with it, and ends
           --only NAME,NAME     for --windows: writes only the pictures with one of these in their names
           --series TYPE/KEY    for --editor, --level and --screenshots: not the main levels but these, such as Area/zebras
-          --tutorials MODE     on, off or demos; on without it, but off where levels are only tried out
+          --tutorials MODE     on, off or demos; on without it, but off where levels are only tried out. With --level, the lesson is
+                               given to a new player, and nothing is saved
           --server URL         plays with this game server, see ./serve
           --data FOLDER        keeps the player's files there, ~/.local/share/brisvale without it
           --seed NUMBER        repeats a game exactly

@@ -27,6 +27,9 @@ sealed class Play(Window window, Options options, bool isSecond)
     bool focused = true;
     long toldToEnd;
 
+    /// <summary>Some lessons need what only a player has. This one has just come to the level, and lives in memory.</summary>
+    bool HasPupil => options is { Level: > 0, Scene: "", Tutorials: not (null or TutorialMode.Off) };
+
     /// <summary>Gives what the program shall exit with.</summary>
     public int Run()
     {
@@ -64,7 +67,7 @@ sealed class Play(Window window, Options options, bool isSecond)
     Platform MakePlatform(RaylibAudio audio, RaylibInput input) => new()
     {
         Time = new SystemTime(),
-        Files = isSecond ? new QuietFiles() : new DiskFiles(options.Data),
+        Files = isSecond || HasPupil ? new QuietFiles() : new DiskFiles(options.Data),
         Graphics = graphics,
         Audio = audio,
         Http = new NetworkHttp { LoopbackIsEnough = options.Server is { IsLoopback: true } },
@@ -145,9 +148,22 @@ sealed class Play(Window window, Options options, bool isSecond)
         bool isTrial = options.Level > 0 || options.Bot > 0 || options.Scene.StartsWith(SceneLoader.Level);
         Tutorials.Mode = options.Tutorials ?? (isTrial ? TutorialMode.Off : TutorialMode.On);
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(CreatorFieldAssistant.currentLevel = options.Level);
+        if (HasPupil) AddPupil(options.Series, options.Level);
         LevelLoadController.CreatorFolder = ResourceSources();
         Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Start);
         if (options.Bot > 0) Bot.Begin(options.Bot);
+    }
+
+    static void AddPupil(LevelSeries series, int level)
+    {
+        var game = GameController.CreateInstance(dontDestroyOnLoad: true);
+        game.ProgressLoaded += _ =>
+        {
+            var player = game.GetProgress();
+            bool isMain = series == LevelSeries.Main;
+            player.Match3Level = player.MaxMatch3Level = isMain ? level : ResourceManager.GetGeneralSettings().MaxLevelLimit;
+            if (!isMain) player.GetMatch3Data(series.Key, series.Type).level = level;
+        };
     }
 
     /// <summary>None outside a checkout.</summary>

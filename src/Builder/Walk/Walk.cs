@@ -61,6 +61,20 @@ sealed class Walk : IDisposable
         return last.Errors == 0;
     }
 
+    /// <summary>Plays until each of these levels comes next, and hands out the record as it lies in the calm town then.</summary>
+    public static void SaveAt(int[] levels, Action<int, SaveUserData> take)
+    {
+        using var walk = new Walk(new WalkOptions(), Console.Out);
+        walk.walker.Launch();
+        foreach (int level in levels)
+        {
+            while (walk.game.Progress.Match3Level < level) walk.TakeTurn();
+            while (walk.walker.GoHome()) { }
+            StorageController.Instance!.SaveAll(fromMatch3: false);
+            take(level, GlobalStorageController.Instance.LocalStorage.GetSavedCopy());
+        }
+    }
+
     public void Dispose()
     {
         game.Dispose();

@@ -20,7 +20,7 @@ public sealed class DebugTools : TallowSingleton<DebugTools>
     double sceneSince;
     double refreshAt;
 
-    /// <summary>Real seconds for which the scene before this one was the active one.</summary>
+    /// <summary>Real seconds that the player spent in the place before this one, be it the town or a level.</summary>
     public static float SwitchSceneTime { get; private set; }
 
     public IReadOnlyList<string> Lines => lines;
@@ -48,12 +48,13 @@ public sealed class DebugTools : TallowSingleton<DebugTools>
     protected override void Init()
     {
         (SwitchSceneTime, sceneSince) = (0, Clock.RealNow);
-        Scenes.ActiveChanged += TakeSceneTime;
+        // The town stays the active scene below a level.
+        SceneLoader.OnSceneChanged += TakeSceneTime;
     }
 
     protected override void OnDestroy()
     {
-        Scenes.ActiveChanged -= TakeSceneTime;
+        SceneLoader.OnSceneChanged -= TakeSceneTime;
         base.OnDestroy();
     }
 
@@ -78,11 +79,8 @@ public sealed class DebugTools : TallowSingleton<DebugTools>
         }
     }
 
-    void TakeSceneTime(Scene? before, Scene now)
-    {
-        if (before is not null) SwitchSceneTime = Num.Round((float)(Clock.RealNow - sceneSince), 2);
-        sceneSince = Clock.RealNow;
-    }
+    void TakeSceneTime(string before, string now) =>
+        (SwitchSceneTime, sceneSince) = (Num.Round((float)(Clock.RealNow - sceneSince), 2), Clock.RealNow);
 
     void Refresh()
     {

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Brisvale.Game;
 
 public enum TutorialMode
@@ -14,7 +12,7 @@ public enum TutorialMode
 /// <summary>The one switch for all tutorials, and what the present one wants of the player.</summary>
 public static class Tutorials
 {
-    static readonly ConditionalWeakTable<App, StrongBox<TutorialMode>> Modes = [];
+    static readonly AppValue<TutorialMode> mode = new(TutorialMode.Off);
 
     /// <summary>The tutorials of the town that lead to a window, or to a page of the journal.</summary>
     static readonly Dictionary<string, string> WaysTo = new()
@@ -31,8 +29,8 @@ public static class Tutorials
     /// <summary>Of this run. Off until whoever starts the game for a person says otherwise, so that nothing stops a game that plays itself.</summary>
     public static TutorialMode Mode
     {
-        get => Modes.GetOrCreateValue(App.Current).Value;
-        set => Modes.GetOrCreateValue(App.Current).Value = value;
+        get => mode.Value;
+        set => mode.Value = value;
     }
 
     public static bool AreOn => Mode != TutorialMode.Off && ResourceManager.GetGeneralSettings().FUEShow;

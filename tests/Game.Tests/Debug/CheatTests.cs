@@ -101,7 +101,7 @@ public sealed class CheatTests : IDisposable
     public void Each_snapshot_replaces_the_town_and_the_save()
     {
         OpenCheats();
-        foreach (var (name, area, lighthouse) in new[] { ("all-areas-open", AreaType.Area12, "13"), ("mid-game", AreaType.Area5, "6") })
+        foreach (var (name, area, lighthouse) in new[] { ("all-areas-open", AreaType.Area12, "12"), ("mid-game", AreaType.Area5, "5") })
         {
             Use(name);
             Assert.Equal((area, lighthouse), (game.Progress.GetCurrentAreaType(), Building.Named("lighthouse")!.CurrentSkin));
