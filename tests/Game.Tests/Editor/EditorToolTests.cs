@@ -57,6 +57,29 @@ public sealed class EditorToolTests : IDisposable
     }
 
     [Fact]
+    public void Every_special_piece_can_be_laid_and_played_at_once()
+    {
+        var cells = ResourceManager.GetChipIndexSettings()!.ChipsListWithLevelIn.Select(piece => piece.blueprintName).Except(["Lawnmower", "ColoredItem"])
+            .Select((name, i) => (Name: name, X: i % 5 * 2, Y: 7 - i / 5 * 2)).ToList();
+        foreach (var (name, x, y) in cells)
+        {
+            designer.Press("page/tools/chips/piece");
+            designer.Step();
+            designer.Press("pieces/panel/" + name);
+            designer.Step();
+            designer.Press(designer.Board.GetSlot(x, y)!.Transform);
+        }
+
+        designer.Draw("cells/source 0,8 1,8 2,8 3,8 4,8 5,8 6,8 7,8 8,8 9,8 10,8");
+        designer.Enter("settings/goals/first/count", 3);
+        designer.Do("play", 900);
+        designer.Until(() => FieldAssistant.main != null && FieldAssistant.main.allSlots.Count > 0, "it doesn't begin");
+        Assert.All(cells, cell => Assert.True(
+            FieldAssistant.main.GetBlock(cell.X, cell.Y) != null || FieldAssistant.main.GetChip(cell.X, cell.Y) is { chipType: not Chip.GEM_CHIP_TYPE }, cell.Name));
+        Assert.Empty(designer.Errors);
+    }
+
+    [Fact]
     public void A_chip_takes_the_place_of_one_that_the_file_names_by_its_id()
     {
         designer[2, 2].id = 1009;

@@ -1,3 +1,4 @@
+// The game sends no session events: this is for a back office that wants them.
 using Backoffice.SessionEventParams;
 
 namespace Backoffice;

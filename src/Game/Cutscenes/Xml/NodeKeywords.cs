@@ -1,3 +1,4 @@
+// No stage of the game is written in this form; a pack may bring some.
 namespace Brisvale.Game;
 
 /// <summary>What the "type" of an action or a condition may say in a <see cref="StageXml"/>.</summary>

@@ -1,3 +1,4 @@
+// No stage of the game is written in this form; a pack may bring some.
 using System.Collections;
 using System.Globalization;
 using System.Linq;

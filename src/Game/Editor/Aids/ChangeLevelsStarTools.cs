@@ -1,3 +1,4 @@
+// Nothing in the game has it: an aid for scenes that are put together by hand.
 namespace Brisvale.Game;
 
 /// <summary>Lays out the children of one object as those of another are.</summary>

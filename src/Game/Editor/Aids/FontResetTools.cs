@@ -1,3 +1,4 @@
+// Nothing in the game has it: an aid for scenes that are put together by hand.
 namespace Brisvale.Game;
 
 /// <summary>Gives all labels below it one font, and then removes itself.</summary>

@@ -1,3 +1,4 @@
+// Nothing in the game has it: an aid for scenes that are put together by hand.
 namespace Brisvale.Game;
 
 /// <summary>Moves the objects of one list to those of another.</summary>

@@ -1,3 +1,4 @@
+// Nothing in the game has it: an aid for scenes that are put together by hand.
 namespace Brisvale.Game;
 
 /// <summary>Tells whether two coloured tiles meet.</summary>

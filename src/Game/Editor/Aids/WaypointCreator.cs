@@ -1,3 +1,4 @@
+// Nothing in the game has it: an aid for scenes that are put together by hand.
 namespace Brisvale.Game;
 
 /// <summary>Puts a waypoint below itself wherever a click meets a hit area.</summary>

@@ -60,6 +60,8 @@ public static class PieceSettings
         ChipType.ToyBox => $"ToyBox-{Math.Clamp(cell.toyBoxPowerLevel, 0, 2)}",
         ChipType.DragonRocket => $"DragonRocket-{Math.Max(0, cell.tile)}",
         ChipType.HeartBox => $"HeartBox-{cell.hp}",
+        ChipType.ColorBottle => "ColorBottle-0",
+        ChipType.MultiSlotBlock => $"MultiSlotBlock-{Math.Clamp(cell.boxLevel, 1, 3)}",
         // The others have pictures of their own names.
         _ => $"{chip}",
     };

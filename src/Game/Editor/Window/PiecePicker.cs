@@ -1,4 +1,6 @@
 using Match3Engine;
+using Match3Level;
+using static Match3Engine.Constants;
 
 namespace Brisvale.Game;
 
@@ -16,15 +18,13 @@ public sealed class PiecePicker : Picker
     protected override void OnCreate()
     {
         foreach (var piece in ResourceManager.GetChipIndexSettings()?.ChipsListWithLevelIn ?? [])
-            // It isn't laid into a cell, and has its own tools.
-            if (piece.cId != (int)Match3Engine.Constants.ChipType.Lawnmower && Templates.Get(piece.blueprintName) is { } template)
-                Offer(piece.blueprintName, PictureOf(template), () => tool.Choose(piece, PictureOf(template)));
-    }
-
-    static Sprite? PictureOf(SceneObject template)
-    {
-        List<SpriteView> views = [];
-        template.FindAll(views, inactive: true);
-        return views.Find(view => view.Sprite != null)?.Sprite;
+        {
+            // These have tools that do more.
+            if ((ChipType)piece.cId is ChipType.Lawnmower or ChipType.ColoredItem) continue;
+            var cell = new CellData();
+            PieceSettings.SetUp(cell, (ChipType)piece.cId, [0]);
+            var picture = Assets.Load<Sprite>($"board/{PieceSettings.PictureOf((ChipType)piece.cId, cell)}");
+            Offer(piece.blueprintName, picture, () => tool.Choose(piece, picture));
+        }
     }
 }

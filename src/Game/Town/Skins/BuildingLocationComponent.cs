@@ -1,3 +1,4 @@
+// No building of the game has it; the template of a pack may.
 namespace Brisvale.Game;
 
 /// <summary>A stretch of land that lies dim until it is shown with a transition.</summary>

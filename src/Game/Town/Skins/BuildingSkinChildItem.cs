@@ -1,3 +1,4 @@
+// No building of the game has it; the template of a pack may.
 namespace Brisvale.Game;
 
 /// <summary>A part of a skin; this one switches the children of its object.</summary>

@@ -1,3 +1,4 @@
+// No building of the game has it; the template of a pack may.
 namespace Brisvale.Game;
 
 /// <summary>How one skin of a <see cref="BuildingSmartHolon"/> comes and goes; this one only switches its object. That is named like the skin.</summary>

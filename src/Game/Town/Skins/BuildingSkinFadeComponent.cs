@@ -1,3 +1,4 @@
+// No building of the game has it; the template of a pack may.
 namespace Brisvale.Game;
 
 /// <summary>Is there at once, and fades out.</summary>

@@ -1,3 +1,4 @@
+// No building of the game has it; the template of a pack may.
 namespace Brisvale.Game;
 
 /// <summary>A building whose skins decide themselves how they come and go.</summary>

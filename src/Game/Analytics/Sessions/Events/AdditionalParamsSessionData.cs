@@ -1,3 +1,4 @@
+// The game sends no session events: this is for a back office that wants them.
 namespace Backoffice.SessionData;
 
 /// <summary>Numbered slots of an event; each holds a name and a value.</summary>

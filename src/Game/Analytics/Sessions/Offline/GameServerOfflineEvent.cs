@@ -1,3 +1,4 @@
+// The game sends no session events: this is for a back office that wants them.
 namespace Brisvale.Game;
 
 public enum GameServerOfflineEventType

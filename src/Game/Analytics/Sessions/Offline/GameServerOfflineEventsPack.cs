@@ -1,3 +1,4 @@
+// The game sends no session events: this is for a back office that wants them.
 namespace Brisvale.Game;
 
 /// <summary>The events of one session. That session authorises their upload, also when a newer one has begun.</summary>
