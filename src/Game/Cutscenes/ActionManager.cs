@@ -103,7 +103,8 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
         OnFinishCallback = null;
         OnQueueFinished?.Invoke();
         callback?.Invoke();
-        if (StorageController.Instance is { } storage) storage.SaveAll(fromMatch3: false);
+        // A scene's last lesson may have led the player to a level already.
+        if (StorageController.Instance is { } storage) storage.SaveAll(fromMatch3: SceneLoader.IsSwitching);
         return true;
     }
 

@@ -22,6 +22,21 @@ public sealed class CutsceneTests : IDisposable
     static ActionNode[] Line(string key) => [new ShowTextNode { CharacterName = "tansy", Text = key }, new PauseNode { WaitForAnyKey = true }];
 
     [Fact]
+    public void A_scene_that_ends_while_a_level_loads_is_saved()
+    {
+        Play(Line("A"));
+        Game.Game.AddCurrency(5, SoftCurrencyType.Coins);
+        var coins = Coins;
+        SceneLoader.Instance!.LoadMatch3();
+        Game.Step();
+        Manager.Stop();
+
+        Game.Kill();
+        Game.EnterTown();
+        Assert.Equal(coins, Coins);
+    }
+
+    [Fact]
     public void Every_kind_of_node_can_be_played_and_skipped_even_with_nothing_filled_in()
     {
         Clock.Scale = 12;
