@@ -16,6 +16,8 @@ sealed class Goods
     /// <summary>Some have come, whatever else has gone.</summary>
     public bool HaveGrown => Array.Exists(amounts, static amount => amount > 0);
 
+    public bool HaveShrunk => Array.Exists(amounts, static amount => amount < 0);
+
     public static Goods Of(GameController game)
     {
         var goods = new Goods();

@@ -51,7 +51,6 @@ sealed partial class Ledger
         if (inspector.LastDeed.StartsWith("MissingForNDaysPopup/gift", StringComparison.Ordinal) && book.MayBeWelcomed)
             return !(book.IsWelcomeOwed = book.MayBeWelcomed = false);
         if (LevelTry.Current is { Outcome: LevelOutcome.Won } win) return IsFirst(win);
-        if (ActionManager.IsPlaying) return Inspector.TopWindow.EndsWith("RewardPopup", StringComparison.Ordinal);
         if (!book.HasSignedIn && FacebookActions.IsFacebookLoggedIn() && gain.AreCoins(game.Game.GameSettings.facebook_login_reward_coins))
             return book.HasSignedIn = true;
         if (deedThatGave != inspector.Deeds && Givers.Contains(inspector.LastDeed))
@@ -60,6 +59,7 @@ sealed partial class Ledger
             return true;
         }
 
+        if (ActionManager.IsPlaying) return Inspector.TopWindow.EndsWith("RewardPopup", StringComparison.Ordinal);
         return IsContestAward(gain) && book.Contests.Add(ResourceManager.GetFireworkSettings().GetStartUnixTime());
     }
 
@@ -87,16 +87,16 @@ sealed partial class Ledger
         if (catalog.Count == 0)
         {
             foreach (var item in JsonTree.Parse(ResourceManager.GetProductData()!.Text)!["ProductsData"]!.Items)
-                catalog[item["gpProductId"]!.Text] = Goods.Of(item["rewards"]!);
+                catalog[item["productKey"]!.Text] = catalog[item["gpProductId"]!.Text] = Goods.Of(item["rewards"]!);
             foreach (var offer in JsonTree.Parse(ResourceManager.GetSpecialOffersData()!.Text)!["data"]!["list"]!.Items)
-                if (offer["productKey"]?["android"] is { } key)
-                    catalog[key.Text] = Goods.Of(offer["rewards"]!);
+                if (offer["productKey"] is { } key)
+                    catalog[key["key"]!.Text] = catalog[key["android"]!.Text] = Goods.Of(offer["rewards"]!);
         }
 
         return catalog[product];
     }
 
-    sealed record Order(string Id, string Product, Goods Goods, Device On)
+    sealed record Order(string Id, string Product, Goods Goods, Computer On)
     {
         public bool IsGiven { get; set; }
     }

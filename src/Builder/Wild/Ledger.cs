@@ -21,7 +21,7 @@ sealed partial class Ledger : IDisposable
     readonly HeadlessGame game;
     readonly Inspector inspector;
     Book book = new();
-    Device device = new();
+    Computer device = new();
     SaveUserData? record;
     byte[]? lastSave;
     Goods? last;
@@ -29,7 +29,7 @@ sealed partial class Ledger : IDisposable
     /// <summary>The account whose save the game has asked for last.</summary>
     string loaded = "";
 
-    bool hasChosen, hasTaken;
+    bool hasChosen, hasTaken, isFirstLook;
 
     public Ledger(HeadlessGame game, Inspector inspector)
     {
@@ -43,18 +43,18 @@ sealed partial class Ledger : IDisposable
     static LocalStorage Storage => GlobalStorageController.Instance.LocalStorage;
 
     /// <summary>The game is about to start on that device.</summary>
-    public void BeginRun(Device on)
+    public void BeginRun(Computer on)
     {
         (device, book, record, lastSave) = (on, on.Book, null, null);
-        last = book.Stored;
+        (last, isFirstLook) = (book.Stored, true);
         NoteAbsence();
     }
 
     /// <param name="end">Ends the running game.</param>
-    /// <param name="isClosed">Not killed: it saves once more, except in a scene.</param>
+    /// <param name="isClosed">Not killed: it saves once more, except in a scene and on the way out of a level.</param>
     public void EndRun(Action end, bool isClosed)
     {
-        if (isClosed && !ActionManager.IsPlaying) book.StoredAt = game.Utc;
+        if (isClosed && !ActionManager.IsPlaying && StorageController.Instance is { WaitForReapply: false }) book.StoredAt = game.Utc;
         end();
         // The last answers may have brought another record.
         if (hasTaken) TakeOver(null);
@@ -74,8 +74,13 @@ sealed partial class Ledger : IDisposable
 
         ReadStoreFile();
         var now = Goods.Of(running);
-        if (last is not null && now - last is { AreNone: false } change) Enter(change);
-        last = now;
+        if (last is not null && now - last is { AreNone: false } change)
+        {
+            if (isFirstLook && change.HaveShrunk) inspector.Fault($"the record comes back with {change}");
+            else Enter(change);
+        }
+
+        (last, isFirstLook) = (now, false);
         if (!ActionManager.IsPlaying) book.Stored = now;
         if (!ReferenceEquals(lastSave, Storage.LastWritten)) (lastSave, book.StoredAt) = (Storage.LastWritten, game.Utc);
     }
@@ -160,7 +165,7 @@ sealed partial class Ledger : IDisposable
         else CheckChoice("the server's save has replaced", upload.Figures, book.Figures);
         if (save is not null && !Goods.Of(save).Equals(upload.Book.Stored!)) inspector.Fault($"the server had a save with {upload.Book.Stored}, and {Goods.Of(save)} came back");
         device.Book = book = upload.Book.Copy();
-        (last, lastSave) = (book.Stored, save is null ? null : Storage.LastWritten);
+        (last, isFirstLook, lastSave) = (book.Stored, true, save is null ? null : Storage.LastWritten);
         NoteAbsence();
     }
 

@@ -8,8 +8,8 @@ namespace Brisvale.Builder.Roaming;
 /// </summary>
 sealed class Line(World world) : IHttp
 {
-    /// <summary>So often a game may ask the same within a minute.</summary>
-    const int MostAsked = 40;
+    /// <summary>So often a game may ask the same within a minute. Wild players open many boxes, and each is saved.</summary>
+    const int MostAsked = 100;
 
     static readonly TimeSpan Minute = TimeSpan.FromMinutes(1);
 

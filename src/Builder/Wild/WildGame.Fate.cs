@@ -12,7 +12,7 @@ sealed partial class WildGame
     /// <summary>Those that may last for a while: half of the time all is well.</summary>
     static readonly Trouble[] Troubles = Enum.GetValues<Trouble>();
 
-    Device device = new(), other = new();
+    Computer device = new(), other = new();
 
     /// <summary>By which the clock of the devices is ahead.</summary>
     TimeSpan clockError;
@@ -24,7 +24,7 @@ sealed partial class WildGame
 
     void Suffer()
     {
-        switch (chance.Next(hasServer ? 8 : 4))
+        switch (chance.Next(hasServer ? 10 : 6))
         {
             case 0:
                 Restart("close", game.Close);
@@ -39,13 +39,16 @@ sealed partial class WildGame
                 Rest();
                 break;
             case 4 or 5:
+                GoShopping();
+                break;
+            case 6 or 7:
                 line.Trouble = chance.Next(2) == 0 ? Trouble.None : Troubles[chance.Next(Troubles.Length)];
                 inspector.Did($"the line: {line.Trouble}");
                 break;
-            case 6:
+            case 8:
                 ChangeDevice();
                 break;
-            case 7:
+            case 9:
                 ChangePerson();
                 break;
         }
@@ -72,23 +75,26 @@ sealed partial class WildGame
             _ => TimeSpan.FromDays(365 * chance.Next(1, 4)),
         };
         SetClock(chance.Next(3) switch { 0 => world.Now, 1 => game.Utc + jump, _ => game.Utc - jump });
-        inspector.Did($"the clock says {game.Utc:yyyy-MM-dd HH:mm}");
     }
 
     void SetClock(DateTime time)
     {
+        inspector.Did($"the clock says {time:yyyy-MM-dd HH:mm}");
         device.HasClockMoved = other.HasClockMoved = true;
         (game.Utc, clockError) = (time, time - world.Now);
+        // The game looks at the clock once in a frame.
+        game.Step();
     }
 
     /// <summary>Hours or days pass for everybody.</summary>
     void Rest()
     {
-        device.HasClockMoved = other.HasClockMoved = true;
         var time = chance.Next(2) == 0 ? TimeSpan.FromMinutes(chance.Next(5, 24 * 60)) : TimeSpan.FromDays(chance.Next(1, 20));
+        inspector.Did($"{time} pass");
+        device.HasClockMoved = other.HasClockMoved = true;
         game.Utc += time;
         world.Now = game.Utc - clockError;
-        inspector.Did($"{time} pass");
+        if (App.Exists) game.Step();
     }
 
     void Restart(string name, Action end)

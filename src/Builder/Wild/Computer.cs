@@ -3,7 +3,7 @@ using Brisvale.Builder.Walking;
 namespace Brisvale.Builder.Roaming;
 
 /// <summary>One of the player's computers.</summary>
-sealed class Device
+sealed class Computer
 {
     public QuietFiles Disk { get; } = new();
 
