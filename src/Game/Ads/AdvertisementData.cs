@@ -16,7 +16,7 @@ public sealed class AdvertisementData : BaseData
 
     public List<SAdvertisement> advertisements = [];
 
-    public override void FollowClock(int now)
+    public override void FollowClock(int now, int lastSeen)
     {
         for (var i = 0; i < advertisements.Count; i++)
             advertisements[i] = advertisements[i] with { time = Math.Min(advertisements[i].time, now) };

@@ -13,5 +13,7 @@ public abstract class BaseData
     /// The clock has gone back, or was ahead when the record was saved. What has happened can't lie ahead of now, so nothing
     /// waits longer than its own full time. A block that keeps such times pulls them back here.
     /// </summary>
-    public virtual void FollowClock(int now) { }
+    /// <param name="now">By the clock as it is now.</param>
+    /// <param name="lastSeen">By the clock as the game saw it last.</param>
+    public virtual void FollowClock(int now, int lastSeen) { }
 }

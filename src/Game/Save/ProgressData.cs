@@ -123,10 +123,10 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
         AddConfiguredSeries();
     }
 
-    public override void FollowClock(int now)
+    public override void FollowClock(int now, int lastSeen)
     {
         // What was left of the unlimited lives stays, and no more than that.
-        var back = Math.Max(0, LastSeen - now);
+        var back = Math.Max(0, lastSeen - now);
         (InfinityLivesStartTime, InfinityLivesFinishTime) = (Math.Max(0, InfinityLivesStartTime - back), Math.Max(0, InfinityLivesFinishTime - back));
         (SaveTime, devToDev.lastSaveTime) = (Math.Min(SaveTime, now), Math.Min(devToDev.lastSaveTime, now));
 

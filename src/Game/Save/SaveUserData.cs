@@ -76,8 +76,8 @@ public sealed class SaveUserData
     /// <summary>After a load, and whenever the clock has gone back.</summary>
     public void FollowClock()
     {
-        var now = DateTimeUtils.GetCurrentTime();
-        foreach (var block in Blocks()) block.FollowClock(now);
+        var (now, lastSeen) = (DateTimeUtils.GetCurrentTime(), progressData.LastSeen);
+        foreach (var block in Blocks()) block.FollowClock(now, lastSeen);
     }
 
     public override string ToString() => Json.Write(this);

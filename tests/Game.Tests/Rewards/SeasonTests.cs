@@ -75,6 +75,26 @@ public sealed class SeasonTests : RewardsStage
         AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_season_that_began_with_the_clock_a_year_ahead_lasts_no_longer_than_this_years(bool closed)
+    {
+        Begin("autumn", "2027-10-05");
+        CloseAll();
+        game.Game.GetMatch3Data("autumn", Match3Type.Event).level = 3;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        foreach (var (today, isOn, level) in new[] { ("2026-10-05", true, 3), ("2026-06-05", false, 3), ("2026-10-06", true, 1) })
+        {
+            if (closed) game.Kill();
+            game.Utc = DateTime.Parse(today);
+            if (closed) KillAndRestart();
+            game.Step();
+            Events.UpdateEvents();
+            Assert.Equal((isOn, level), (new AvailableEventNode { id = "autumn" }.Holds(), game.Game.GetMatch3Level("autumn", Match3Type.Event)));
+        }
+    }
+
     [Fact]
     public void A_season_that_the_story_suspends_is_gone_whole_and_snow_that_is_switched_off_stays_away()
     {
@@ -191,7 +211,7 @@ public sealed class SeasonTests : RewardsStage
             """);
         var autumn = Assert.Single(Events.Events.Values);
         Assert.Equal((true, DateTimeUtils.ParceDateString("2026-12-24")), (autumn.Started, autumn.EndDate));
-        Assert.Single(game.Errors);
+        AssertNoErrors();
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Linq;
 using Brisvale.Game;
 
 /// <summary>What the save keeps of the special events. Saves name its record class, so it stays outside the namespace.</summary>
@@ -11,6 +12,26 @@ public sealed class EventData : BaseData, IStoredHooks
     public override void Update()
     {
         if (GameController.Instance?.EventController is { IsCleared: false } controller) events = controller.Save();
+    }
+
+    /// <summary>
+    /// A season that runs while the clock is ahead is this year's, or an earlier one that is over. Else it would last until the clock is
+    /// there again, and keep this year's away.
+    /// </summary>
+    public override void FollowClock(int now, int lastSeen)
+    {
+        // Those of the running game take the place of the records at the next save.
+        foreach (var season in GameController.Instance?.EventController?.Events.Values ?? Enumerable.Empty<EventItem>())
+            (season.StartDate, season.EndDate) = PutBack(season.StartDate, season.EndDate);
+        foreach (var season in events) (season.startDate, season.endDate) = PutBack(season.startDate, season.endDate);
+
+        (int, int) PutBack(int start, int end)
+        {
+            if (start <= now || lastSeen < start || end < lastSeen) return (start, end);
+            var years = 1;
+            while (DateTimeUtils.AddYears(start, -years) > now) years++;
+            return (DateTimeUtils.AddYears(start, -years), DateTimeUtils.AddYears(end, -years));
+        }
     }
 
     public SEvent? GetEventSave(string id) => events.Find(x => x.id == id);

@@ -8,5 +8,5 @@ public sealed class IAPData : BaseData
     /// <summary>The store's purchases whose goods this record holds. One that comes again is only confirmed.</summary>
     public List<string> deliveredTransactions = [];
 
-    public override void FollowClock(int now) => IAPHistory.FollowClock(now);
+    public override void FollowClock(int now, int lastSeen) => IAPHistory.FollowClock(now);
 }
