@@ -126,6 +126,27 @@ public sealed class LimitTests : IDisposable
         string MyScore() => (string)ann.Ask("score.download", new { listfacebookid = Array.Empty<string>() })["myscore"]!;
     }
 
+    [Fact]
+    public void Whoever_logs_in_or_buys_without_end_pushes_out_only_their_own_oldest()
+    {
+        var (ann, bo) = (server.NewClient().SignIn("Ann").LogIn(), server.NewClient().SignIn("Bo").LogIn());
+        using (var db = new Database(server.Settings.Data))
+        {
+            db.Run($"CREATE TEMP TABLE many AS WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 5100) SELECT 'x' || i AS x FROM n");
+            db.Run($"INSERT INTO tokens SELECT x, 1 FROM many");
+            db.Run($"INSERT INTO sessions SELECT x, 1, x FROM many");
+            db.Run($"INSERT INTO purchases SELECT x, 1, NULL FROM many");
+            db.Run($"INSERT INTO people_tokens SELECT x, {ann.Person} FROM many");
+            Assert.Equal([1001, 5001, 5000, 1001], db.Rows(
+                $"SELECT count(*) FROM tokens UNION ALL SELECT count(*) FROM sessions UNION ALL SELECT count(*) FROM purchases UNION ALL SELECT count(*) FROM people_tokens",
+                row => row.GetInt32(0)));
+        }
+
+        Assert.Equal((Unauthorized, 0), (ann.CodeOf("state.load"), bo.CodeOf("state.load")));
+        Assert.Equal(0, ann.SignIn("Ann").LogIn().CodeOf("state.load"));
+        Assert.Equal(0, bo.CodeOf("gifts.list", null, bo.AsPerson));
+    }
+
     [Theory]
     [InlineData(""" "half \ud800" """, 0, false)]
     [InlineData("""{"half \udc00":1}""", 0, false)]

@@ -106,3 +106,25 @@ CREATE TABLE IF NOT EXISTS lives_taken (
 CREATE VIEW IF NOT EXISTS players AS
   SELECT a.*, ifnull(p.id, '') AS person, ifnull(p.name, '') AS person_name, ifnull(p.picture, '') AS picture
   FROM accounts a LEFT JOIN people p ON p.rowid = (SELECT max(rowid) FROM people WHERE account = a.id);
+
+-- Whoever logs in or buys without end stores no end of rows: the oldest go, long after any player has forgotten them.
+CREATE INDEX IF NOT EXISTS tokens_by_account ON tokens (account);
+CREATE TRIGGER IF NOT EXISTS most_tokens AFTER INSERT ON tokens BEGIN
+  DELETE FROM tokens WHERE account = NEW.account
+    AND rowid <= (SELECT rowid FROM tokens WHERE account = NEW.account ORDER BY rowid DESC LIMIT 1 OFFSET 1000);
+END;
+CREATE INDEX IF NOT EXISTS sessions_by_account ON sessions (account);
+CREATE TRIGGER IF NOT EXISTS most_sessions AFTER INSERT ON sessions BEGIN
+  DELETE FROM sessions WHERE account = NEW.account
+    AND rowid <= (SELECT rowid FROM sessions WHERE account = NEW.account ORDER BY rowid DESC LIMIT 1 OFFSET 5000);
+END;
+CREATE INDEX IF NOT EXISTS purchases_by_account ON purchases (account);
+CREATE TRIGGER IF NOT EXISTS most_purchases AFTER INSERT ON purchases BEGIN
+  DELETE FROM purchases WHERE account = NEW.account
+    AND rowid <= (SELECT rowid FROM purchases WHERE account = NEW.account ORDER BY rowid DESC LIMIT 1 OFFSET 5000);
+END;
+CREATE INDEX IF NOT EXISTS people_tokens_by_person ON people_tokens (person);
+CREATE TRIGGER IF NOT EXISTS most_people_tokens AFTER INSERT ON people_tokens BEGIN
+  DELETE FROM people_tokens WHERE person = NEW.person
+    AND rowid <= (SELECT rowid FROM people_tokens WHERE person = NEW.person ORDER BY rowid DESC LIMIT 1 OFFSET 1000);
+END;
