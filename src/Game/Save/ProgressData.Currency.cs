@@ -48,8 +48,8 @@ public sealed partial class ProgressData
 
     public bool HasCurrency(SoftCurrencyType type) => currency.ContainsKey(type);
 
-    /// <summary>Any sign, no bound. The table must have the type.</summary>
-    public void AddCurrency(int value, SoftCurrencyType type) => currency[type] += value;
+    /// <summary>Any sign; it stops at the largest number, where a fortune would turn into a debt. The table must have the type.</summary>
+    public void AddCurrency(int value, SoftCurrencyType type) => currency[type] = (int)Math.Min((long)currency[type] + value, int.MaxValue);
 
     /// <summary>Does nothing for a type that the table lacks.</summary>
     public void SetCurrency(int value, SoftCurrencyType type)

@@ -28,6 +28,10 @@ public sealed class BuildingTests
         { "firework without a colour", 3, 1, (_, cell) => cell.id = 9 },
         { "device on a missing cell", 3, 2, (_, cell) => (cell.exists, cell.tile) = (false, 39) },
         { "pumpkin over a missing cell", 4, 1, (_, cell) => (cell.id, cell.width, cell.height, cell.pumpkinCapacity) = (1005, 2, 1, 5) },
+        {
+            "pumpkin over a missing cell or over something else", 3, 1,
+            (level, cell) => (cell.id, cell.width, cell.height, cell.pumpkinCapacity, level.GetCell(4, 2).stone) = (1005, 2, 1, 5, "STONE_EMPTY")
+        },
         { "No chip with id: 77", 0, 0, (_, cell) => cell.id = 77 },
         { "block already exist", 1, 1, (_, cell) => (cell.nugget, cell.isGemBox, cell.tile) = (2, true, 0) },
         {

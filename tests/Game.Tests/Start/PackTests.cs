@@ -65,6 +65,7 @@ public sealed class PackTests : IDisposable
     [InlineData("<CollectChip1 CollectChipCount1=\"0\" />", "no goal")]
     [InlineData("<Treasures><treasure type=\"2147483647\" /></Treasures>", "no treasure of type 2147483647")]
     [InlineData("<Line><Cell exists=\"true\" lcks=\"-2147483648\" /><Cell /></Line>", "-2147483648 ropes")]
+    [InlineData("<CollectChip2 CollectChipColor2=\"1\" CollectChipCount2=\"2147483647\" />", "can't ask for 2147483647 of goal 1")]
     [InlineData("<Line", "can't be read")]
     public void A_level_that_a_pack_has_spoilt_is_played_as_the_game_has_it_or_costs_nothing(string part, string fault)
     {
@@ -96,6 +97,17 @@ public sealed class PackTests : IDisposable
             game.Until(() => SceneLoader.IsInLevel && LevelLoadController.loadedLevelNum == number, "the level doesn't come");
             game.Play(5);
         }
+    }
+
+    [Fact]
+    public void What_a_pack_has_spoilt_is_as_the_game_has_it()
+    {
+        server.Offer("settings", 2, PackServer.Changed("settings", ".xml", "</", "<"));
+        server.Offer("characters", 2, PackServer.Changed("characters", ".xml", "</", "<"));
+        Enter();
+        Assert.Equal("Sign in", Language.Get("StartScreen.SignIn", "Common"));
+        Assert.NotEmpty(AssetBundlesLoader.GetQuestsDatabase(null, "QuestsDatabase")!.quests);
+        Assert.NotNull(AssetBundlesLoader.GetBundleAsset<SceneObject>("characters", "farmer"));
     }
 
     [Theory]

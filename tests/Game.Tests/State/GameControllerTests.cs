@@ -215,7 +215,7 @@ public sealed class GameControllerTests : IDisposable
     }
 
     [Fact]
-    public void An_amount_never_falls_below_zero_by_spending()
+    public void An_amount_never_falls_below_zero_by_spending_or_by_too_large_a_gift()
     {
         Assert.False(Game.TrySpendCoins(301));
         Assert.False(Game.TrySpendCoins(-5));
@@ -226,6 +226,8 @@ public sealed class GameControllerTests : IDisposable
         Assert.True(Game.TryAddRewardFBCoins(9));
         Assert.False(Game.TryAddRewardFBCoins(9));
         Assert.Equal(9, Game.GetCoins());
+        Game.AddRewardCoins(int.MaxValue);
+        Assert.Equal(int.MaxValue, Game.GetCoins());
     }
 
     [Fact]

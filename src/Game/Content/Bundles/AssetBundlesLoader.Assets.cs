@@ -110,7 +110,9 @@ public sealed partial class AssetBundlesLoader
         var bundle = Opened(bundleName);
         if (bundle?.Load<T>(path) is { } found) return found;
         Log.Error($"{typeof(T).Name} \"{path}\" is missing: the bundle \"{bundleName}\" {(bundle is null ? "isn't loaded" : "lacks it")}");
-        return null;
+        if (bundle is null) return null;
+        // A download that lacks something or has spoilt it takes nothing away from the game.
+        return path.StartsWith(Bundle.Resources, StringComparison.Ordinal) ? Assets.Load<T>(path[Bundle.Resources.Length..]) : Templates.Get(path) as T;
     }
 
     static string Join(string root, string? folder, string name) => string.IsNullOrEmpty(folder) ? $"{root}/{name}" : $"{root}/{folder}/{name}";

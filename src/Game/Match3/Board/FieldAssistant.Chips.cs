@@ -219,9 +219,9 @@ public partial class FieldAssistant
     {
         for (var cx = x; cx < x + cell.width; cx++)
             for (var cy = y - cell.height + 1; cy <= y; cy++)
-                if (GetSlot(cx, cy) is null)
+                if (GetSlot(cx, cy) is null || HasBlock(cx, cy) || GetChip(cx, cy) is not null)
                 {
-                    Skip(x, y, "a pumpkin over a missing cell");
+                    Skip(x, y, "a pumpkin over a missing cell or over something else");
                     return;
                 }
 
@@ -239,4 +239,8 @@ public partial class FieldAssistant
 
         pumpkin.SetPosition();
     }
+
+    /// <summary>Now or once the boxes and devices are laid, which come after the chips. Beside one of them, a chip would fall for ever.</summary>
+    bool HasBlock(int x, int y) => field.blocks[x, y] >= 1 || CellNestedByLawnmower(x, y)
+        || Cell(x, y) is var cell && (cell.boxLevel >= 1 || !string.IsNullOrEmpty(cell.stone) || IsDevice(cell));
 }

@@ -10,6 +10,7 @@ public static class LevelForm
 
     const int LongestSide = 20;
     const int HeaviestColor = 10_000;
+    const int MostOfGoal = 10_000;
 
     /// <summary>None for a good level.</summary>
     public static IEnumerable<string> Faults(FieldData level)
@@ -22,7 +23,10 @@ public static class LevelForm
 
     static IEnumerable<string> Wholes(FieldData level)
     {
-        if (LevelLoadController.GetTasks(level).Count == 0) yield return NoGoal;
+        var tasks = LevelLoadController.GetTasks(level);
+        if (tasks.Count == 0) yield return NoGoal;
+        foreach (var task in tasks.Where(task => task.Amount is < 1 or > MostOfGoal))
+            yield return $"it can't ask for {task.Amount} of goal {task.Id}";
         if (!level.tRatio.Exists(chip => chip.number is >= 0 and < DynChipsetForRound.Colors)) yield return "no colour drops";
         foreach (var chip in level.tRatio.Where(chip => chip.probability > HeaviestColor))
             yield return $"colour {chip.number} can't weigh {chip.probability}";

@@ -224,20 +224,23 @@ public static class Language
 
     static string FileOf(LanguageCode code, string title) => $"{Folder}{code}_{title}";
 
-    /// <summary>Missing or broken, it is empty.</summary>
-    static Dictionary<string, string> ReadSheet(string file)
+    /// <summary>One that a download lacks or has spoilt is the built-in one; without that, it is empty.</summary>
+    static Dictionary<string, string> ReadSheet(string file) =>
+        Parse(ResourceManager.GetLanguageFile(file), file) ?? Parse(Assets.Load<TextAsset>(file), file) ?? [];
+
+    static Dictionary<string, string>? Parse(TextAsset? sheet, string file)
     {
-        var texts = new Dictionary<string, string>();
-        if (ResourceManager.GetLanguageFile(file) is not { Text.Length: > 0 } asset) return texts;
+        if (sheet is not { Text.Length: > 0 }) return null;
         try
         {
-            foreach (var (key, text) in LanguageSheet.Read(asset.Text)) texts[key] = text;
+            var texts = new Dictionary<string, string>();
+            foreach (var (key, text) in LanguageSheet.Read(sheet.Text)) texts[key] = text;
             return texts;
         }
         catch (XmlException e)
         {
             Log.Error($"{file}: {e.Message}");
-            return [];
+            return null;
         }
     }
 }
