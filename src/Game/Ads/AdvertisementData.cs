@@ -16,6 +16,9 @@ public sealed class AdvertisementData : BaseData
 
     public List<SAdvertisement> advertisements = [];
 
+    /// <summary>A video that leads to a choice of gifts was watched, and none has been chosen yet.</summary>
+    public bool owesGift;
+
     public override void FollowClock(int now, int lastSeen)
     {
         for (var i = 0; i < advertisements.Count; i++)

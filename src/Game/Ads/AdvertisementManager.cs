@@ -74,12 +74,26 @@ public sealed class AdvertisementManager : TallowSingleton<AdvertisementManager>
     {
         DailyVideoCount.Add(playType);
         Data.NoteWatched(playType);
-        if (playType == PlayType.OnScene) UIMainController.Instance.GetWindow<UIAdvertisementPopup>(UIConstants.POPUP_ADVERTISEMENT)?.OpenPopup();
-        else if (playType != PlayType.OnOutOfMoves) GameController.Instance!.AddHearts(1);
+        if (playType == PlayType.OnScene)
+        {
+            Data.owesGift = true;
+            OfferGift();
+        }
+        else if (playType != PlayType.OnOutOfMoves)
+        {
+            GameController.Instance!.AddHearts(1);
+        }
+
         Report(end: true);
         AppTrackerController.Instance?.TrackAdsWatchedEvents();
         OnRewardComplete?.Invoke(playType);
         StorageController.Instance!.SaveAll(fromMatch3: true);
+    }
+
+    /// <summary>Lets the player choose, if a video has been watched for it.</summary>
+    public static void OfferGift()
+    {
+        if (Data.owesGift) UIMainController.Instance.GetWindow<UIAdvertisementPopup>(UIConstants.POPUP_ADVERTISEMENT)?.OpenPopup();
     }
 
     /// <summary>It was closed before its end.</summary>

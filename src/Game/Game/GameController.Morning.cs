@@ -28,6 +28,7 @@ public sealed partial class GameController
     /// <summary>In the order in which they come. Each opens its window if it is due.</summary>
     Action[] MorningWindows =>
     [
+        AdvertisementManager.OfferGift,
         OfferDailyGift,
         OfferLives,
         static () => ResourceManager.GetWinningStreakAwardSettings().TryAnnounce(),

@@ -120,6 +120,15 @@ public sealed class VideoTests : StoreStage
         Assert.Equal(("Not yet", false), (board.GetCloudInfo(), poster.Active));
         game.Utc = game.Utc.AddHours(4);
         Assert.True(board.Ready());
+
+        // The game ends before the player has chosen.
+        game.Kill();
+        Arrive();
+        game.Press(game.Await<UIAdvertisementPopup>(UIConstants.POPUP_ADVERTISEMENT).Gifts[0].giftButton!.Transform);
+        game.Kill();
+        Arrive();
+        game.Play(3);
+        Assert.True(game.IsClosed(UIConstants.POPUP_ADVERTISEMENT));
     }
 
     [Fact]

@@ -12,11 +12,7 @@ public sealed class UIMissingForNDaysPopup : UIAdvertisementPopup
 
     public override string PackName => $"MissingFor{rewardDay}DaysGifts";
 
-    protected override void ApplyGift(GiftNode gift)
-    {
-        StorageController.Instance!.Progress.ReturnGiftDay = 0;
-        base.ApplyGift(gift);
-    }
+    protected override void NoteTaken() => StorageController.Instance!.Progress.ReturnGiftDay = 0;
 
     protected override void TrackCoinsAnalytics(GiftNode gift) =>
         AnalyticsController.Instance?.TrackCoinsReceived(gift.Value, new TrackCoinsData("missing_days", "location"));

@@ -73,6 +73,9 @@ public class UIAdvertisementPopup : UIPopupWindow
 
     protected virtual void OnGiftCallback(UIAnimatedGift gift) => CloseWindowAction();
 
+    /// <summary>The player is owed none any more.</summary>
+    protected virtual void NoteTaken() => StorageController.Instance!.data.adsData.owesGift = false;
+
     protected virtual RequestInfo GetRequest(GiftNode gift) =>
         new(null, RequestInfo.RequestType.Gift, GiftsPack!.giftList.FindIndex(x => x == gift), PackName);
 
@@ -115,7 +118,11 @@ public class UIAdvertisementPopup : UIPopupWindow
     {
         if (IsTaken || !IsWindowVisible() || gift.Origin.OrNull() is not { } node) return;
         foreach (var other in Gifts) EnableGift(other, false);
-        Take(() => ApplyGift(node));
+        Take(() =>
+        {
+            ApplyGift(node);
+            NoteTaken();
+        });
         gift.OnGiftClick();
     }
 }
