@@ -48,11 +48,11 @@ sealed class Cascade
         app = new App(new Platform { Graphics = graphics }, seed: 7);
         new SceneObject("camera").Add<Camera>().Size = 360f / Pixels;
         Quad[] quads = new Picture(true, 1).Quads;
-        for (int i = 0; i < Sprites; i++) AddSprite(quads[i], i % 4);
-        for (int i = Sprites; i < Sprites + Particles; i += EffectParticles) AddEffect(quads[i..(i + EffectParticles)]);
+        for (var i = 0; i < Sprites; i++) AddSprite(quads[i], i % 4);
+        for (var i = Sprites; i < Sprites + Particles; i += EffectParticles) AddEffect(quads[i..(i + EffectParticles)]);
         var canvas = UiRect.Make("interface").Host.Add<Canvas>();
         canvas.Design = graphics.Screen;
-        for (int i = Sprites + Particles; i < quads.Length; i += Digits.Length) AddText(quads[i..(i + Digits.Length)], canvas);
+        for (var i = Sprites + Particles; i < quads.Length; i += Digits.Length) AddText(quads[i..(i + Digits.Length)], canvas);
     }
 
     void AddSprite(in Quad quad, int layer)
@@ -98,7 +98,7 @@ sealed class Cascade
     {
         const int size = 2048;
         byte[] pixels = new byte[size * size * 4];
-        for (int i = 0; i < size * size; i++)
+        for (var i = 0; i < size * size; i++)
         {
             int column = i % size, row = i / size, hue = (column / 128 + row / 128 * 16) * 47;
             float alpha = Math.Clamp((62 - new Vector2(column % 128 - 63.5f, row % 128 - 63.5f).Length()) / 8, 0, 1);

@@ -33,7 +33,7 @@ sealed class Levels(string data)
         player = new Player(card, data);
         EnterTown();
         LookAtTown();
-        for (int i = 0; i < levels; i++) Play(level: 2 + i * 37 % 120, drawn: i == 0);
+        for (var i = 0; i < levels; i++) Play(level: 2 + i * 37 % 120, drawn: i == 0);
 
         Result.AtMost("the board stands after the clouds have closed, slowest", waysIn.Max(x => x.Wall), 1000, "ms", $"our thread {waysIn.Max(x => x.Cpu):f0}");
         Result.AtMost("the town stands on the way back, without clouds, median", waysBack.Select(x => x.Wall).Median(), 500, "ms",
@@ -119,7 +119,7 @@ sealed class Levels(string data)
         long before = card.Uploaded;
         void Add(Frame frame) => slowest = Math.Max(slowest, frame.Cpu);
         player.Stepped += Add;
-        for (int frame = 0; frame < (drawn ? 240 : 900) && SessionAssistant.MovesCount > 1 &&
+        for (var frame = 0; frame < (drawn ? 240 : 900) && SessionAssistant.MovesCount > 1 &&
             bot.LastPlay is null && LevelTry.Current?.Outcome is null; frame++)
             Game.Step();
         player.Stepped -= Add;

@@ -56,7 +56,7 @@ sealed class Requests(string data, string? server)
         // The frame under way holds the bench's own sums.
         player.Game.Step();
         player.Stepped += Add;
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
         {
             player.Game.Game.AddCoins(1, ignoreSave: false);
             Report();

@@ -36,9 +36,9 @@ static class UnderLevel
     /// <summary>Milliseconds a frame.</summary>
     static double Rest()
     {
-        for (int i = 0; i < Frames; i++) App.Current.Step(HeadlessGame.Frame);
+        for (var i = 0; i < Frames; i++) App.Current.Step(HeadlessGame.Frame);
         Frame before = Frame.SoFar;
-        for (int i = 0; i < Frames; i++) App.Current.Step(HeadlessGame.Frame);
+        for (var i = 0; i < Frames; i++) App.Current.Step(HeadlessGame.Frame);
         return (Frame.SoFar - before).Cpu / Frames;
     }
 }

@@ -26,10 +26,10 @@ using var app = new App(graphics is null ? Platform.Quiet() : new Platform { Gra
 // As for a player who looks at the first screen for a while.
 Scenes.Load(SceneLoader.Town);
 var starting = new FrameTimes(tellSlow: false);
-for (int i = 0; i < 300; i++) Step(starting);
+for (var i = 0; i < 300; i++) Step(starting);
 Console.WriteLine($"first screen: {starting.Report()}");
 var player = GameController.Instance!;
-for (int play = 1; play <= plays; play++)
+for (var play = 1; play <= plays; play++)
 {
     bool tell = play == 1 || play == plays;
     var loading = new FrameTimes(tell);

@@ -12,7 +12,7 @@ foreach (var (from, to) in new[] { ("exit.south", "exit.north"), ("exit.west", "
 {
     walker.Transform.Position = walker.pathfinder!.GetNamedPoint(from);
     var times = new double[Rounds];
-    for (int i = 0; i < Rounds; i++)
+    for (var i = 0; i < Rounds; i++)
     {
         long start = Stopwatch.GetTimestamp();
         walker.MoveToTarget(to, 1, -1, deleteObj: false);

@@ -33,16 +33,16 @@ sealed class Build(string root, string content, string output)
         Make("sounds", Files("sounds", ".ogg"), Sources("src/Builder/Sounds"), (files, to) => SoundBuild.Run(files, to, Faults));
         MakePacks();
 
-        for (int i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = NameOf(Faults[i].File) };
+        for (var i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = NameOf(Faults[i].File) };
         File.WriteAllText(Path.Combine(output, "built"), "");
     }
 
     void MakePictures(bool sharp)
     {
-        string to = Path.Combine(output, ContentFiles.Pictures);
+        var to = Path.Combine(output, ContentFiles.Pictures);
         List<PictureQuality> qualities = [PictureQuality.Usual, PictureQuality.Low];
         if (sharp || File.Exists(Path.Combine(to, SpriteIndex.FileOf(PictureQuality.Sharp)))) qualities.Add(PictureQuality.Sharp);
-        string code = State(Sources("src/Builder/Pictures", "src/Engine/View/Pictures/PixelFile.cs", "src/Engine/Content/SpriteIndex.cs").Order(StringComparer.Ordinal));
+        var code = State(Sources("src/Builder/Pictures", "src/Engine/View/Pictures/PixelFile.cs", "src/Engine/Content/SpriteIndex.cs").Order(StringComparer.Ordinal));
 
         // A picture that is packed in several sizes has its fault only once.
         var faults = new HashSet<ContentError>();
@@ -64,7 +64,7 @@ sealed class Build(string root, string content, string output)
         string[] data = [.. Files("", DataEndings).Where(IsForTheGame), .. Files("resources", ".png"), .. GeneratedFiles("")];
         Make("files", data, Sources("src/Engine/Content/Pack.cs"), (files, to) => PackAll(files, Path.Combine(to, "content.pack")));
 
-        string pack = Path.Combine(output, "files", "content.pack");
+        var pack = Path.Combine(output, "files", "content.pack");
         Make(Bundle.ShippedFolder, [pack], Sources("src/Builder/Packs", "src/Engine/Bundles/Bundle.cs"),
             (_, to) => PackBuild.Run(pack, Path.Combine(content, PackPlan.File), to, Faults));
     }
@@ -74,8 +74,8 @@ sealed class Build(string root, string content, string output)
         string place = Path.Combine(output, part), stamp = Path.Combine(place, "stamp"), state = State(files.Concat(sources));
         if (File.Exists(stamp) && File.ReadAllText(stamp) == state) return;
 
-        int faults = Faults.Count;
-        string fresh = place + ".new";
+        var faults = Faults.Count;
+        var fresh = place + ".new";
         if (Directory.Exists(fresh)) Directory.Delete(fresh, true);
         Directory.CreateDirectory(fresh);
         make(files, fresh);
@@ -89,7 +89,7 @@ sealed class Build(string root, string content, string output)
     // In a fixed order, so that the same content gives the same result.
     string[] Files(string folder, params string[] endings)
     {
-        string path = Path.Combine(content, folder);
+        var path = Path.Combine(content, folder);
         if (!Directory.Exists(path)) return [];
         return Directory.GetFiles(path, "*", SearchOption.AllDirectories)
             .Where(file => endings.Contains(Path.GetExtension(file)))
@@ -110,7 +110,7 @@ sealed class Build(string root, string content, string output)
 
     IEnumerable<string> GeneratorSources()
     {
-        string builder = Path.Combine(root, "src", "Builder");
+        var builder = Path.Combine(root, "src", "Builder");
         if (!Directory.Exists(builder)) return [];
         var features = Directory.GetDirectories(builder).Where(folder => Path.GetFileName(folder) is not ("bin" or "obj")).ToList();
         return Sources([builder, .. features, .. features.SelectMany(Directory.GetDirectories)]).Order(StringComparer.Ordinal);
@@ -123,7 +123,7 @@ sealed class Build(string root, string content, string output)
     string State(IEnumerable<string> files)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (string file in files)
+        foreach (var file in files)
         {
             hash.AppendData(System.Text.Encoding.UTF8.GetBytes(Path.GetRelativePath(root, file)));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
@@ -134,9 +134,9 @@ sealed class Build(string root, string content, string output)
     void PackAll(string[] files, string path)
     {
         var packed = new Dictionary<string, (string Name, byte[] Data)>(StringComparer.OrdinalIgnoreCase);
-        foreach (string file in files)
+        foreach (var file in files)
         {
-            string name = NameOf(file);
+            var name = NameOf(file);
             if (!packed.TryAdd(Pack.Key(name), (name, File.ReadAllBytes(file))))
                 Faults.Add(new ContentError(file, 0, $"{packed[Pack.Key(name)].Name} has the same name"));
         }
@@ -146,7 +146,7 @@ sealed class Build(string root, string content, string output)
     // Two builds of one folder take turns.
     FileStream Lock()
     {
-        for (int tries = 0; ; tries++)
+        for (var tries = 0; ; tries++)
         {
             try
             {

@@ -20,7 +20,7 @@ sealed class GeneratedTexts
     {
         foreach (var (sheet, entries) in sheets)
         {
-            string name = $"{Folder}EN_{sheet}.xml";
+            var name = $"{Folder}EN_{sheet}.xml";
             var written = work.ReadXml(name) ?? new XElement("entries");
             foreach (var twin in written.Elements().Where(x => entries.ContainsKey((string?)x.Attribute("name") ?? "")))
                 work.Fault(name, twin, $"the text \"{twin.Attribute("name")!.Value}\" is generated too");

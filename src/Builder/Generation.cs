@@ -63,7 +63,7 @@ sealed class Generation(string content, string to, ICollection<ContentError> fau
 
     string Place(string name)
     {
-        string path = Path.Combine(to, name);
+        var path = Path.Combine(to, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         return path;
     }

@@ -4,7 +4,7 @@ using Brisvale.Builder.Levels;
 using Brisvale.Builder.Roaming;
 using Brisvale.Builder.Walking;
 
-string root = Root();
+var root = Root();
 string content = Path.Combine(root, "content"), output = Path.Combine(root, "out", "content");
 switch (args)
 {
@@ -20,7 +20,7 @@ switch (args)
         build.Run();
         return IsSound(build) ? 0 : 1;
 
-    case ["publish", var folder, var number] when int.TryParse(number, out int version) && version > 0:
+    case ["publish", var folder, var number] when int.TryParse(number, out var version) && version > 0:
         var packed = new Build(root, content, output);
         packed.Run();
         // Faults would reach every player at once.
@@ -99,14 +99,14 @@ switch (args)
 static bool IsSound(Build build)
 {
     var faults = ContentChecker.Run(build);
-    foreach (string fault in faults) Console.WriteLine(fault);
+    foreach (var fault in faults) Console.WriteLine(fault);
     Console.WriteLine(faults.Count == 0 ? "The content is sound." : $"{faults.Count} faults in the content.");
     return faults.Count == 0;
 }
 
 static string Root()
 {
-    string? folder = AppContext.BaseDirectory;
+    var folder = AppContext.BaseDirectory;
     while (folder != null && !File.Exists(Path.Combine(folder, "Brisvale.slnx"))) folder = Path.GetDirectoryName(folder);
     return folder ?? throw new DirectoryNotFoundException("The builder runs inside the project's folder.");
 }

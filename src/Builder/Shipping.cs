@@ -25,7 +25,7 @@ static class Shipping
         if (File.Exists(to) && File.GetLastWriteTimeUtc(to) >= File.GetLastWriteTimeUtc(file)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(to)!);
         // Under its own name once it is whole, since a build that was broken off goes on from what is there.
-        string fresh = to + ".new";
+        var fresh = to + ".new";
         if (Path.GetExtension(file) == TextureInfo.Extension) PixelFile.Condense(file, fresh);
         else File.Copy(file, fresh, overwrite: true);
         File.Move(fresh, to, overwrite: true);

@@ -44,8 +44,8 @@ static class DataFolder
 
     static bool ClaimByName(string folder)
     {
-        string path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)).ToUpperInvariant();
-        claim = new Mutex(initiallyOwned: false, "Brisvale-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path))), out bool first);
+        var path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)).ToUpperInvariant();
+        claim = new Mutex(initiallyOwned: false, "Brisvale-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path))), out var first);
         if (!first) claim.Dispose();
         return first;
     }

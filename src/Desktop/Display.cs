@@ -24,7 +24,7 @@ static unsafe class Display
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void EndAtFailure(int level, sbyte* format, sbyte* values)
     {
-        string line = Logging.GetLogMessage((nint)format, (nint)values);
+        var line = Logging.GetLogMessage((nint)format, (nint)values);
         if (!Array.Exists(Failures, line.Contains)) return;
         Console.Error.WriteLine(line.EndsWith("initialize GLFW")
             ? Missing

@@ -25,7 +25,7 @@ static unsafe class FirstPicture
         Texture2D title = Raylib.LoadTextureFromImage(image);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Ground);
-        float scale = Math.Min(1, Raylib.GetScreenWidth() * 0.8f / title.Width);
+        var scale = Math.Min(1, Raylib.GetScreenWidth() * 0.8f / title.Width);
         var middle = new Vector2(Raylib.GetScreenWidth() - title.Width * scale, Raylib.GetScreenHeight() - title.Height * scale) / 2;
         Raylib.DrawTextureEx(title, middle, 0, scale, Color.White);
         Raylib.EndDrawing();
@@ -50,8 +50,8 @@ static unsafe class FirstPicture
     /// <summary>Microseconds since 1970 at the start and now, and the most memory used, in KiB.</summary>
     public static void Tell(long start)
     {
-        long now = DateTime.UtcNow.Ticks;
-        long peak = System.Diagnostics.Process.GetCurrentProcess().PeakWorkingSet64 / 1024;
+        var now = DateTime.UtcNow.Ticks;
+        var peak = System.Diagnostics.Process.GetCurrentProcess().PeakWorkingSet64 / 1024;
         Console.WriteLine($"first frame: {(start - DateTime.UnixEpoch.Ticks) / 10} {(now - DateTime.UnixEpoch.Ticks) / 10} {peak}");
     }
 }

@@ -18,8 +18,8 @@ public sealed class FrameTimes(bool tellSlow)
 
     public void End()
     {
-        float time = (float)((Now() - began) * 1000);
-        long taken = GC.GetAllocatedBytesForCurrentThread() - before;
+        var time = (float)((Now() - began) * 1000);
+        var taken = GC.GetAllocatedBytesForCurrentThread() - before;
         times.Add(time);
         bytes += taken;
         if (taken == 0) quiet++;

@@ -17,7 +17,7 @@ static class GalleryRun
         var faults = new WindowGallery(new RaylibGraphics(), Shoot) { Only = options.Only }.Run();
         if (writing.Exists(x => !x.Result)) faults.Add($"not all pictures could be written into {folder}");
 
-        foreach (string fault in faults) Console.Error.WriteLine($"{options.Width}x{options.Height} {fault}");
+        foreach (var fault in faults) Console.Error.WriteLine($"{options.Width}x{options.Height} {fault}");
         Console.WriteLine($"{options.Width}x{options.Height}: {writing.Count} pictures, {faults.Count} faults");
         return faults.Count > 0 ? 1 : 0;
 

@@ -72,9 +72,9 @@ sealed class Options
     public static Options Parse(string[] args)
     {
         var options = new Options();
-        for (int i = 0; i < args.Length; i++)
+        for (var i = 0; i < args.Length; i++)
         {
-            string name = args[i];
+            var name = args[i];
             string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{name} needs a value");
             switch (name)
             {
@@ -108,12 +108,12 @@ sealed class Options
     }
 
     internal static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"\"{text}\" is no number");
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number");
 
     /// <summary>What stands before and behind the last "@".</summary>
     internal static (string What, float Time) ParseTimed(string text)
     {
-        int at = text.LastIndexOf('@');
+        var at = text.LastIndexOf('@');
         return at > 0 ? (text[..at], Number(text[(at + 1)..])) : throw new FormatException($"\"{text}\" lacks its time: @SECONDS");
     }
 
@@ -124,7 +124,7 @@ sealed class Options
     static string Folder(string text)
     {
         if (text.Length == 0) throw new FormatException("--data needs a folder");
-        string folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(text));
+        var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(text));
         try
         {
             if (PlayerFiles.IsOwnFolder(new DiskFiles(folder))) return folder;
@@ -154,13 +154,13 @@ sealed class Options
 
     void AddInput(string text)
     {
-        foreach (string step in Split(text, ';')) Input.AddRange(InputStep.Parse(step));
+        foreach (var step in Split(text, ';')) Input.AddRange(InputStep.Parse(step));
         Input.Sort((a, b) => a.Time.CompareTo(b.Time));
     }
 
     void SetSize(string text)
     {
-        string[] parts = Split(text, 'x');
+        var parts = Split(text, 'x');
         if (parts.Length != 2 || Number(parts[0]) is not (>= 1 and <= LongestSide and var width) || Number(parts[1]) is not (>= 1 and <= LongestSide and var height))
             throw new FormatException($"\"{text}\" is no size; write 1280x720");
         (Width, Height) = ((int)width, (int)height);

@@ -52,7 +52,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         {
             FollowWindow(app);
             Step(app, passed);
-            bool arrived = options.Until != "" && GuidedInput.HasCompleted(options.Until);
+            var arrived = options.Until != "" && GuidedInput.HasCompleted(options.Until);
             if (arrived || window.WantsToClose || toldToEnd != 0 || app.QuitAsked || Clock.RealNow >= options.QuitAfter) return End(app, arrived);
         }
     }
@@ -100,9 +100,9 @@ sealed class Play(Window window, Options options, bool isSecond)
     {
         times?.Begin();
         // The auto-player may be in a hurry.
-        for (int more = Bot.StepsPerPicture - 1; more > 0; more--) app.Step(passed, seen: false);
+        for (var more = Bot.StepsPerPicture - 1; more > 0; more--) app.Step(passed, seen: false);
         // Nobody watches while levels come to rest for their pictures.
-        for (int i = 0; photographer is not null && i < UnseenSteps; i++) app.Step(HeadlessGame.Frame, seen: false);
+        for (var i = 0; photographer is not null && i < UnseenSteps; i++) app.Step(HeadlessGame.Frame, seen: false);
         if (photographer is { IsDone: true }) Device.Quit();
         app.Step(passed);
         times?.End();
@@ -115,7 +115,7 @@ sealed class Play(Window window, Options options, bool isSecond)
     /// <summary>Saves, reports what the command line asked for, and gives the exit code.</summary>
     int End(App app, bool arrived)
     {
-        bool empty = options.Check && IsEmpty(graphics.Read(0));
+        var empty = options.Check && IsEmpty(graphics.Read(0));
         if (times != null) Console.WriteLine(times.Report());
         app.Quit();
 
@@ -130,7 +130,7 @@ sealed class Play(Window window, Options options, bool isSecond)
     void EndSoon(PosixSignalContext signal)
     {
         // One end may be told several times in a row: by the terminal, by the shell and to the whole group.
-        long now = Environment.TickCount64;
+        var now = Environment.TickCount64;
         Interlocked.CompareExchange(ref toldToEnd, now, 0);
         signal.Cancel = now - toldToEnd < EndMilliseconds;
     }
@@ -145,7 +145,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         }
 
         (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = options.Series;
-        bool isTrial = options.Level > 0 || options.Bot > 0 || options.Scene.StartsWith(SceneLoader.Level);
+        var isTrial = options.Level > 0 || options.Bot > 0 || options.Scene.StartsWith(SceneLoader.Level);
         Tutorials.Mode = options.Tutorials ?? (isTrial ? TutorialMode.Off : TutorialMode.On);
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(CreatorFieldAssistant.currentLevel = options.Level);
         if (HasPupil) AddPupil(options.Series, options.Level);
@@ -160,7 +160,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         game.ProgressLoaded += _ =>
         {
             var player = game.GetProgress();
-            bool isMain = series == LevelSeries.Main;
+            var isMain = series == LevelSeries.Main;
             player.Match3Level = player.MaxMatch3Level = isMain ? level : ResourceManager.GetGeneralSettings().MaxLevelLimit;
             if (!isMain) player.GetMatch3Data(series.Key, series.Type).level = level;
         };
@@ -169,7 +169,7 @@ sealed class Play(Window window, Options options, bool isSecond)
     /// <summary>None outside a checkout.</summary>
     static string? ResourceSources()
     {
-        string root = Path.GetFullPath(Path.Combine(ContentFiles.Folder, "..", ".."));
+        var root = Path.GetFullPath(Path.Combine(ContentFiles.Folder, "..", ".."));
         return File.Exists(Path.Combine(root, "Brisvale.slnx")) ? Path.Combine(root, "content", "resources") : null;
     }
 
@@ -194,7 +194,7 @@ sealed class Play(Window window, Options options, bool isSecond)
     static bool IsEmpty(byte[] pixels)
     {
         ReadOnlySpan<byte> first = pixels.AsSpan(0, 4);
-        for (int i = 4; i < pixels.Length; i += 4)
+        for (var i = 4; i < pixels.Length; i += 4)
             if (!pixels.AsSpan(i, 4).SequenceEqual(first)) return false;
         return true;
     }

@@ -1,6 +1,6 @@
 using Brisvale.Desktop;
 
-long start = DateTime.UtcNow.Ticks;
+var start = DateTime.UtcNow.Ticks;
 Options options;
 try
 {

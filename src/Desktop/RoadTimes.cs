@@ -20,7 +20,7 @@ sealed class RoadTimes(DateTime start)
             Console.WriteLine($"the title takes input {(DateTime.UtcNow - start).TotalMilliseconds:f0} ms after the start");
         }
 
-        bool waits = UISceneLoadingScreen.Visible != null;
+        var waits = UISceneLoadingScreen.Visible != null;
         if (waits == loading.IsRunning) return;
         if (waits)
         {

@@ -55,8 +55,8 @@ sealed class Window : IDisposable
             Pause();
         }
         Raylib.PollInputEvents();
-        long now = Stopwatch.GetTimestamp();
-        float passed = (float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+        var now = Stopwatch.GetTimestamp();
+        var passed = (float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
         lastFrame = now;
         return Math.Min(passed, LongestStep);
     }
@@ -64,8 +64,8 @@ sealed class Window : IDisposable
     /// <summary>Where the screen doesn't set the pace itself, sleeps out the rest of the frame's time.</summary>
     void Pause()
     {
-        int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
-        double now = Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        var rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        var now = Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
         due += 1.0 / (rate > 0 ? rate : UsualRate);
         if (due < now)
         {
@@ -73,7 +73,7 @@ sealed class Window : IDisposable
             return;
         }
         // A screen that sets the pace leaves only small rests; sleeping them too would miss its next turn.
-        int rest = (int)((due - now) * 1000);
+        var rest = (int)((due - now) * 1000);
         if (rest > 1) Thread.Sleep(rest);
     }
 

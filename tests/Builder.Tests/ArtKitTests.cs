@@ -10,7 +10,7 @@ public sealed class ArtKitTests
     {
         using var app = App.Headless();
         var textures = new HashSet<Texture>();
-        foreach (string name in (string[])["board/SimpleChipRed", "board/Ground-lt-0", "ui/panel", "icons/coin",
+        foreach (var name in (string[])["board/SimpleChipRed", "board/Ground-lt-0", "ui/panel", "icons/coin",
             "effects/glow", "ui/background-level", "board-frame", "puppets/keeper/hair"])
             textures.Add(Assets.Load<Sprite>(name)!.Texture);
         textures.Add(Assets.Load<Font>("nunito-black")!.Texture);
@@ -25,10 +25,10 @@ public sealed class ArtKitTests
     public void Fonts_have_metrics_kerning_and_the_letters_of_their_languages()
     {
         using var app = App.Headless();
-        foreach (string name in (string[])["nunito-black", "nunito-extrabold"])
+        foreach (var name in (string[])["nunito-black", "nunito-extrabold"])
         {
             var font = Assets.Load<Font>(name)!;
-            foreach (char letter in "AzŁßЖяẬữ€…") Assert.True(font.Find(letter, out var glyph) && glyph.Advance > 0, $"{name}: {letter}");
+            foreach (var letter in "AzŁßЖяẬữ€…") Assert.True(font.Find(letter, out var glyph) && glyph.Advance > 0, $"{name}: {letter}");
             Assert.False(font.Find('漢', out _));
             Assert.True(font.Kerning('A', 'V') < -0.01f);
             Assert.Equal(0, font.Kerning('H', 'H'));
@@ -43,7 +43,7 @@ public sealed class ArtKitTests
     [Fact]
     public void Sound_names_lead_to_clips_with_their_length()
     {
-        int errors = Log.Errors;
+        var errors = Log.Errors;
         using var app = App.Headless();
         Assert.Equal(8, Sounds.Of("ChipCrush").Count);
         Assert.InRange(Sounds.Of("YouWin")[0].Length, 1, 10);

@@ -39,7 +39,7 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(new Border(Left: 1, Right: 3, Top: 2, Bottom: 4), pear.Border);
         Assert.Same(apple.Texture, pear.Texture);
 
-        byte[] pixels = PixelFile.Read(File.ReadAllBytes(content.Texture("board")), new TextureInfo("", apple.Texture.Width, apple.Texture.Height, Channels: 4));
+        var pixels = PixelFile.Read(File.ReadAllBytes(content.Texture("board")), new TextureInfo("", apple.Texture.Width, apple.Texture.Height, Channels: 4));
         int Pixel(Sprite s, int x, int y) => (((int)s.Area.Y + y) * s.Texture.Width + (int)s.Area.X + x) * 4;
         Assert.Equal([128, 0, 0, 128], pixels.AsSpan(Pixel(apple, 20, 15), 4).ToArray());
         // Its own edge goes on around it, so that tiles join without a seam.
@@ -52,7 +52,7 @@ public sealed class BuildTests : IDisposable
         content.Paint("pictures/board/apple.png", 10, 10, new SKRectI(0, 0, 10, 10), SKColors.Red);
         content.Write("resources/Greeting.txt", "hello");
         content.Build();
-        string texture = content.Texture("board");
+        var texture = content.Texture("board");
         File.WriteAllText(texture, "untouched");
 
         content.Write("resources/Greeting.txt", "good morning");
@@ -71,7 +71,7 @@ public sealed class BuildTests : IDisposable
     [Fact]
     public void Folders_inherit_their_settings_and_may_have_atlases_of_their_own()
     {
-        foreach (string name in (string[])["mill/wheel", "mill/old/sail", "barn/door"])
+        foreach (var name in (string[])["mill/wheel", "mill/old/sail", "barn/door"])
             content.Paint($"pictures/houses/{name}.png", 40, 40, new SKRectI(0, 0, 40, 40), SKColors.Red);
         content.Write("pictures/sprites.xml", """<Sprites><folder name="houses" unit="50" split="true" /></Sprites>""");
         content.Write("pictures/houses/sprites.xml", """<Sprites><folder name="houses/barn" scale="0.5" /></Sprites>""");
@@ -110,9 +110,9 @@ public sealed class BuildTests : IDisposable
         content.Write("resources/BundlesJson/android/bundles_4.json", """{"data": {"settings": 1}}""");
         content.Write("resources/SettingsBundles/Note.txt", "hello");
         content.Build();
-        string pack = Path.Combine(content.Output, "packs", "settings.bundle");
+        var pack = Path.Combine(content.Output, "packs", "settings.bundle");
 
-        foreach (bool whole in (bool[])[true, false])
+        foreach (var whole in (bool[])[true, false])
         {
             if (!whole) File.WriteAllBytes(pack, File.ReadAllBytes(pack)[..^40]);
             using var app = App.Headless();

@@ -58,7 +58,7 @@ public sealed class CheckTests
             "resources/Languages/EN_Quests.xml(2): ",
             "resources/Languages/EN_Common.xml(0): ",
         ];
-        foreach (string place in planted) Assert.Contains(faults, f => f.StartsWith(place));
+        foreach (var place in planted) Assert.Contains(faults, f => f.StartsWith(place));
         Assert.Contains(faults, f => f.StartsWith("story/01-training.md(") && f.Contains("costs 14 stars, and the levels of its area pay 10"));
         // Those who ask for a broken file say so as well.
         Assert.Contains(faults, f => f.StartsWith("sounds/sounds.xml(") && f.Contains("boom-1"));

@@ -16,12 +16,12 @@ sealed class ContentFolder : IDisposable
     /// <summary>Begins with all that the game has.</summary>
     public void CopyTheGames()
     {
-        string from = Path.Combine(Project, "content");
-        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories)) File.Copy(file, Place(Path.GetRelativePath(from, file)));
+        var from = Path.Combine(Project, "content");
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories)) File.Copy(file, Place(Path.GetRelativePath(from, file)));
 
         // Packing all its pictures again would take long.
-        string pictures = Directory.CreateDirectory(Path.Combine(Output, ContentFiles.Pictures)).FullName;
-        foreach (string file in Directory.GetFiles(Path.Combine(before, ContentFiles.Pictures)))
+        var pictures = Directory.CreateDirectory(Path.Combine(Output, ContentFiles.Pictures)).FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(before, ContentFiles.Pictures)))
             if (Path.GetExtension(file) != ".index")
                 File.CreateSymbolicLink(Path.Combine(pictures, Path.GetFileName(file)), file);
     }
@@ -33,7 +33,7 @@ sealed class ContentFolder : IDisposable
 
     public void Replace(string name, string old, string now)
     {
-        string text = File.ReadAllText(Place(name));
+        var text = File.ReadAllText(Place(name));
         Assert.Contains(old, text);
         File.WriteAllText(Place(name), text.Replace(old, now));
     }
@@ -77,7 +77,7 @@ sealed class ContentFolder : IDisposable
     {
         get
         {
-            string folder = AppContext.BaseDirectory;
+            var folder = AppContext.BaseDirectory;
             while (!File.Exists(Path.Combine(folder, "Brisvale.slnx"))) folder = Path.GetDirectoryName(folder)!;
             return folder;
         }
@@ -85,7 +85,7 @@ sealed class ContentFolder : IDisposable
 
     string Place(string name)
     {
-        string path = Path.Combine(Content, name);
+        var path = Path.Combine(Content, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         return path;
     }

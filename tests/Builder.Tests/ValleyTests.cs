@@ -31,7 +31,7 @@ public sealed class ValleyTests
             """);
         string[] rows = ["x/plot mill before", "x/red mill a", "x/blue mill b", "x/site site-2x2 built", "x/missing mill c"];
         content.Write("town/buildings.tsv", (Columns + string.Concat(Array.ConvertAll(rows, row => row + " main 1 45 90 0 0 0 0\n"))).Replace(' ', '\t'));
-        foreach (string name in (string[])["plot", "red", "blue", "site"])
+        foreach (var name in (string[])["plot", "red", "blue", "site"])
         {
             content.Paint("picture.png", 90, 90, new(0, 45, 45, 90), SkiaSharp.SKColors.Red);
             Directory.CreateDirectory(Path.Combine(content.Content, "pictures/buildings/x"));

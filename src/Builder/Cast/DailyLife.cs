@@ -108,7 +108,7 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
         {
             var round = area.birds.FindAll(x => !x.EndsWith(Roof));
             var roofs = area.birds.FindAll(x => x.EndsWith(Roof));
-            for (int first = 0; first < round.Count; first += 2)
+            for (var first = 0; first < round.Count; first += 2)
             {
                 asset.Add($"{area.name}", area.name == AreaType.Area0 ? 3 : 1, [Xml.Of(nameof(AreaOpenNode), new { area = area.name })],
                     round[first..].Concat(round[..first]).Select(FlyTo),

@@ -17,7 +17,7 @@ static class DoorCheck
             var reached = Reach(streets.FindAll(x => x.area <= area.Key));
             foreach (var building in area.Where(x => !reached.Contains(x.id)))
             {
-                string what = streets.Exists(x => x.name == building.id)
+                var what = streets.Exists(x => x.name == building.id)
                     ? $"can't be reached from the square while {area.Key} is the last open area"
                     : "is no waypoint";
                 var item = work.ReadXml(MapFile.Name)!.Elements("buildings").Elements().First(x => (string?)x.Attribute("id") == building.id);
@@ -31,9 +31,9 @@ static class DoorCheck
     {
         var left = open.DistinctBy(x => x.id).ToDictionary(x => x.id);
         var reached = open.FindAll(x => x.name == Square);
-        for (int i = 0; i < reached.Count; i++)
+        for (var i = 0; i < reached.Count; i++)
         {
-            foreach (int id in reached[i].to)
+            foreach (var id in reached[i].to)
                 if (left.TryGetValue(id, out var next) && next.to.Contains(reached[i].id) && left.Remove(id))
                     reached.Add(next);
         }

@@ -88,7 +88,7 @@ sealed class Figure
 
     XElement Movement()
     {
-        string pathfinder = $"{PathfinderManager.Folder}/{Zone.name}";
+        var pathfinder = $"{PathfinderManager.Folder}/{Zone.name}";
         return Flies
             ? Xml.Of("BirdMovementController",
                 new { pathfinder, pace = FlockPace, stretchX = FlockSpiral, stretchZ = FlockSpiral, ignoreLockedWaypoints = true })

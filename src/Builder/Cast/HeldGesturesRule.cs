@@ -12,7 +12,7 @@ sealed class HeldGesturesRule : Rule
     public override IEnumerable<ContentError> Check()
     {
         var held = Templates.Names("cast").ToDictionary(name => name, HeldBy, StringComparer.OrdinalIgnoreCase);
-        foreach (string file in ContentFiles.List("resources/SettingsBundles", ".xml"))
+        foreach (var file in ContentFiles.List("resources/SettingsBundles", ".xml"))
         {
             foreach (var node in Nodes(file).Where(x => Field(x, nameof(AnimationNode.PlayCount)) != "0"))
             {

@@ -35,12 +35,12 @@ sealed class SmallTalk(Generation work, IReadOnlyDictionary<string, Figure> cast
         if (bubbles.Length == 0) return;
         if (bubbles.FirstOrDefault(x => x.Length > LongestBubble) is { } tooLong)
             throw new FormatException($"\"{tooLong}\" has more than {LongestBubble} characters");
-        string name = figure.Id + occasion.Asset;
+        var name = figure.Id + occasion.Asset;
         var keys = bubbles.Select((_, i) => $"Life.{name}.{i + 1}").ToList();
         foreach (var (key, text) in keys.Zip(bubbles)) work.Texts.Add("Phrases", key, text);
 
         // The others let the keeper finish.
-        float delay = occasion.Delay == 0 || figure.Life == Figure.Way.Main ? occasion.Delay : occasion.Delay + BubbleSeconds;
+        var delay = occasion.Delay == 0 || figure.Life == Figure.Way.Main ? occasion.Delay : occasion.Delay + BubbleSeconds;
         var asset = new IdleAsset(name);
         asset.Add(occasion.Column, 1, [],
             delay > 0 ? new[] { Xml.Of(nameof(StopNode)), IdleAsset.Pause(delay) } : null,

@@ -21,7 +21,7 @@ sealed class TableRow(string file, int line, string[] columns, string[] cells)
         string[]? columns = null;
         foreach (var (index, text) in work.Has(file) ? File.ReadLines(work.PathOf(file)).Index() : [])
         {
-            string[] cells = text.Trim().Trim('|').Split('|', StringSplitOptions.TrimEntries);
+            var cells = text.Trim().Trim('|').Split('|', StringSplitOptions.TrimEntries);
             if (!text.StartsWith('|')) columns = null;
             else if (columns is null) columns = cells;
             else if (!text.StartsWith("|-") && columns.Contains(column)) rows.Add(new TableRow(file, index + 1, columns, cells));
@@ -34,7 +34,7 @@ sealed class TableRow(string file, int line, string[] columns, string[] cells)
         this[column].Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     public float Number(string column) =>
-        float.TryParse(this[column], out float number) ? number : throw new FormatException($"\"{column}\" needs a number");
+        float.TryParse(this[column], out var number) ? number : throw new FormatException($"\"{column}\" needs a number");
 
     /// <summary>What is wrong with the row becomes a fault at its line.</summary>
     public void Use(Generation work, Action use)

@@ -12,7 +12,7 @@ static class FontBuild
     {
         var fonts = new List<(string Name, FontInfo Info)>();
         var fields = new List<(Glyph[] Glyphs, FontFile.Field Field)>();
-        foreach (string path in files)
+        foreach (var path in files)
         {
             if (FontFile.Load(path) is not var (info, letters))
             {
@@ -33,11 +33,11 @@ static class FontBuild
         }
 
         var texture = new TextureInfo("fonts" + TextureInfo.Extension, Width, page.Used, Channels: 1);
-        byte[] pixels = new byte[texture.Width * texture.Height];
+        var pixels = new byte[texture.Width * texture.Height];
         foreach (var (glyphs, field) in fields)
         {
             var area = glyphs[field.Glyph].Area;
-            for (int y = 0; y < field.Height; y++)
+            for (var y = 0; y < field.Height; y++)
                 field.Pixels.AsSpan(y * field.Width, field.Width).CopyTo(pixels.AsSpan(((int)area.Y + y) * Width + (int)area.X));
         }
 

@@ -30,7 +30,7 @@ static class FontFile
         if (typeface == null) return null;
         using var font = new SKFont(typeface, Size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
 
-        int[] codes = Ranges.SelectMany(r => Enumerable.Range(r.First, r.Last - r.First + 1)).Where(c => font.GetGlyph(c) != 0).ToArray();
+        var codes = Ranges.SelectMany(r => Enumerable.Range(r.First, r.Last - r.First + 1)).Where(c => font.GetGlyph(c) != 0).ToArray();
         var glyphs = new Glyph[codes.Length];
         var fields = new Field?[codes.Length];
         Parallel.For(0, codes.Length, i => (glyphs[i], fields[i]) = Draw(font, codes[i], i));
@@ -53,8 +53,8 @@ static class FontFile
 
     static (Glyph, Field?) Draw(SKFont font, int code, int index)
     {
-        ushort glyph = font.GetGlyph(code);
-        float advance = font.GetGlyphWidths([glyph])[0] / Size;
+        var glyph = font.GetGlyph(code);
+        var advance = font.GetGlyphWidths([glyph])[0] / Size;
         using var path = font.GetGlyphPath(glyph);
         if (path == null || path.IsEmpty) return (new Glyph(code, advance, default, default), null);
 
@@ -62,8 +62,8 @@ static class FontFile
         int left = (int)MathF.Floor(bounds.Left) - Reach, top = (int)MathF.Floor(bounds.Top) - Reach;
         int width = (int)MathF.Ceiling(bounds.Right) + Reach - left, height = (int)MathF.Ceiling(bounds.Bottom) + Reach - top;
 
-        float[] distances = new Outline(path).Distances(left, top, width, height, Reach);
-        byte[] pixels = Array.ConvertAll(distances, d => (byte)MathF.Round((0.5f - d / (2 * Reach)) * 255));
+        var distances = new Outline(path).Distances(left, top, width, height, Reach);
+        var pixels = Array.ConvertAll(distances, d => (byte)MathF.Round((0.5f - d / (2 * Reach)) * 255));
         var place = new Vector4(left, -(top + height), width, height) / Size;
         return (new Glyph(code, advance, place, default), new Field(index, width, height, pixels));
     }
@@ -79,8 +79,8 @@ static class FontFile
         {
             using var font = new HarfBuzzSharp.Font(face);
             font.SetFunctionsOpenType();
-            font.TryGetNominalGlyph((uint)codes[i], out uint first);
-            int plain = font.GetHorizontalGlyphAdvance(first);
+            font.TryGetNominalGlyph((uint)codes[i], out var first);
+            var plain = font.GetHorizontalGlyphAdvance(first);
 
             // The letter before each other one, all in one line: a call for each pair takes seconds.
             using var buffer = new HarfBuzzSharp.Buffer();
@@ -89,7 +89,7 @@ static class FontFile
             font.Shape(buffer, Feature.Parse("-liga"), Feature.Parse("-ccmp"));
             var places = buffer.GetGlyphPositionSpan();
             found[i] = [];
-            for (int k = 0; k < codes.Length; k++)
+            for (var k = 0; k < codes.Length; k++)
                 if (places[2 * k].XAdvance - plain is var shift and not 0)
                     found[i].Add((FontInfo.Pair(codes[i], codes[k]), shift / unit));
         });

@@ -58,7 +58,7 @@ sealed class Outline
             Near(a, b, distances, width, height, reach);
             Cross(a, b, inside, width, height);
         }
-        for (int i = 0; i < distances.Length; i++)
+        for (var i = 0; i < distances.Length; i++)
             if (inside[i]) distances[i] = -distances[i];
         return distances;
     }
@@ -68,13 +68,13 @@ sealed class Outline
     {
         var (min, max) = (Vector2.Min(a, b) - new Vector2(reach), Vector2.Max(a, b) + new Vector2(reach));
         var ab = b - a;
-        for (int y = Math.Max(0, (int)min.Y); y <= Math.Min(height - 1, max.Y); y++)
+        for (var y = Math.Max(0, (int)min.Y); y <= Math.Min(height - 1, max.Y); y++)
         {
-            for (int x = Math.Max(0, (int)min.X); x <= Math.Min(width - 1, max.X); x++)
+            for (var x = Math.Max(0, (int)min.X); x <= Math.Min(width - 1, max.X); x++)
             {
                 var ap = new Vector2(x, y) - a;
-                float share = Math.Clamp(Vector2.Dot(ap, ab) / ab.LengthSquared(), 0, 1);
-                ref float distance = ref distances[y * width + x];
+                var share = Math.Clamp(Vector2.Dot(ap, ab) / ab.LengthSquared(), 0, 1);
+                ref var distance = ref distances[y * width + x];
                 distance = Math.Min(distance, Vector2.Distance(ap, ab * share));
             }
         }
@@ -84,10 +84,10 @@ sealed class Outline
     static void Cross(Vector2 a, Vector2 b, bool[] inside, int width, int height)
     {
         if (a.Y > b.Y) (a, b) = (b, a);
-        for (int y = Math.Max(0, (int)MathF.Ceiling(a.Y)); y < Math.Min(height, b.Y); y++)
+        for (var y = Math.Max(0, (int)MathF.Ceiling(a.Y)); y < Math.Min(height, b.Y); y++)
         {
-            float end = a.X + (b.X - a.X) * (y - a.Y) / (b.Y - a.Y);
-            for (int x = 0; x < Math.Min(width, end); x++) inside[y * width + x] ^= true;
+            var end = a.X + (b.X - a.X) * (y - a.Y) / (b.Y - a.Y);
+            for (var x = 0; x < Math.Min(width, end); x++) inside[y * width + x] ^= true;
         }
     }
 
@@ -102,9 +102,9 @@ sealed class Outline
     void Curve(ref Vector2 pen, Vector2 over, Vector2 to)
     {
         var from = pen;
-        for (int i = 1; i <= CurveParts; i++)
+        for (var i = 1; i <= CurveParts; i++)
         {
-            float t = (float)i / CurveParts;
+            var t = (float)i / CurveParts;
             Line(ref pen, Vector2.Lerp(Vector2.Lerp(from, over, t), Vector2.Lerp(over, to, t), t));
         }
     }

@@ -25,7 +25,7 @@ sealed class LevelBoard : IDisposable
     public int Supply(int goal)
     {
         // Bombs are made by the player, rainbows by the bottle.
-        bool isEndless = (ChipType)goal is >= ChipType.Bomb_R0 and <= ChipType.Rainbow || goal < DynChipsetForRound.Colors && ChipSet.HasChip(goal);
+        var isEndless = (ChipType)goal is >= ChipType.Bomb_R0 and <= ChipType.Rainbow || goal < DynChipsetForRound.Colors && ChipSet.HasChip(goal);
         return isEndless ? IGoalSource.Endless : sources.Sum(source => source.Gives(goal));
     }
 

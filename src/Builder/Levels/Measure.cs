@@ -37,7 +37,7 @@ static class Measure
     {
         var open = new ConcurrentQueue<(int Level, int Seed)>(
             options.Levels.SelectMany(level => Enumerable.Range(options.Seed, options.Plays).Select(seed => (level, seed))));
-        string other = options.File is null ? "" : $" {options.Moves} {options.Seconds} {options.File}";
+        var other = options.File is null ? "" : $" {options.Moves} {options.Seconds} {options.File}";
         var done = new ConcurrentBag<PlayReport>();
         Task.WaitAll(Enumerable.Range(0, options.Jobs).Select(_ => Task.Run(async () =>
         {
@@ -51,7 +51,7 @@ static class Measure
     static void Show(string name, List<PlayReport> plays, int aim = 0)
     {
         var won = plays.FindAll(play => play.won);
-        double left = won.Count == 0 ? 0 : won.Average(play => play.movesLeft);
+        var left = won.Count == 0 ? 0 : won.Average(play => play.movesLeft);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{name,6} {100.0 * won.Count / plays.Count,4:0} %{left,6:0.0}{Median(plays.SelectMany(play => play.waits)),6:0.0} s" +
             $"{plays.Average(play => play.points),8:0}{plays.Average(play => play.shuffles),12:0.00}{plays.Sum(play => play.errors.Count),8}" +
@@ -69,7 +69,7 @@ static class Measure
     {
         int[] needed = [.. plays.Where(play => play.won).Select(play => play.movesMade)];
         double Share(int limit) => 100.0 * needed.Count(moves => moves <= limit) / plays.Count;
-        int best = Enumerable.Range(1, needed.DefaultIfEmpty(1).Max()).MinBy(limit => Math.Abs(Share(limit) - aim));
+        var best = Enumerable.Range(1, needed.DefaultIfEmpty(1).Max()).MinBy(limit => Math.Abs(Share(limit) - aim));
         return $"{best} ({Share(best):0} %)";
     }
 
@@ -79,7 +79,7 @@ static class Measure
         Directory.CreateDirectory(folder);
         using var app = new App(new Platform { Files = new FolderFiles(folder) });
         var stat = new SceneObject("statistics").Add<LevelStat>();
-        string started = DateTime.Now.ToString("yyyyMMdd_HH-mm-ss", CultureInfo.InvariantCulture);
+        var started = DateTime.Now.ToString("yyyyMMdd_HH-mm-ss", CultureInfo.InvariantCulture);
         foreach (var level in plays.GroupBy(play => play.level))
         {
             int elapsed = 0, moves = 0;

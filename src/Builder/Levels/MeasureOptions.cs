@@ -35,7 +35,7 @@ sealed class MeasureOptions
     public static MeasureOptions Parse(string[] args)
     {
         var options = new MeasureOptions();
-        for (int i = 0; i < args.Length; i++)
+        for (var i = 0; i < args.Length; i++)
             switch (args[i])
             {
                 case "--series": options.Series = LevelSeries.Parse(args.ElementAtOrDefault(++i) ?? ""); break;
@@ -52,7 +52,7 @@ sealed class MeasureOptions
                 case "--aim": options.Aim = Number(args, ++i); break;
                 default: options.Levels.AddRange(Range(args[i])); break;
             }
-        int all = Assets.List(options.Series.Folder).Count();
+        var all = Assets.List(options.Series.Folder).Count();
         if (all == 0) throw new FormatException($"there are no levels in {options.Series.Folder}");
         if (options.Levels.Count == 0) options.Levels.AddRange(options.File is null ? Enumerable.Range(1, all) : [all]);
         if (options.Levels.Find(level => level < 1 || level > all) is not 0 and var missing) throw new FormatException($"there is no level {missing}");
@@ -60,12 +60,12 @@ sealed class MeasureOptions
     }
 
     static int Number(string[] args, int i) =>
-        i < args.Length && int.TryParse(args[i], out int number) && number > 0 ? number : throw new FormatException($"{args[i - 1]} needs a number above 0");
+        i < args.Length && int.TryParse(args[i], out var number) && number > 0 ? number : throw new FormatException($"{args[i - 1]} needs a number above 0");
 
     static IEnumerable<int> Range(string text)
     {
-        string[] ends = text.Split('-');
-        if (ends.Length > 2 || !int.TryParse(ends[0], out int first) || !int.TryParse(ends[^1], out int last) || last < first)
+        var ends = text.Split('-');
+        if (ends.Length > 2 || !int.TryParse(ends[0], out var first) || !int.TryParse(ends[^1], out var last) || last < first)
             throw new FormatException($"\"{text}\" is no level; write 7 or 6-10");
         return Enumerable.Range(first, last - first + 1);
     }

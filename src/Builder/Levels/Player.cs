@@ -45,7 +45,7 @@ sealed class Player(MeasureOptions options) : IDisposable
     public async Task<PlayReport> Play(int level, int seed, string other)
     {
         process ??= Start();
-        string fault = "the process ended";
+        var fault = "the process ended";
         try
         {
             await process.StandardInput.WriteLineAsync($"{level} {seed}{other}");

@@ -21,7 +21,7 @@ static class PackBuild
             var paths = content.Names.ToLookup(path => plans.Find(plan => plan.Takes(path)));
             foreach (var pack in plans.Where(plan => plan.Name.Length > 0).GroupBy(plan => plan.Name.ToLowerInvariant()))
             {
-                byte[] bundle = Bundle.Make([.. pack.SelectMany(plan => paths[plan], (plan, path) => (plan.Place(path), content.Read(path)!))]);
+                var bundle = Bundle.Make([.. pack.SelectMany(plan => paths[plan], (plan, path) => (plan.Place(path), content.Read(path)!))]);
                 File.WriteAllBytes(Path.Combine(to, pack.Key + Bundle.Extension), bundle);
             }
         }

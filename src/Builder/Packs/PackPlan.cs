@@ -44,7 +44,7 @@ sealed record PackPlan(string Name, string[] Holds, string From, string At, stri
 
     static PackPlan OfFolder(string name)
     {
-        string folder = $"{AssetBundlesLoader.PackFolders}{name}/";
+        var folder = $"{AssetBundlesLoader.PackFolders}{name}/";
         return new PackPlan(name, [folder], folder, Bundle.Root, []);
     }
 

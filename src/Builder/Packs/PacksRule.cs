@@ -13,10 +13,10 @@ sealed class PacksRule : Rule
         var made = PackPlan.Read(xml, ContentFiles.List("resources")).Select(plan => plan.Name).Where(name => name.Length > 0).ToList();
         var listed = (BundleList.BuiltIn() ?? []).ConvertAll(bundle => bundle.name);
 
-        foreach (string name in listed.Except(made)) yield return Fault($"the built-in list names \"{name}\", which is no pack");
-        foreach (string name in made.Except(listed)) yield return Fault($"the built-in list lacks the pack \"{name}\"");
+        foreach (var name in listed.Except(made)) yield return Fault($"the built-in list names \"{name}\", which is no pack");
+        foreach (var name in made.Except(listed)) yield return Fault($"the built-in list lacks the pack \"{name}\"");
         string[] asked = [.. BackGroundBundlesLoader.InitialBundles, .. BackGroundBundlesLoader.LaterBundles, .. general.AbBundleResourceNames];
-        foreach (string name in asked.Except(made, StringComparer.OrdinalIgnoreCase))
+        foreach (var name in asked.Except(made, StringComparer.OrdinalIgnoreCase))
             yield return Fault($"the game asks for the pack \"{name}\", which isn't made");
         if (general.AbLevels is [var builtIn, ..] && builtIn < general.MaxLevelLimit)
             yield return Fault("AbLevels begins below MaxLevelLimit: players would wait for the server at each start");

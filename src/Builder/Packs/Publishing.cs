@@ -14,8 +14,8 @@ static class Publishing
     {
         ContentFiles.Folder = built;
         using var app = App.Headless();
-        string folder = Directory.CreateDirectory(Path.Combine(to, $"gv{ResourceManager.GetGeneralSettings().MajorBundleVersionInt}", $"v{version}")).FullName;
-        foreach (string file in Directory.GetFiles(Path.Combine(built, Bundle.ShippedFolder), "*" + Bundle.Extension))
+        var folder = Directory.CreateDirectory(Path.Combine(to, $"gv{ResourceManager.GetGeneralSettings().MajorBundleVersionInt}", $"v{version}")).FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(built, Bundle.ShippedFolder), "*" + Bundle.Extension))
             File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), overwrite: true);
         return folder;
     }

@@ -30,7 +30,7 @@ sealed class Atlas
     {
         var pages = new List<Skyline>();
         var spots = new List<Spot>();
-        int width = Width(pictures, size);
+        var width = Width(pictures, size);
         foreach (var picture in pictures.OrderByDescending(p => p.Cut.Height).ThenBy(p => p.Name, StringComparer.Ordinal))
             spots.Add(Place(picture, pages, width, size));
 
@@ -47,9 +47,9 @@ sealed class Atlas
     // Just below the smallest power of two whose square takes them all.
     static int Width(IReadOnlyList<Picture> pictures, int size)
     {
-        long area = pictures.Sum(p => (p.Cut.Width + 2L * Margin) * (p.Cut.Height + 2 * Margin)) * 21 / 20;
-        int widest = pictures.Max(p => p.Cut.Width) + 2 * Margin;
-        int width = 64;
+        var area = pictures.Sum(p => (p.Cut.Width + 2L * Margin) * (p.Cut.Height + 2 * Margin)) * 21 / 20;
+        var widest = pictures.Max(p => p.Cut.Width) + 2 * Margin;
+        var width = 64;
         while (width < size && (long)width * width < area || width - Short < widest) width *= 2;
         return width - Short;
     }
@@ -57,7 +57,7 @@ sealed class Atlas
     static Spot Place(Picture picture, List<Skyline> pages, int width, int size)
     {
         int w = picture.Cut.Width + 2 * Margin, h = picture.Cut.Height + 2 * Margin;
-        for (int i = 0; ; i++)
+        for (var i = 0; ; i++)
         {
             if (i == pages.Count) pages.Add(new Skyline(width, Math.Max(size - Short, h)));
             if (pages[i].Place(w, h) is var (x, y)) return new Spot(picture, i, x + Margin, y + Margin);
@@ -68,12 +68,12 @@ sealed class Atlas
     {
         var (picture, cut, page) = (spot.Picture.Bitmap, spot.Picture.Cut, Pages[spot.Page]);
         var from = picture.GetPixelSpan();
-        for (int y = -Margin; y < cut.Height + Margin; y++)
+        for (var y = -Margin; y < cut.Height + Margin; y++)
         {
-            int row = Math.Clamp(cut.Top + y, 0, picture.Height - 1) * picture.RowBytes;
-            int to = ((spot.Y + y) * page.Width + spot.X) * 4;
+            var row = Math.Clamp(cut.Top + y, 0, picture.Height - 1) * picture.RowBytes;
+            var to = ((spot.Y + y) * page.Width + spot.X) * 4;
             from.Slice(row + cut.Left * 4, cut.Width * 4).CopyTo(page.Pixels.AsSpan(to));
-            for (int x = 1; x <= Margin; x++)
+            for (var x = 1; x <= Margin; x++)
             {
                 int left = Math.Max(cut.Left - x, 0), right = Math.Min(cut.Right - 1 + x, picture.Width - 1);
                 from.Slice(row + left * 4, 4).CopyTo(page.Pixels.AsSpan(to - x * 4));

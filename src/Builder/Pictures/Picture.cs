@@ -35,7 +35,7 @@ sealed class Picture
         {
             // Named below, like any other file without a picture.
         }
-        string told = "";
+        var told = "";
         if (full == null)
         {
             var fault = new ContentError(path, 0, "can't be read as a picture");
@@ -81,8 +81,8 @@ sealed class Picture
     static SKBitmap Chequers()
     {
         var bitmap = new SKBitmap(Info(128, 128));
-        for (int y = 0; y < 128; y++)
-            for (int x = 0; x < 128; x++)
+        for (var y = 0; y < 128; y++)
+            for (var x = 0; x < 128; x++)
                 bitmap.SetPixel(x, y, ((x ^ y) & 16) == 0 ? SKColors.Magenta : SKColors.White);
         return bitmap;
     }
@@ -96,9 +96,9 @@ sealed class Picture
         var bytes = Bitmap.GetPixelSpan();
         // PERF: each of the bitmap's properties is a native call.
         var (width, height, row) = (Bitmap.Width, Bitmap.Height, Bitmap.RowBytes);
-        for (int y = 0; y < height; y++)
+        for (var y = 0; y < height; y++)
         {
-            for (int x = 0; x < width; x++)
+            for (var x = 0; x < width; x++)
             {
                 if (bytes[y * row + x * 4 + 3] < Visible) continue;
                 (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));

@@ -50,16 +50,16 @@ sealed class PictureBuild(string root, string to, string code, ICollection<Conte
     Plan PlanFor(IGrouping<string, Source> atlas, PictureQuality quality)
     {
         Source[] sources = [.. atlas.Select(s => s with { Settings = s.Settings.In(quality) })];
-        int pageSize = sources.Zip(atlas).Any(pair => pair.First.Settings.Scale > pair.Second.Settings.Scale) ? 2 * PageSize : PageSize;
-        string recipe = $"{code} {pageSize} {string.Concat(sources.Select(s => s.Hash + s.Settings))}";
-        string hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(recipe)), 0, 6);
+        var pageSize = sources.Zip(atlas).Any(pair => pair.First.Settings.Scale > pair.Second.Settings.Scale) ? 2 * PageSize : PageSize;
+        var recipe = $"{code} {pageSize} {string.Concat(sources.Select(s => s.Hash + s.Settings))}";
+        var hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(recipe)), 0, 6);
         return new Plan($"{atlas.Key.Replace('/', '-')}.{hash}", sources, pageSize);
     }
 
     // One with a broken picture is packed every time, so that the fault is named again.
     SpriteIndex? Kept(Plan plan)
     {
-        string path = Path.Combine(to, IndexOf(plan.Stem));
+        var path = Path.Combine(to, IndexOf(plan.Stem));
         if (!File.Exists(path)) return null;
         var index = SpriteIndex.Read(path);
         return index.Sprites.All(s => s.Fault.Length == 0) && index.Textures.All(t => File.Exists(Path.Combine(to, t.File))) ? index : null;
@@ -102,14 +102,14 @@ sealed class PictureBuild(string root, string to, string code, ICollection<Conte
     // Whoever reads it meanwhile finds the old one or the new one.
     void WriteWhole(SpriteIndex index, string name)
     {
-        string path = Path.Combine(to, name);
+        var path = Path.Combine(to, name);
         index.Write(path + ".new");
         File.Move(path + ".new", path, overwrite: true);
     }
 
     void KeepOnly(HashSet<string> names)
     {
-        foreach (string file in Directory.GetFiles(to))
+        foreach (var file in Directory.GetFiles(to))
             if (!names.Contains(Path.GetFileName(file)))
                 File.Delete(file);
     }

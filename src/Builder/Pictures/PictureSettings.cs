@@ -37,7 +37,7 @@ sealed record PictureSettings(string Name)
     {
         var folders = new Dictionary<string, Entry>(StringComparer.OrdinalIgnoreCase);
         var sprites = new Dictionary<string, Entry>(StringComparer.OrdinalIgnoreCase);
-        foreach (string path in paths) ReadFile(path, folders, sprites, faults);
+        foreach (var path in paths) ReadFile(path, folders, sprites, faults);
         var known = new Dictionary<string, PictureSettings> { [""] = new("") { Split = true } };
 
         PictureSettings OfFolder(string folder)
@@ -73,7 +73,7 @@ sealed record PictureSettings(string Name)
 
         foreach (var element in document.Root!.Elements())
         {
-            string name = element.Attribute("name")?.Value ?? "";
+            var name = element.Attribute("name")?.Value ?? "";
             if (element.Name == "folder") folders[name] = new Entry(element, path);
             else if (element.Name == "sprite") sprites[name] = new Entry(element, path);
             else faults.Add(new ContentError(path, Line(element), $"unknown element \"{element.Name}\""));
@@ -111,7 +111,7 @@ sealed record PictureSettings(string Name)
 
     static float[] Numbers(XAttribute attribute, int count)
     {
-        float[] numbers = Array.ConvertAll(attribute.Value.Split(' '), n => float.Parse(n, CultureInfo.InvariantCulture));
+        var numbers = Array.ConvertAll(attribute.Value.Split(' '), n => float.Parse(n, CultureInfo.InvariantCulture));
         return numbers.Length == count ? numbers : throw new FormatException($"{count} numbers are needed");
     }
 

@@ -12,14 +12,14 @@ sealed class Skyline(int width, int height)
     public (int X, int Y)? Place(int w, int h)
     {
         int best = -1, bestY = int.MaxValue;
-        for (int i = 0; i < steps.Count && steps[i].X + w <= width; i++)
+        for (var i = 0; i < steps.Count && steps[i].X + w <= width; i++)
         {
-            int y = Top(i, w);
+            var y = Top(i, w);
             if (y + h <= height && y < bestY) (best, bestY) = (i, y);
         }
         if (best < 0) return null;
 
-        int x = steps[best].X;
+        var x = steps[best].X;
         Cover(best, w, bestY + h);
         Used = Math.Max(Used, bestY + h);
         return (x, bestY);
@@ -28,7 +28,7 @@ sealed class Skyline(int width, int height)
     int Top(int first, int w)
     {
         int end = steps[first].X + w, y = 0;
-        for (int i = first; i < steps.Count && steps[i].X < end; i++) y = Math.Max(y, steps[i].Y);
+        for (var i = first; i < steps.Count && steps[i].X < end; i++) y = Math.Max(y, steps[i].Y);
         return y;
     }
 
@@ -36,8 +36,8 @@ sealed class Skyline(int width, int height)
     {
         int x = steps[first].X, end = x + w, last = first;
         while (last + 1 < steps.Count && steps[last + 1].X < end) last++;
-        int restY = steps[last].Y;
-        bool rest = end < (last + 1 < steps.Count ? steps[last + 1].X : width);
+        var restY = steps[last].Y;
+        var rest = end < (last + 1 < steps.Count ? steps[last + 1].X : width);
 
         steps.RemoveRange(first, last - first + 1);
         steps.Insert(first, (x, newY));

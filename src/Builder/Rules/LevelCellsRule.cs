@@ -12,7 +12,7 @@ sealed class LevelCellsRule : LevelRule
     internal override IEnumerable<string> Check(FieldData level)
     {
         foreach (var (x, y, cell) in Cells(level))
-            foreach (string fault in Check(cell).Concat(CheckClimber(level, cell)))
+            foreach (var fault in Check(cell).Concat(CheckClimber(level, cell)))
                 yield return $"cell {x},{y}: {fault}";
 
         var flakes = Cells(level).Where(x => x.Cell.exists && Id(x.Cell) == ChipType.Snowflake).Select(x => (x.X, x.Y)).ToHashSet();
@@ -20,7 +20,7 @@ sealed class LevelCellsRule : LevelRule
             if (flakes.IsSupersetOf([(x - 1, y), (x + 1, y)]) || flakes.IsSupersetOf([(x, y - 1), (x, y + 1)]))
                 yield return $"cell {x},{y}: three snowflakes in a line match by themselves";
 
-        int climbers = Cells(level).Count(x => x.Cell is { lizardColor: <= 5, lizardBirth: false });
+        var climbers = Cells(level).Count(x => x.Cell is { lizardColor: <= 5, lizardBirth: false });
         if (level.lizardSettings is { climberLevelTarget: > 0 and var target } && climbers > target)
             yield return $"{climbers} climbers lie on the board, and only {target} are to be caught";
     }

@@ -18,8 +18,8 @@ sealed partial class LevelFilesRule : LevelRule
         foreach (var series in Files().GroupBy(file => Path.GetDirectoryName(file)!))
         {
             var records = balance?.groups?.Where(group => IsOf(group, series.Key)).SelectMany(group => group.levels ?? []).ToList() ?? [];
-            int number = 0;
-            foreach (string file in series)
+            var number = 0;
+            foreach (var file in series)
             {
                 string name = Path.GetFileNameWithoutExtension(file), expected = $"st{++number:000}";
                 if (name != expected) errors.Add(new ContentError(file, 0, $"{expected} is missing before it"));

@@ -24,9 +24,9 @@ sealed class LevelGoalsRule : LevelRule
             yield return "a level with golems gets goal 11 by itself";
 
         foreach (var wrong in level.tRatio.Where(chip => chip.number is < 0 or >= Colors)) yield return $"there is no colour {wrong.number}";
-        int colors = level.tRatio.Select(chip => chip.number).Distinct().Count();
+        var colors = level.tRatio.Select(chip => chip.number).Distinct().Count();
         if (colors < FewestColors) yield return $"{colors} colours drop: with fewer than {FewestColors}, the board never rests";
-        int chance = (level.carryChips?.chance ?? 0) + (level.trashChips?.chance ?? 0) + (level.helpBonusChips?.chance ?? 0) +
+        var chance = (level.carryChips?.chance ?? 0) + (level.trashChips?.chance ?? 0) + (level.helpBonusChips?.chance ?? 0) +
             level.collectibleItems.Sum(item => item.chance);
         if (chance > MostChance) yield return $"{chance} % of the chips that drop have no colour; {MostChance} % is the most";
 
@@ -42,7 +42,7 @@ sealed class LevelGoalsRule : LevelRule
         foreach (var (x, y, piece, color) in WantedColors(level))
             if (board.Supply(color) < IGoalSource.Endless)
                 yield return $"cell {x},{y}: {piece} wants colour {color}, which never drops";
-        foreach (string fault in LevelWaysRule.CheckCarried(level, board)) yield return fault;
+        foreach (var fault in LevelWaysRule.CheckCarried(level, board)) yield return fault;
     }
 
     /// <summary>The colours with which pieces have to be fed.</summary>
@@ -58,7 +58,7 @@ sealed class LevelGoalsRule : LevelRule
                 ChipType.BidirectionalDrill => ("a drill", [Templates.Get(nameof(ChipType.BidirectionalDrill))!.Get<BidirectionalDrill>()!.targetColor]),
                 _ => ("", []),
             };
-            foreach (int color in colors.Distinct()) yield return (x, y, piece, color);
+            foreach (var color in colors.Distinct()) yield return (x, y, piece, color);
         }
     }
 }

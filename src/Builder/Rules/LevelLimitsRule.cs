@@ -10,7 +10,7 @@ sealed class LevelLimitsRule : LevelRule
     public override IEnumerable<ContentError> Check()
     {
         var general = ResourceManager.GetGeneralSettings();
-        int main = Count(LevelSeries.Main);
+        var main = Count(LevelSeries.Main);
         if (general.MaxLevelLimit != main)
             yield return new ContentError("resources/GeneralSettings.xml", 0, $"MaxLevelLimit is {general.MaxLevelLimit}, and there are {main} levels");
         if (general.AbLevels is not [var next, ..] || next != main + 1)

@@ -10,9 +10,9 @@ abstract class LevelRule : Rule
 
     public override IEnumerable<ContentError> Check()
     {
-        foreach (string file in Files())
+        foreach (var file in Files())
             if (Read(file) is { } level)
-                foreach (string fault in Check(level))
+                foreach (var fault in Check(level))
                     yield return new ContentError(file, 0, fault);
     }
 
@@ -21,7 +21,7 @@ abstract class LevelRule : Rule
     /// <summary>The levels of all series.</summary>
     protected static IEnumerable<string> Files()
     {
-        foreach (string file in ContentFiles.List(Folder, ".xml"))
+        foreach (var file in ContentFiles.List(Folder, ".xml"))
             if (Path.GetFileName(file).StartsWith("st", StringComparison.OrdinalIgnoreCase))
                 yield return file;
     }
@@ -45,8 +45,8 @@ abstract class LevelRule : Rule
     /// <summary>As the game counts them: x from the left, y from the bottom.</summary>
     protected static IEnumerable<(int X, int Y, CellData Cell)> Cells(FieldData level)
     {
-        for (int row = 0; row < level.height; row++)
-            for (int x = 0; x < level.lines[row].Count; x++)
+        for (var row = 0; row < level.height; row++)
+            for (var x = 0; x < level.lines[row].Count; x++)
                 yield return (x, level.height - 1 - row, level[x, row]);
     }
 }

@@ -25,7 +25,7 @@ sealed class LevelWaysRule : LevelRule
         var wanted = LevelLoadController.GetTasks(level).ConvertAll(task => task.Id);
         var lying = board.Carried().Where(piece => wanted.Contains(piece.Goal)).ToList();
         var starts = lying.Select(piece => (piece.X, piece.Y));
-        bool drops = level.carryChips?.total > lying.Count(piece => piece.Goal != Hat) ||
+        var drops = level.carryChips?.total > lying.Count(piece => piece.Goal != Hat) ||
             wanted.Contains(Hat) && level.collectibleItems.Exists(item => item.id == Hat);
         if (drops) starts = starts.Concat(Cells(level).Where(x => x.Cell is { birth: true, exists: true }).Select(x => (x.X, x.Y)));
         var ways = FindWays(level);
@@ -36,9 +36,9 @@ sealed class LevelWaysRule : LevelRule
     /// <summary>Chips come into the uppermost cell of a column by birth, out of a portal, on a conveyor, or from higher beside.</summary>
     static IEnumerable<string> CheckTops(FieldData level)
     {
-        for (int x = 0; x < level.width; x++)
+        for (var x = 0; x < level.width; x++)
         {
-            int row = level.lines.FindIndex(line => line[x].exists);
+            var row = level.lines.FindIndex(line => line[x].exists);
             if (row >= 0 && level[x, row] is { birth: false, portal: <= 0, transporter_idx: 0 } && !Exists(x - 1, row - 1) && !Exists(x + 1, row - 1))
                 yield return $"nothing drops into column {x}: its uppermost cell has no isG";
         }
@@ -57,7 +57,7 @@ sealed class LevelWaysRule : LevelRule
         foreach (var (start, entrance) in cells.Where(x => x.Value.portal < 0))
         {
             var place = start;
-            for (int steps = 0; steps < cells.Count && cells.TryGetValue(place, out var cell) && (cell.exists || cell.isPassable); steps++)
+            for (var steps = 0; steps < cells.Count && cells.TryGetValue(place, out var cell) && (cell.exists || cell.isPassable); steps++)
             {
                 if (steps > 0 && place == start)
                 {

@@ -6,7 +6,7 @@ sealed class MaterialsRule : Rule
     public override IEnumerable<ContentError> Check()
     {
         const string folder = "materials/";
-        foreach (string file in ContentFiles.List(folder))
+        foreach (var file in ContentFiles.List(folder))
             if (Assets.Load<Material>(file[folder.Length..]) == null)
                 yield return new ContentError(file, 0, "can't be read as a material");
     }

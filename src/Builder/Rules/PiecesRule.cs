@@ -23,7 +23,7 @@ sealed class PiecesRule : Rule
 
     public override IEnumerable<ContentError> Check()
     {
-        foreach (string name in Templates.Names("board"))
+        foreach (var name in Templates.Names("board"))
             if (Templates.Get(name)!.Get<Chip>() is { id: >= (int)First and var id } && name != $"{(ChipType)id}")
                 yield return new ContentError(Board, 0, $"{name} has the id {id}, which Constants.ChipType calls {(ChipType)id}");
         foreach (var piece in Enum.GetValues<ChipType>().Where(piece => piece >= First))
@@ -33,7 +33,7 @@ sealed class PiecesRule : Rule
 
     IEnumerable<(string Place, string Lack)> Lacks(ChipType piece)
     {
-        int id = (int)piece;
+        var id = (int)piece;
         if (!Templates.Has($"{piece}"))
         {
             yield return (Board, "has no template");
@@ -60,11 +60,11 @@ sealed class PiecesRule : Rule
     static FieldData LevelOf(CellData piece)
     {
         var level = new FieldData { LevelId = "of one piece", goal1 = new Goal1 { count = 1 } };
-        for (int color = 0; color < 4; color++) level.tRatio.Add(new TileRatios { number = color, probability = 100 });
-        for (int row = 0; row < 4; row++)
+        for (var color = 0; color < 4; color++) level.tRatio.Add(new TileRatios { number = color, probability = 100 });
+        for (var row = 0; row < 4; row++)
         {
             level.lines.Add(new LineData());
-            for (int x = 0; x < 4; x++) level.lines[row].cells.Add((x, row) == (1, 1) ? piece : new CellData { exists = true, birth = row == 0 });
+            for (var x = 0; x < 4; x++) level.lines[row].cells.Add((x, row) == (1, 1) ? piece : new CellData { exists = true, birth = row == 0 });
         }
 
         return level;

@@ -8,7 +8,7 @@ sealed class SpriteSettingsRule : Rule
 {
     public override IEnumerable<ContentError> Check()
     {
-        foreach (string file in ContentFiles.List(ContentFiles.Pictures, ".xml"))
+        foreach (var file in ContentFiles.List(ContentFiles.Pictures, ".xml"))
             foreach (var sprite in XDocument.Parse(Assets.Load<TextAsset>(file)!.Text, LoadOptions.SetLineInfo).Root!.Elements("sprite"))
                 if (sprite.Attribute("name")?.Value is { } name && !Assets.Has<Sprite>(name))
                     yield return new ContentError(file, ((IXmlLineInfo)sprite).LineNumber, $"there is no picture \"{name}\"");

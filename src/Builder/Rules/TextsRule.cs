@@ -15,12 +15,12 @@ sealed class TextsRule : Rule
 
     public override IEnumerable<ContentError> Check()
     {
-        foreach (string file in ContentFiles.List("resources/Languages", ".xml"))
+        foreach (var file in ContentFiles.List("resources/Languages", ".xml"))
             if (Path.GetFileNameWithoutExtension(file).Contains('_'))
                 foreach (var error in CheckSheet(file))
                     yield return error;
 
-        foreach (string file in ContentFiles.List("templates", ".xml").Concat(ContentFiles.List("scenes", ".xml")))
+        foreach (var file in ContentFiles.List("templates", ".xml").Concat(ContentFiles.List("scenes", ".xml")))
             foreach (var error in CheckKeys(file))
                 yield return error;
     }
@@ -55,7 +55,7 @@ sealed class TextsRule : Rule
         foreach (var element in xml.Descendants(nameof(TMPLocalize)))
         {
             if (element.Attribute("textKey") is not { } key) continue;
-            string sheet = (string?)element.Attribute("sheetTitle") ?? Constants.LOCALIZATION_SHEET_COMMON;
+            var sheet = (string?)element.Attribute("sheetTitle") ?? Constants.LOCALIZATION_SHEET_COMMON;
             if (!Language.Has(key.Value, sheet))
                 yield return new ContentError(file, ((IXmlLineInfo)key).LineNumber, $"the sheet \"{sheet}\" has no text \"{key.Value}\"");
         }

@@ -13,7 +13,7 @@ sealed class TreasureMapsRule : LevelRule
         {
             if (map.debrisID < DynChipsetForRound.Colors) yield return $"cell {map.x},{map.y}: the treasure map needs the id of its goal, as <debrisID>";
             var shape = FieldAssistant.ShapeOf(map.type);
-            int covered = Cells(level).Count(cell => cell.Cell is { exists: true, grass: > 0 } &&
+            var covered = Cells(level).Count(cell => cell.Cell is { exists: true, grass: > 0 } &&
                 cell.X >= map.x && cell.X < map.x + shape.Width && cell.Y >= map.y && cell.Y < map.y + shape.Height);
             if (covered < shape.Width * shape.Height) yield return $"cell {map.x},{map.y}: the treasure map isn't all under grass";
         }

@@ -22,10 +22,10 @@ sealed class TutorialsRule : LevelRule
     internal static List<string> Check(List<FUEAction> steps, FieldData level)
     {
         var faults = new List<string>();
-        for (int i = 0; i < Boards; i++)
+        for (var i = 0; i < Boards; i++)
         {
             using var board = new LevelBoard(level);
-            bool isUntouched = true;
+            var isUntouched = true;
             foreach (var (index, step) in steps.Index())
             {
                 faults.AddRange(Faults(step, level, isUntouched, step == steps[^1]).Select(fault => $"step {index + 1}: {fault}"));
@@ -38,11 +38,11 @@ sealed class TutorialsRule : LevelRule
 
     static IEnumerable<ContentError> CheckLessons(string asset)
     {
-        string file = $"resources/SettingsBundles/{asset}.xml";
+        var file = $"resources/SettingsBundles/{asset}.xml";
         if (Assets.Load<FUESettings>("SettingsBundles/" + asset) is not { } lessons) yield break;
         foreach (var item in lessons.settings)
             foreach (var variant in item.steps)
-                foreach (string fault in Faults(lessons, item, variant))
+                foreach (var fault in Faults(lessons, item, variant))
                     yield return new ContentError(file, 0, $"lesson \"{item.key}\" of level {variant.condition.match3Level}: {fault}");
     }
 
@@ -52,7 +52,7 @@ sealed class TutorialsRule : LevelRule
         if (item.key.Length == 0) return ["it has no key"];
         if (variant.mechanic is not { actions: [_, ..] steps }) return ["it has no steps"];
         if (lessons.GetFUE(number, type, key) != item || item.GetMechanic(type, key) != variant.mechanic) return ["another one comes before it"];
-        string end = $"/{(type == Match3Type.Default ? "mainlevels" : key)}/st{number:000}.xml";
+        var end = $"/{(type == Match3Type.Default ? "mainlevels" : key)}/st{number:000}.xml";
         if (Files().FirstOrDefault(file => file.EndsWith(end, StringComparison.OrdinalIgnoreCase)) is not { } found) return ["there is no such level"];
         return Read(found) is { } level ? Check(steps, level) : [];
     }
@@ -72,7 +72,7 @@ sealed class TutorialsRule : LevelRule
         };
         foreach (var cell in cells.Where(cell => SceneSlot.At(cell).Slot is null)) yield return $"there is no cell {cell.X},{cell.Y}";
 
-        string? fault = step switch
+        var fault = step switch
         {
             FUEBaseSlotAction { data: var x } when !x.availSlots.Contains(x.centerSlot) => "its centre cell isn't among those that answer",
             FUEBaseSlotAction x when isUntouched && SceneSlot.At(x.data.centerSlot).Slot is { } slot => Hindrance(x, slot),
@@ -99,7 +99,7 @@ sealed class TutorialsRule : LevelRule
             if (fue.conditions.Count == 0 || UIGameFUEWindow.GetFUE(fue.name)?.Get<UIFUEObject>()?.nameId != fue.name)
                 yield return new ContentError($"resources/{Schedule}.xml", 0, $"\"{fue.name}\" needs a condition, and a tutorial with that nameId");
 
-        foreach (string name in UIGameFUEWindow.Names)
+        foreach (var name in UIGameFUEWindow.Names)
             foreach (var stage in UIGameFUEWindow.GetFUE(name)?.Get<UIFUEObject>()?.stages ?? [])
                 if (stage.textPanelPosition != null && !HasText(stage.localizationTextKey))
                     yield return new ContentError($"templates/FUEBlueprints/{name}.xml", 0, $"there is no text \"{stage.localizationTextKey}\"");

@@ -7,7 +7,7 @@ static class SoundBuild
 {
     public static void Run(string[] files, string to, ICollection<ContentError> faults)
     {
-        foreach (string path in files)
+        foreach (var path in files)
         {
             if (new Sound(path).Length > 0) File.Copy(path, Path.Combine(to, Path.GetFileName(path)));
             else faults.Add(new ContentError(path, 0, "can't be read as a sound"));

@@ -24,7 +24,7 @@ sealed class QuestFileWriter(Script script)
     {
         var next = script.After(quest).Select(x => x.Id);
         if (quest is { Line: QuestLine.Story, ClosingText: null } && quest == script.Beside(quest).Last()) next = next.Append(Quest.NextDayToken);
-        bool isSeason = quest.Line == QuestLine.Season;
+        var isSeason = quest.Line == QuestLine.Season;
         return NodeList.Element("quest", new
         {
             id = quest.Id,

@@ -25,7 +25,7 @@ sealed class QuestsDatabaseWriter
                     areas.Add(Item(new { areaKey = Field("areaId"), questKey }));
                     break;
                 case "AddCharacterNode" when Field("guest") != "true":
-                    string position = $"{Field("positionx")} {Field("positionUp")} {Field("positiony")}";
+                    var position = $"{Field("positionx")} {Field("positionUp")} {Field("positiony")}";
                     characters.Add(Item(new { characterName = Field("characterName"), blueprintName = Field("characterBlueprintName"), position, questKey }));
                     break;
             }

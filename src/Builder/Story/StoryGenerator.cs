@@ -15,7 +15,7 @@ sealed class StoryGenerator : Generator
         void Fault(Source at, string text) => work.Fault(at.File, at.Line, text);
 
         var script = new Script();
-        foreach (string file in work.List("story", "*.md").Where(x => Path.GetFileName(x) != "README.md"))
+        foreach (var file in work.List("story", "*.md").Where(x => Path.GetFileName(x) != "README.md"))
             new ScriptReader(script, file, Fault).Read(File.ReadAllLines(work.PathOf(file)));
         if (script.Quests.Count == 0 || MapFile.Read(work) is not { } map) return;
         new ScriptCheck(script, asset => work.Has(FileOf(ActionManager.QuestFolder, asset)), Fault).Run();

@@ -32,8 +32,8 @@ sealed class BuildingObjects(Generation work, List<PictureRow> rows)
         var size = plan.Plot.size;
         var site = rows.FindAll(row => row["building"] == $"site-{size.X}x{size.Y}");
         if (site.Count == 0) work.Fault(MapFile.Name, 0, $"\"{plan.Plot.id}\": no picture of a site of {size.X} x {size.Y} cells");
-        float reach = (size.X + size.Y) / 4;
-        string template = ownTemplates.Contains(Own + plan.Plot.id) ? Own + plan.Plot.id : "Building";
+        var reach = (size.X + size.Y) / 4;
+        var template = ownTemplates.Contains(Own + plan.Plot.id) ? Own + plan.Plot.id : "Building";
         return Xml.Element("Use", ("template", template), ("name", plan.Plot.id), ("position", Middle(plan))).With(
             Xml.Element("BuildingHolon", ("buildingName", plan.Plot.id), ("buildingSkins", skins.Select(skin => $"#self/skins/{skin}"))),
             Xml.Element("BuildingInteract", ("handlePressEvent", plan.Looks.Length > 1)),

@@ -27,5 +27,5 @@ sealed class BuildingPlan(TownMap.Plot plot, IEnumerable<PictureRow> rows)
     public string StateOf(string skin) => skin == Built && !States.Contains(Built) ? Looks[0] : skin;
 
     /// <summary>What keeps standing while a numbered stage is built on top of it; none for other skins.</summary>
-    public string? StageBelow(string skin) => !int.TryParse(skin, out int stage) ? null : States.Contains($"{stage - 1}") ? $"{stage - 1}" : Before;
+    public string? StageBelow(string skin) => !int.TryParse(skin, out var stage) ? null : States.Contains($"{stage - 1}") ? $"{stage - 1}" : Before;
 }

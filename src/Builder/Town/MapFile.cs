@@ -23,7 +23,7 @@ static class MapFile
 
     static TownMap ReadHead(XElement x)
     {
-        float[] view = Numbers(x, "view", 4);
+        var view = Numbers(x, "view", 4);
         return new TownMap { view = new Rect(view[0], view[1], view[2], view[3]), leastZoom = Number(x, "leastZoom"), mostZoom = Number(x, "mostZoom") };
     }
 
@@ -87,7 +87,7 @@ static class MapFile
 
     static float[] Numbers(XElement x, string name, int count)
     {
-        string[] words = Text(x, name).Split(' ');
+        var words = Text(x, name).Split(' ');
         if (words.Length != count || !words.All(word => float.TryParse(word, out _))) throw new FormatException($"\"{name}\" needs {count} numbers");
         return Array.ConvertAll(words, float.Parse);
     }

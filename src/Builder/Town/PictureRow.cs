@@ -25,10 +25,10 @@ sealed class PictureRow(string folder, Dictionary<string, string> cells)
     /// <summary>Reads town/FOLDER.tsv, which lists pictures/FOLDER/. A line that is wrong is a fault and is left out.</summary>
     public static List<PictureRow> Read(Generation work, string folder, params string[] numbers)
     {
-        string name = $"town/{folder}.tsv";
-        string[] lines = work.Has(name) ? File.ReadAllLines(work.PathOf(name)) : [];
+        var name = $"town/{folder}.tsv";
+        var lines = work.Has(name) ? File.ReadAllLines(work.PathOf(name)) : [];
         var rows = new List<PictureRow>();
-        for (int i = 1; i < lines.Length; i++)
+        for (var i = 1; i < lines.Length; i++)
         {
             if (lines[i].Length == 0) continue;
             var row = new PictureRow(folder, lines[0].Split('\t').Zip(lines[i].Split('\t')).ToDictionary());

@@ -20,10 +20,10 @@ sealed record Silhouette(Rect Box, List<Vector2> Strips)
         int top = lines.FindIndex(IsFilled), bottom = lines.FindLastIndex(IsFilled) + 1;
         if (top < 0) return null;
 
-        float unit = row.Density * TownSpace.Unit;
-        int count = (int)MathF.Ceiling((bottom - top) / unit / StripHeight);
+        var unit = row.Density * TownSpace.Unit;
+        var count = (int)MathF.Ceiling((bottom - top) / unit / StripHeight);
         var strips = new List<Vector2>();
-        for (int i = count; i > 0; i--) strips.Add(Across(top + (bottom - top) * (i - 1) / count, top + (bottom - top) * i / count));
+        for (var i = count; i > 0; i--) strips.Add(Across(top + (bottom - top) * (i - 1) / count, top + (bottom - top) * i / count));
         var whole = Across(top, bottom);
         return new Silhouette(new Rect(whole.X, (row.Pivot.Y - bottom) / unit, whole.Y - whole.X, (bottom - top) / unit), strips);
 
@@ -43,7 +43,7 @@ sealed record Silhouette(Rect Box, List<Vector2> Strips)
     static List<Vector2> SolidLines(SKBitmap bitmap)
     {
         var lines = new List<Vector2>();
-        for (int y = 0; y < bitmap.Height; y++)
+        for (var y = 0; y < bitmap.Height; y++)
         {
             var pixels = bitmap.GetPixelSpan().Slice(y * bitmap.RowBytes, bitmap.Width * 4);
             int left = 0, right = bitmap.Width;

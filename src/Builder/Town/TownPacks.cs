@@ -12,7 +12,7 @@ static class TownPacks
     {
         foreach (var group in work.ReadXml("town/scenery.xml")?.Element("groups")?.Elements() ?? [])
         {
-            string name = (string?)group.Attribute("area") ?? "";
+            var name = (string?)group.Attribute("area") ?? "";
             var scenery = new XElement(nameof(TownScenery), group.Elements());
             if (name == "Rim") work.Write($"resources/{TownScenery.Rim}.xml", scenery);
             else if (Enum.TryParse(name, out AreaType area)) work.Write(PackPlan.Source(new AreaPacks(area).Land, AreaPacks.Scenery) + ".xml", scenery);
@@ -37,9 +37,9 @@ static class TownPacks
     /// <summary>Each names itself, unless somebody has laid a picture in its place.</summary>
     public static void WriteTextures(Generation work, IEnumerable<string> names)
     {
-        foreach (string name in names)
+        foreach (var name in names)
         {
-            string file = PackPlan.Source(Constants.TEXTURES_BUNDLE_NAME, Bundle.Pictures + name);
+            var file = PackPlan.Source(Constants.TEXTURES_BUNDLE_NAME, Bundle.Pictures + name);
             if (!work.Has(file + ".png")) work.Write(file + ".txt", name);
         }
     }

@@ -18,7 +18,7 @@ sealed class ValleyGenerator : Generator
     public override void Run(Generation work)
     {
         if (MapFile.Read(work) is not { } map) return;
-        foreach (string file in new[] { "map.xml", "ground.bytes" }.Where(file => work.Has("town/" + file)))
+        foreach (var file in new[] { "map.xml", "ground.bytes" }.Where(file => work.Has("town/" + file)))
             work.Copy("town/" + file, "resources/Town/" + file);
 
         var rows = PictureRow.Read(work, "buildings", "offset_x", "offset_y", "sort_x", "sort_y");
@@ -39,7 +39,7 @@ sealed class ValleyGenerator : Generator
     // Where the shop's things will stand there is only grass.
     static bool IsWhole(Generation work, BuildingPlan plan)
     {
-        string needed = plan.Plot.kind is TownMap.PlotKind.House or TownMap.PlotKind.Shop ? BuildingPlan.Built : BuildingPlan.Before;
+        var needed = plan.Plot.kind is TownMap.PlotKind.House or TownMap.PlotKind.Shop ? BuildingPlan.Built : BuildingPlan.Before;
         if (!plan.States.Contains(needed)) work.Fault(MapFile.Name, 0, $"\"{plan.Plot.id}\" has no picture for the state \"{needed}\" in town/buildings.tsv");
         return plan.States.Contains(needed);
     }
@@ -54,7 +54,7 @@ sealed class ValleyGenerator : Generator
     {
         if (row.Sprite.StartsWith("land/") || row.Sprite.StartsWith("buildings/shop/") || row["building"].StartsWith("house-"))
             return "land";
-        bool isOneOfMany = staged.Contains(row["building"]) || BuildingPlan.IsLook(row["state"]);
+        var isOneOfMany = staged.Contains(row["building"]) || BuildingPlan.IsLook(row["state"]);
         return "buildings/" + (isOneOfMany ? $"{row["building"]}-{row["state"]}" : row["picture"].Split('/')[0]);
     }
 
@@ -81,7 +81,7 @@ sealed class ValleyGenerator : Generator
 
     static XElement Settings(List<BuildingPlan> plans, XElement? prices)
     {
-        int Coins(string name) => int.TryParse(prices?.Attribute(name)?.Value, out int coins) ? coins : 0;
+        int Coins(string name) => int.TryParse(prices?.Attribute(name)?.Value, out var coins) ? coins : 0;
 
         return new XElement("BuildingsSettings", new XElement("building", plans.Where(plan => plan.Plot.kind != TownMap.PlotKind.House).Select((plan, i) =>
             Xml.Element("item", ("name", plan.Plot.id)).With(
@@ -93,11 +93,11 @@ sealed class ValleyGenerator : Generator
         XElement Step(string name, string type) => Xml.Element("item", ("name", name), ("stepType", type), ("backofficeId", id++));
 
         yield return Step(BuildingPlan.Before, "default");
-        foreach (string step in plan.Steps) yield return Step(step, "progress");
-        foreach (string look in plan.Looks)
+        foreach (var step in plan.Steps) yield return Step(step, "progress");
+        foreach (var look in plan.Looks)
         {
             // The shop has its own price for what it sells.
-            bool sold = look == BuildingPlan.Built;
+            var sold = look == BuildingPlan.Built;
             yield return Step(look, "final").With(
                 Xml.Element("customizationData", ("price", sold ? 0 : price), ("sprite", sold ? plan.Plot.id : $"{plan.Plot.id}-{look}")));
         }

@@ -36,7 +36,7 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
 
     public void Recover(Action launch)
     {
-        ref int count = ref ActionManager.IsPlaying ? ref inScenes : ref SceneLoader.IsInLevel ? ref inLevels : ref inTown;
+        ref var count = ref ActionManager.IsPlaying ? ref inScenes : ref SceneLoader.IsInLevel ? ref inLevels : ref inTown;
         count++;
         Restart("kill", game.Kill, launch);
     }
@@ -55,7 +55,7 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     public Belongings End(string name, Action end)
     {
         isRecovering = true;
-        int lives = game.Game.GetHearts() - (game.Game.IsMatch3LevelWasStarted() ? 1 : 0);
+        var lives = game.Game.GetHearts() - (game.Game.IsMatch3LevelWasStarted() ? 1 : 0);
         var left = new Belongings(name, ActionManager.IsPlaying ? beforeScene! : new Holdings(), lives);
         inspector.Did($"{name.ToUpperInvariant()} in {Inspector.TopWindow}");
         end();
@@ -64,7 +64,7 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
 
     public void Compare(Belongings left)
     {
-        foreach (string difference in left.Holdings.Differences(new Holdings(), LeavesOut)) inspector.Fault($"after a {left.End}, {difference}");
+        foreach (var difference in left.Holdings.Differences(new Holdings(), LeavesOut)) inspector.Fault($"after a {left.End}, {difference}");
         if (game.Game.GetHearts() < left.Lives) inspector.Fault($"after a {left.End}, {left.Lives} lives became {game.Game.GetHearts()}");
     }
 

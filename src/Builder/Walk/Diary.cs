@@ -49,7 +49,7 @@ sealed class Diary(TextWriter output)
         }
 
         var progress = GameController.Instance!.GetProgress();
-        string id = QuestSystem.Instance!.Chapters.GetAt(Chapters++).Key;
+        var id = QuestSystem.Instance!.Chapters.GetAt(Chapters++).Key;
         var bought = ShopController.Instance!.shopItems.Where(item => item.status == Status.bought).Select(item => item.key).Where(owned.Add);
         output.WriteLine($"{Chapters,2} {id,-10}{Story.LevelsWon,7}{sideWon,13}{lost,6}{movesBought,12}{livesAwaited,15}"
             + $"{progress.Coins,7}{progress.Boosters.Sum(),10}"

@@ -54,9 +54,9 @@ sealed class Inspector : IDisposable
         get
         {
             if (!App.Exists || QuestSystem.Instance?.GetCurrentDay() is not { } day) return "on the way into the game";
-            string scene = LevelTry.Current is { } level ? $"in level {level.Key} {level.Level}"
+            var scene = LevelTry.Current is { } level ? $"in level {level.Key} {level.Level}"
                 : ActionManager.IsPlaying ? "in a scene" : "in the town";
-            int reached = GameController.Instance!.GetMatch3Level();
+            var reached = GameController.Instance!.GetMatch3Level();
             return $"chapter {day.ParentChapter.Id}, day {day.Id}, level {reached} reached, {scene}, window \"{TopWindow}\"";
         }
     }
@@ -100,7 +100,7 @@ sealed class Inspector : IDisposable
         Seconds += frameTime;
         if (GameController.Instance is { GameStarted: true } game)
         {
-            int moves = SessionAssistant.logic?.MovesCount ?? 0;
+            var moves = SessionAssistant.logic?.MovesCount ?? 0;
             var seen = (moves, game.GetMatch3Level(), game.GetCoins(), game.GetProgress().Stars, ActionManager.IsPlaying);
             if (seen != lastSeen) SeeProgress();
             lastSeen = seen;

@@ -52,7 +52,7 @@ sealed class Walk : IDisposable
         var last = options.Twice ? Once(options, output) : first;
         if (options.Twice)
         {
-            double growth = (double)last.Heap / first.Heap - 1;
+            var growth = (double)last.Heap / first.Heap - 1;
             output.WriteLine($"The heap differs by {growth * 100:0.0} % after the second walk.");
             last = last with { Errors = first.Errors + last.Errors + (Math.Abs(growth) > MostGrowth ? 1 : 0) };
         }
@@ -66,7 +66,7 @@ sealed class Walk : IDisposable
     {
         using var walk = new Walk(new WalkOptions(), Console.Out);
         walk.walker.Launch();
-        foreach (int level in levels)
+        foreach (var level in levels)
         {
             while (walk.game.Progress.Match3Level < level) walk.TakeTurn();
             while (walk.walker.GoHome()) { }
@@ -100,7 +100,7 @@ sealed class Walk : IDisposable
             inspector.Fault(e.Message);
         }
 
-        long heap = GC.GetTotalMemory(forceFullCollection: true);
+        var heap = GC.GetTotalMemory(forceFullCollection: true);
         diary.Sum();
         if (crashes != null) output.WriteLine(crashes.Summary);
         var took = Process.GetCurrentProcess().TotalProcessorTime - began;

@@ -18,8 +18,8 @@ sealed record WalkOptions
     public static WalkOptions? Parse(string[] args) => args switch
     {
         [] => new WalkOptions(),
-        ["--seed", var text, .. var rest] when int.TryParse(text, out int seed) && seed > 0 && Parse(rest) is { } others => others with { Seed = seed },
-        ["--chapters", var text, .. var rest] when int.TryParse(text, out int count) && count > 0 && Parse(rest) is { } others =>
+        ["--seed", var text, .. var rest] when int.TryParse(text, out var seed) && seed > 0 && Parse(rest) is { } others => others with { Seed = seed },
+        ["--chapters", var text, .. var rest] when int.TryParse(text, out var count) && count > 0 && Parse(rest) is { } others =>
             others with { Chapters = count },
         ["--restarts", .. var rest] when Parse(rest) is { } others => others with { Restarts = true },
         ["--twice", .. var rest] when Parse(rest) is { } others => others with { Twice = true },

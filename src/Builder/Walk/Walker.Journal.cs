@@ -73,7 +73,7 @@ sealed partial class Walker
             return hand.Press(shelves.GetAllItems()[ShopController.Instance!.shopItemsDictionary.First(x => x.Value.Contains(item)).Key.ToString()]);
         if (hand.Press(card.prices[0])) return true;
         int page = shelf.pages.FindIndex(page => page.Host.Find<UIShopItem>() != null && IsBelow(card.Transform, page));
-        bool turned = page != shelf.current && hand.Press(shelf.arrows.Transform, page > shelf.current ? "next" : "back");
+        var turned = page != shelf.current && hand.Press(shelf.arrows.Transform, page > shelf.current ? "next" : "back");
         game.Play(PageTurn);
         return turned;
     }
@@ -84,11 +84,11 @@ sealed partial class Walker
     bool Train(UIQuestJournalWindow journal, TrainingItem item)
     {
         if (!journal.trainingContainer.GetAllItems().TryGetValue(item.key, out var card)) return false;
-        bool pays = item.upgrade.upgrade.currentProgress == 1 && item.GetCurrentPrice()?.value <= Game.GetCoins() && !tried.Contains("a step bought");
+        var pays = item.upgrade.upgrade.currentProgress == 1 && item.GetCurrentPrice()?.value <= Game.GetCoins() && !tried.Contains("a step bought");
         if (pays && hand.Press(card.price)) return tried.Add("a step bought");
         if (hand.Press(card.play) || hand.Press(card.readyButtonPanel.Transform)) return true;
         // The cards of the chosen kind come first.
-        bool sorted = hand.Press(journal.trainingTypeContainer.GetAllItems()[item.animalType.ToString()]);
+        var sorted = hand.Press(journal.trainingTypeContainer.GetAllItems()[item.animalType.ToString()]);
         game.Play(PageTurn);
         return sorted;
     }

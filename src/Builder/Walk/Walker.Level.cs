@@ -51,7 +51,7 @@ sealed partial class Walker
 
     bool ConsiderMoreMoves(UIFailOfferWindow offer)
     {
-        bool buys = purchases < Game.GetMatch3Level() / LevelsForOnePurchase && SessionAssistant.logic is CollectLevelLogic { FailsCount: <= 1 }
+        var buys = purchases < Game.GetMatch3Level() / LevelsForOnePurchase && SessionAssistant.logic is CollectLevelLogic { FailsCount: <= 1 }
             && Game.GetCoins() >= Game.GameSettings.failDeals[1].price;
         if (!buys || !hand.Press(offer, "panel/pay")) return hand.Press(offer, "panel/warning/leave", "panel/close");
         purchases++;
@@ -62,7 +62,7 @@ sealed partial class Walker
     void PlayLevel()
     {
         var session = SessionAssistant.main;
-        bool isMyTurn = session != null && LevelTry.Current is { Outcome: null } && session.enableUserMoveRound && SessionAssistant.IsPlaying
+        var isMyTurn = session != null && LevelTry.Current is { Outcome: null } && session.enableUserMoveRound && SessionAssistant.IsPlaying
             && SessionAssistant.MovesCount > 0 && session.CanIFinish() && !ControlAssistant.IsLocked;
         rested = isMyTurn ? rested + 1 : 0;
         if (rested <= Rest || Bot.Adviser().Suggest() is not { } move) return;

@@ -37,7 +37,7 @@ sealed partial class Walker
     {
         var hud = UIGameWindow.Current!;
         if (!hand.CanPress(hud.Play)) return;
-        bool hurries = Game.IsShowingWin && Now(Impatience);
+        var hurries = Game.IsShowingWin && Now(Impatience);
         if (hurries) intervals.Forget();
         if (Game.IsShowingWin && !hurries || !intervals.IsTownMine()) return;
         if (Story.ChaptersDone > diary.Chapters && !Story.IsOver && !IsRestless)

@@ -59,7 +59,7 @@ sealed partial class Walker
         if (!dialogue.WaitsForAccept) return false;
         // The very first lines are read to their ends, so a click each will do.
         if (!intervals.HasSwapped) return !dialogue.IsTyping && hand.Press(dialogue, "slide/panel/accept");
-        bool pressed = Now(Skips) && hand.Press(dialogue, "corner/skip") || hand.Press(dialogue, "slide/panel/accept", "veil");
+        var pressed = Now(Skips) && hand.Press(dialogue, "corner/skip") || hand.Press(dialogue, "slide/panel/accept", "veil");
         if (pressed && !dialogue.WaitsForAccept) inspector.SeeProgress();
         return pressed;
     }
@@ -70,13 +70,13 @@ sealed partial class Walker
         List<UICustomizeBuildingElement> tiles = [];
         window.Host.FindAll(tiles);
         foreach (var tile in tiles.OrderBy(tile => tile.SkinOption.Purchased ? -1 : chance.Next()).ToList()) hand.Press(tile);
-        bool buys = !ActionManager.IsPlaying && tiles.TrueForAll(tile => tile.SkinOption.Price <= Game.GetCoins()) && tried.Add("a look bought");
+        var buys = !ActionManager.IsPlaying && tiles.TrueForAll(tile => tile.SkinOption.Price <= Game.GetCoins()) && tried.Add("a look bought");
         return ActionManager.IsPlaying || buys ? hand.Press(window, "panel/accept") : hand.Press(window, "panel/decline");
     }
 
     bool ConsiderSpeedUp(UIBaseWindow popup)
     {
-        bool isCheap = Story.Today.Any(quest => quest.TimerActive && quest.GetSkipPrice() <= Game.GetCoins());
+        var isCheap = Story.Today.Any(quest => quest.TimerActive && quest.GetSkipPrice() <= Game.GetCoins());
         return hand.Press(popup, isCheap && tried.Add("a speed-up") ? "panel/accept" : "panel/close");
     }
 

@@ -112,7 +112,7 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     void EndChapter()
     {
         diary.EndChapter();
-        int stars = StarsLeft + starsAtFirst!.Value;
+        var stars = StarsLeft + starsAtFirst!.Value;
         if (game.Progress.Stars != stars) inspector.Fault($"the levels won and the quests paid leave {stars} stars, the purse has {game.Progress.Stars}");
     }
 
@@ -133,7 +133,7 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
             .Concat(TrainingController.Instance!.trainingItems.Where(item => !item.Finished()).Select(item => $"training {item.key}"))
             .Concat(Game.Journal.GetAllJournalFriends().Where(friend => !friend.Unlocked).Select(friend => $"friend {friend.Id}"))
             .Concat(Buildings.Where(building => !building.IsBuilt()).Select(building => $"building {building.buildingName}"));
-        foreach (string thing in missed) inspector.Fault($"the game is over without {thing}");
+        foreach (var thing in missed) inspector.Fault($"the game is over without {thing}");
         if (Game.Journal.GetUnlockedStoryPhotos().Count() != Story.ChaptersDone) inspector.Fault("not every chapter has left its photo");
     }
 }

@@ -41,8 +41,8 @@ sealed class Goods
         var goods = new Goods();
         foreach (var reward in rewards.Items)
         {
-            string name = reward["id"]!.Text;
-            int i = name == "Coins" ? 0 : Array.IndexOf(Names, name.Replace("Booster", ""));
+            var name = reward["id"]!.Text;
+            var i = name == "Coins" ? 0 : Array.IndexOf(Names, name.Replace("Booster", ""));
             if (i >= 0) goods.amounts[i] += int.Parse(reward["amount"]!.Text);
         }
 
@@ -64,7 +64,7 @@ sealed class Goods
     public static Goods operator -(Goods a, Goods b)
     {
         var difference = new Goods();
-        for (int i = 0; i < Names.Length; i++) difference.amounts[i] = a.amounts[i] - b.amounts[i];
+        for (var i = 0; i < Names.Length; i++) difference.amounts[i] = a.amounts[i] - b.amounts[i];
         return difference;
     }
 

@@ -72,7 +72,7 @@ sealed partial class Ledger
     /// <summary>The store knows what was paid for, whatever the game makes of it.</summary>
     void ReadStoreFile()
     {
-        byte[] file = game.Disk.Read(game.Disk.Persistent + LocalStore.FileName) ?? [];
+        var file = game.Disk.Read(game.Disk.Persistent + LocalStore.FileName) ?? [];
         if (file.Length == 0 || file.AsSpan().SequenceEqual(lastStoreFile)) return;
         lastStoreFile = file;
         foreach (var purchase in JsonTree.Parse(Encoding.UTF8.GetString(file))!["pending"]!.Items)

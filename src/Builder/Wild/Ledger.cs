@@ -89,7 +89,7 @@ sealed partial class Ledger : IDisposable
     public void CountStars()
     {
         if (ActionManager.IsPlaying || SceneLoader.IsInLevel || game.Game.IsResetPending) return;
-        int stars = game.Progress.Stars - Story.LevelsWon + Story.StarsPaid;
+        var stars = game.Progress.Stars - Story.LevelsWon + Story.StarsPaid;
         book.StarsAtFirst ??= stars;
         if (stars != book.StarsAtFirst) inspector.Fault($"levels and quests leave {game.Progress.Stars - stars + book.StarsAtFirst} stars, and the purse has {game.Progress.Stars}");
     }
@@ -106,7 +106,7 @@ sealed partial class Ledger : IDisposable
     /// <summary>The server has got a request, whatever the game hears of it.</summary>
     public void Hear(HttpRequest request, HttpResult answer)
     {
-        string path = Line.PathOf(request);
+        var path = Line.PathOf(request);
         if (path is not ("link.login" or "state.load" or "state.save") || JsonTree.Parse(Encoding.UTF8.GetString(answer.Body)) is not { } reply || reply["status"]?.Text != "ok") return;
         if (path == "link.login") accounts[$"Session {reply["data"]!["session"]!.Text}"] = reply["data"]!["id"]!.Text;
         else if (path == "state.load") loaded = accounts[request.Headers["Authorization"]];

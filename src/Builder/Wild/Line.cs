@@ -32,7 +32,7 @@ sealed class Line(World world) : IHttp
 
     public void Send(HttpRequest request, Action<HttpResult> done)
     {
-        string path = PathOf(request);
+        var path = PathOf(request);
         Count(path);
         switch (Trouble)
         {

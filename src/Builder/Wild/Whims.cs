@@ -18,7 +18,7 @@ sealed class Whims(Hand hand, Random chance)
         List<Component> all = [.. buttons, .. toggles];
         while (all.Count > 0)
         {
-            int i = chance.Next(all.Count);
+            var i = chance.Next(all.Count);
             if (hand.Press(all[i])) return true;
             all.RemoveAt(i);
         }

@@ -9,9 +9,9 @@ static class Wild
     /// <summary>True when nothing was wrong.</summary>
     public static bool Run(WildOptions options, TextWriter output)
     {
-        int failed = 0;
+        var failed = 0;
         var began = Process.GetCurrentProcess().TotalProcessorTime;
-        for (int seed = options.Seed; seed < options.Seed + options.Games; seed++)
+        for (var seed = options.Seed; seed < options.Seed + options.Games; seed++)
         {
             using var game = new WildGame(seed, options, output);
             if (!game.Play()) failed++;

@@ -115,7 +115,7 @@ sealed partial class WildGame
 
     void Leave(string name, Action end)
     {
-        int takeovers = ledger.Takeovers;
+        var takeovers = ledger.Takeovers;
         var left = crashes.End(name, () => End(end));
         device.Left = ledger.Takeovers == takeovers ? left : null;
     }
@@ -134,9 +134,9 @@ sealed partial class WildGame
         ledger.BeginRun(device);
         game.Start();
         if (hasServer && chance.Next(3) == 0) hand.Press(App.Find<FacebookLoginButton>());
-        int killAt = !isSafe && chance.Next(8) == 0 ? chance.Next((int)(LongestStart / FrameTime / 2)) : int.MaxValue;
-        bool hasBegun = false;
-        for (float left = LongestStart; !game.IsInTown; left -= hasBegun ? FrameTime : 0)
+        var killAt = !isSafe && chance.Next(8) == 0 ? chance.Next((int)(LongestStart / FrameTime / 2)) : int.MaxValue;
+        var hasBegun = false;
+        for (var left = LongestStart; !game.IsInTown; left -= hasBegun ? FrameTime : 0)
         {
             if (MeetsServer()) continue;
             if (!hasBegun && hand.Press(TitleButton)) hasBegun = true;

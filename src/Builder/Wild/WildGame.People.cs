@@ -41,7 +41,7 @@ sealed partial class WildGame
     /// <summary>As far as the store's own dialog.</summary>
     void GoShopping()
     {
-        for (int turns = 0; turns < MostWindows && !SceneLoader.IsInLevel && walker.GoHome(); turns++) { }
+        for (var turns = 0; turns < MostWindows && !SceneLoader.IsInLevel && walker.GoHome(); turns++) { }
         if (UIGameWindow.Current is not { } hud || !hand.Press(hud, "elements/purse/coins")) return;
         game.Play(1);
         if (Open<UIBankShopPopup>(UIBankShopPopup.WindowName) is not { } bank) return;
@@ -55,7 +55,7 @@ sealed partial class WildGame
     void ChangePerson()
     {
         if (UIGameWindow.Current is not { } hud || !hand.Press(hud, "elements/top/settings")) return;
-        for (int times = chance.Next(1, 3); times > 0; times--)
+        for (var times = chance.Next(1, 3); times > 0; times--)
         {
             game.Play(1);
             if (Open<UISettingsWindow>(UIConstants.WINDOW_SETTINGS) is { } settings) hand.Press(settings, "panel/player/signIn");

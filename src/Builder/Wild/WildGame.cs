@@ -138,8 +138,8 @@ sealed partial class WildGame : IDisposable
     /// <summary>What a player with a plan does next.</summary>
     void Act()
     {
-        int deeds = inspector.Deeds;
-        double until = inspector.Seconds + Patience;
+        var deeds = inspector.Deeds;
+        var until = inspector.Seconds + Patience;
         while (inspector.Deeds == deeds && inspector.Seconds < until && !App.Current.QuitAsked) walker.Turn();
     }
 

@@ -27,5 +27,5 @@ sealed record WildOptions
         _ => null,
     };
 
-    static int? Number(string text) => int.TryParse(text, out int number) && number > 0 ? number : null;
+    static int? Number(string text) => int.TryParse(text, out var number) && number > 0 ? number : null;
 }

@@ -56,12 +56,12 @@ public sealed unsafe class RaylibGraphics : IGraphics
     public int AddTexture(int width, int height, int channels)
     {
         // The filter comes first: it tells the driver to make room for the smaller sizes, too. Else it holds the picture twice.
-        uint id = Gl.AddTexture();
+        var id = Gl.AddTexture();
         SetFilter(id, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -50); // percent: a little sharper than exact
 
         Rlgl.EnableTexture(id);
-        for (int size = 0; ; size++, (width, height) = (Mipmaps.Half(width), Mipmaps.Half(height)))
+        for (var size = 0; ; size++, (width, height) = (Mipmaps.Half(width), Mipmaps.Half(height)))
         {
             Gl.AddLevel(size, width, height, channels);
             if (width == 1 && height == 1) break;
@@ -86,9 +86,9 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     public int AddTarget(int width, int height)
     {
-        uint texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         SetFilter(texture, Rlgl.TEXTURE_FILTER_LINEAR);
-        uint frame = Rlgl.LoadFramebuffer();
+        var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         targets[(int)texture] = new Target(frame, width, height);
         return (int)texture;
@@ -169,15 +169,15 @@ public sealed unsafe class RaylibGraphics : IGraphics
         textures = textures.TrimEnd(letters);
         // The shader for a single picture doesn't ask for the slot.
         if (textures is [var first, _] && first == letters) textures = textures[1..];
-        int slots = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(textures.Length, 1));
-        for (int slot = 0; slot < slots; slot++) Bind(slot, slot < textures.Length && textures[slot] != letters ? textures[slot] : blank);
+        var slots = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(textures.Length, 1));
+        for (var slot = 0; slot < slots; slot++) Bind(slot, slot < textures.Length && textures[slot] != letters ? textures[slot] : blank);
         return slots;
     }
 
     void SetValues(Shader shader, Material material, ReadOnlySpan<int> textures)
     {
-        int slot = 0;
-        foreach (int texture in textures) Bind(slot++, texture);
+        var slot = 0;
+        foreach (var texture in textures) Bind(slot++, texture);
         shader.Set(material);
         foreach (var (name, texture) in material.Textures)
         {
@@ -211,9 +211,9 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     public byte[] Read(int target)
     {
-        bool screen = target == 0;
+        var screen = target == 0;
         int width = screen ? Raylib.GetRenderWidth() : targets[target].Width, height = screen ? Raylib.GetRenderHeight() : targets[target].Height;
-        void* pixels = screen ? Rlgl.ReadScreenPixels(width, height) : Rlgl.ReadTexturePixels((uint)target, width, height, PixelFormat.UncompressedR8G8B8A8);
+        var pixels = screen ? Rlgl.ReadScreenPixels(width, height) : Rlgl.ReadTexturePixels((uint)target, width, height, PixelFormat.UncompressedR8G8B8A8);
         var copy = new byte[width * height * 4];
         Marshal.Copy((nint)pixels, copy, 0, copy.Length);
         Raylib.MemFree(pixels);
@@ -232,11 +232,11 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         // The blur behind a window is drawn into a target, and so is the town's ground.
         int target = AddTarget(3, 3), shown = AddTarget(3, 3);
-        foreach (int into in (int[])[0, target])
+        foreach (var into in (int[])[0, target])
         {
-            for (int count = 1; count <= (into == 0 ? Batch.MaxTextures : Painter.FewTextures); count *= 2)
+            for (var count = 1; count <= (into == 0 ? Batch.MaxTextures : Painter.FewTextures); count *= 2)
             {
-                int[] textures = new int[count];
+                var textures = new int[count];
                 Array.Fill(textures, blank);
                 if (BitOperations.Log2((uint)count) < plain.Length) warmUps.Enqueue(() => DrawNothing(into, textures, plain: true));
                 warmUps.Enqueue(() => DrawNothing(into, textures, plain: false));
@@ -245,7 +245,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
             warmUps.Enqueue(() => DrawNothing(into, [shown], plain: true));
         }
 
-        foreach (string shader in (string[])["shine", "circle"]) warmUps.Enqueue(() => DrawNothing(0, [blank], plain: true, new Material(shader)));
+        foreach (var shader in (string[])["shine", "circle"]) warmUps.Enqueue(() => DrawNothing(0, [blank], plain: true, new Material(shader)));
     }
 
     /// <summary>A clear triangle: the driver puts off most of its work until a shader draws.</summary>
@@ -266,7 +266,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     Shader CommonFor(int textures, bool isPlain)
     {
-        int variant = textures <= 1 ? 0 : textures <= 2 ? 1 : textures <= 4 ? 2 : 3;
+        var variant = textures <= 1 ? 0 : textures <= 2 ? 1 : textures <= 4 ? 2 : 3;
         if (isPlain && variant < plain.Length) return plain[variant] ??= new Shader(Material.Common, 1 << variant, plain: true);
         return common[variant] ??= new Shader(Material.Common, 1 << variant);
     }

@@ -27,19 +27,19 @@ sealed unsafe partial class Shader
 
     public Shader(string name, int textureCount, bool plain = false)
     {
-        string choice = $"#version 330\n#define TEXTURES {textureCount}\n{(plain ? "#define PLAIN\n" : "")}";
-        string fragment = Source(name + ".glsl").Replace("#version 330", choice);
+        var choice = $"#version 330\n#define TEXTURES {textureCount}\n{(plain ? "#define PLAIN\n" : "")}";
+        var fragment = Source(name + ".glsl").Replace("#version 330", choice);
         fixed (byte* vertexCode = Bytes(Source("vertex.glsl")), fragmentCode = Bytes(fragment))
             Id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
 
         flip = Place("flip");
         // Which sampler reads which slot never changes, so it is told once.
         Rlgl.EnableShader(Id);
-        for (int i = 0; i < Batch.MaxTextures; i++) SetSlot("texture" + i, i);
+        for (var i = 0; i < Batch.MaxTextures; i++) SetSlot("texture" + i, i);
         SetSlot("letters", LetterSlot);
         foreach (Match match in Declared().Matches(fragment))
         {
-            float.TryParse(match.Groups[2].Value, CultureInfo.InvariantCulture, out float usual);
+            float.TryParse(match.Groups[2].Value, CultureInfo.InvariantCulture, out var usual);
             values.Add(new Value { Name = match.Groups[1].Value, Place = Place(match.Groups[1].Value), Usual = usual, Now = usual });
         }
     }
@@ -53,7 +53,7 @@ sealed unsafe partial class Shader
     {
         foreach (Value value in values)
         {
-            float wanted = material.Get(value.Name, value.Usual);
+            var wanted = material.Get(value.Name, value.Usual);
             if (wanted == value.Now) continue;
             value.Now = wanted;
             Rlgl.SetUniform(value.Place, &wanted, (int)ShaderUniformDataType.Float, 1);
@@ -64,7 +64,7 @@ sealed unsafe partial class Shader
 
     public void SetSlot(string name, int slot)
     {
-        int place = Place(name);
+        var place = Place(name);
         if (place >= 0) Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
     }
 

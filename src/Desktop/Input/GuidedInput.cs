@@ -69,7 +69,7 @@ sealed class GuidedInput : IInput
     Transform? NextWay(UIBaseWindow window)
     {
         var offered = Array.FindAll(Array.ConvertAll(Ways, window.Transform.Child), CanPress);
-        int before = answers.GetValueOrDefault(window.nameId);
+        var before = answers.GetValueOrDefault(window.nameId);
         answers[window.nameId] = before + 1;
         return offered.Length == 0 ? null : offered[before / Patience % offered.Length];
     }
@@ -104,8 +104,8 @@ sealed class GuidedInput : IInput
 
     void Begin(TutorialInput input)
     {
-        double time = Clock.RealNow;
-        for (int presses = input.Kind == TutorialInput.Gesture.DoubleClick ? 2 : 1; presses > 0; presses--)
+        var time = Clock.RealNow;
+        for (var presses = input.Kind == TutorialInput.Gesture.DoubleClick ? 2 : 1; presses > 0; presses--)
         {
             steps.Enqueue((time, frame => (frame.Position, frame.Down, frame.Held) = (input.From, true, true)));
             if (input.To != input.From) steps.Enqueue((time, frame => frame.Position = input.To));

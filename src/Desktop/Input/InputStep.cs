@@ -10,7 +10,7 @@ sealed record InputStep(float Time, Action<InputFrame, Vector2> Do)
     public static IEnumerable<InputStep> Parse(string text)
     {
         var (what, time) = Options.ParseTimed(text);
-        string[] parts = what.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var parts = what.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return parts switch
         {
             ["click", var x, var y] => Click(Point(x, y), time),
@@ -30,7 +30,7 @@ sealed record InputStep(float Time, Action<InputFrame, Vector2> Do)
     {
         yield return Move(from, time);
         yield return Down(time);
-        for (int i = 1; i <= DragSteps; i++) yield return Move(Vector2.Lerp(from, to, i / (float)DragSteps), time += DragPause);
+        for (var i = 1; i <= DragSteps; i++) yield return Move(Vector2.Lerp(from, to, i / (float)DragSteps), time += DragPause);
         yield return Up(time + DragPause);
     }
 

@@ -48,7 +48,7 @@ sealed class RaylibInput : IInput, IDisposable
 
     static Vector2 ToPixels(Vector2 mouse)
     {
-        float scale = Raylib.GetRenderHeight() / (float)Math.Max(Raylib.GetScreenHeight(), 1);
+        var scale = Raylib.GetRenderHeight() / (float)Math.Max(Raylib.GetScreenHeight(), 1);
         return new Vector2(mouse.X * scale, Raylib.GetRenderHeight() - mouse.Y * scale);
     }
 

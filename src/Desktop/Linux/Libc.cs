@@ -15,13 +15,13 @@ static unsafe partial class Libc
     /// <summary>False when another process has the lock. Some file systems know none; that counts as had.</summary>
     public static bool LockFolder(string folder)
     {
-        int handle = open(folder, ReadOnlyNotInherited);
+        var handle = open(folder, ReadOnlyNotInherited);
         return handle < 0 || flock(handle, AloneAtOnce) == 0 || Marshal.GetLastPInvokeError() != WouldBlock;
     }
 
     public static void FlushFolder(string folder)
     {
-        int handle = open(folder, ReadOnlyNotInherited);
+        var handle = open(folder, ReadOnlyNotInherited);
         if (handle < 0) return;
         _ = fsync(handle);
         _ = close(handle);
@@ -30,7 +30,7 @@ static unsafe partial class Libc
     /// <summary>Seconds for which this thread has had a processor.</summary>
     public static double ThreadSeconds()
     {
-        long* time = stackalloc long[2];
+        var time = stackalloc long[2];
         _ = clock_gettime(ThreadTime, time);
         return time[0] + time[1] * 1e-9;
     }

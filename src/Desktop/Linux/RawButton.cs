@@ -52,8 +52,8 @@ sealed unsafe partial class RawButton : IDisposable
     {
         int major = 2, minor = 2; // before 2.1, who holds the pressed button is the only one to hear of its release
         if (XQueryExtension(display, "XInputExtension", out _, out _, out _) == 0 || XIQueryVersion(display, ref major, ref minor) != 0) return;
-        byte* bits = stackalloc byte[4];
-        foreach (int kind in (ReadOnlySpan<int>)[Press, Release]) bits[kind / 8] |= (byte)(1 << kind % 8);
+        var bits = stackalloc byte[4];
+        foreach (var kind in (ReadOnlySpan<int>)[Press, Release]) bits[kind / 8] |= (byte)(1 << kind % 8);
         var mask = new EventMask { Device = AllMice, Length = 4, Bits = bits };
         XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
         XFlush(display);

@@ -94,7 +94,7 @@ sealed class RaylibAudio : IAudio, IDisposable
 
     public int Add(string file)
     {
-        bool tune = IsTune(file);
+        var tune = IsTune(file);
         Raylib_cs.Sound sound = refill == null || tune ? default : Load(file);
         if (refill != null && !tune && !Raylib.IsSoundValid(sound)) Log.Error($"Sound {file} is missing or broken");
         lock (gate)
@@ -163,9 +163,9 @@ sealed class RaylibAudio : IAudio, IDisposable
 
     void KeepPlaying()
     {
-        string folder = Path.Combine(ContentFiles.Folder, "sounds");
+        var folder = Path.Combine(ContentFiles.Folder, "sounds");
         if (Directory.Exists(folder))
-            foreach (string file in Directory.GetFiles(folder, "*.ogg"))
+            foreach (var file in Directory.GetFiles(folder, "*.ogg"))
             {
                 if (closing) return;
                 if (!IsTune(file)) Load(file);
@@ -186,7 +186,7 @@ sealed class RaylibAudio : IAudio, IDisposable
             if (voice is Shot shot) shot.Refill();
             if (!voice.Playing) ended.Add(id);
         }
-        foreach (int id in ended)
+        foreach (var id in ended)
             if (voices.Remove(id, out Voice? voice)) voice.End();
         ended.Clear();
     }

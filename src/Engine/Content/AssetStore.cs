@@ -182,19 +182,19 @@ sealed class AssetStore
         var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         folder = Path.Combine(ContentFiles.Folder, folder);
         if (!Directory.Exists(folder)) return files;
-        string[] found = Directory.GetFiles(folder, pattern);
+        var found = Directory.GetFiles(folder, pattern);
         Array.Sort(found, StringComparer.Ordinal);
-        foreach (string file in found) files[Path.GetFileNameWithoutExtension(file)] = file;
+        foreach (var file in found) files[Path.GetFileNameWithoutExtension(file)] = file;
         return files;
     }
 
     static Texture Chequers()
     {
         const int size = 64;
-        byte[] pixels = new byte[size * size * 4];
-        for (int i = 0; i < size * size; i++)
+        var pixels = new byte[size * size * 4];
+        for (var i = 0; i < size * size; i++)
         {
-            bool pink = ((i % size ^ i / size) & 8) == 0;
+            var pink = ((i % size ^ i / size) & 8) == 0;
             pixels.AsSpan(i * 4, 4).Fill(255);
             if (pink) pixels[i * 4 + 1] = 0;
         }

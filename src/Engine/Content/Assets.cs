@@ -35,7 +35,7 @@ public static class Assets
     public static IEnumerable<string> List(string folder)
     {
         const string resources = "resources/";
-        foreach (string file in ContentFiles.List(resources + folder.Trim('/'))) yield return Pack.Key(file)[resources.Length..];
+        foreach (var file in ContentFiles.List(resources + folder.Trim('/'))) yield return Pack.Key(file)[resources.Length..];
     }
 
     /// <summary>Takes textures that are no longer drawn from the graphics card.</summary>

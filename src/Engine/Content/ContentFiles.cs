@@ -40,8 +40,8 @@ public static class ContentFiles
     {
         var found = new List<string>();
         if (Files == null) return found;
-        string start = below.Length == 0 || below.EndsWith('/') ? below : below + "/";
-        foreach (string name in Files.Names)
+        var start = below.Length == 0 || below.EndsWith('/') ? below : below + "/";
+        foreach (var name in Files.Names)
             if (name.StartsWith(start, StringComparison.OrdinalIgnoreCase) && name.EndsWith(ending, StringComparison.OrdinalIgnoreCase))
                 found.Add(name);
         return found;
@@ -54,11 +54,11 @@ public static class ContentFiles
 
     static string Find()
     {
-        string beside = Path.Combine(AppContext.BaseDirectory, "content");
+        var beside = Path.Combine(AppContext.BaseDirectory, "content");
         if (Directory.Exists(beside)) return beside;
         for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
         {
-            string built = Path.Combine(above.FullName, "out", "content");
+            var built = Path.Combine(above.FullName, "out", "content");
             if (File.Exists(Path.Combine(built, "built"))) return built;
         }
         return beside;
@@ -68,7 +68,7 @@ public static class ContentFiles
     internal static SpriteIndex Sprites(PictureQuality quality)
     {
         if (sprites.TryGetValue(quality, out var index)) return index;
-        string path = Path.Combine(Folder, Pictures, SpriteIndex.FileOf(quality));
+        var path = Path.Combine(Folder, Pictures, SpriteIndex.FileOf(quality));
         if (File.Exists(path)) return sprites[quality] = SpriteIndex.Read(path);
         return quality == PictureQuality.Usual ? new SpriteIndex() : Sprites(PictureQuality.Usual);
     }

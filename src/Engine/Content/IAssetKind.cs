@@ -50,7 +50,7 @@ sealed class ListedKind<T>(IReadOnlyDictionary<string, T> list, Func<string, T, 
     protected override string? Find(string key)
     {
         if (list.ContainsKey(key)) return key;
-        string tidy = Pack.Key(key);
+        var tidy = Pack.Key(key);
         return list.ContainsKey(tidy) ? tidy : null;
     }
 

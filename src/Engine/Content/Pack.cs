@@ -59,10 +59,10 @@ public sealed class Pack : IDisposable
         if (!TryFind(key, out var place)) return null;
         if (bytes != null) return bytes.AsSpan((int)place.Start, place.Length).ToArray();
         var data = new byte[place.Length];
-        int done = 0;
+        var done = 0;
         while (done < data.Length)
         {
-            int read = RandomAccess.Read(file!, data.AsSpan(done), place.Start + done);
+            var read = RandomAccess.Read(file!, data.AsSpan(done), place.Start + done);
             if (read == 0) throw new EndOfStreamException(place.Name);
             done += read;
         }
@@ -89,7 +89,7 @@ public sealed class Pack : IDisposable
             writer.Write(name);
             writer.Write(data.Length);
         }
-        long start = stream.Position;
+        var start = stream.Position;
         foreach (var (_, data) in files) writer.Write(data);
         writer.Seek(2 * sizeof(int), SeekOrigin.Begin);
         writer.Write(start);
@@ -101,7 +101,7 @@ public sealed class Pack : IDisposable
     {
         path = path.Replace('\\', '/').Trim('/');
         while (path.Contains("//")) path = path.Replace("//", "/");
-        int dot = path.LastIndexOf('.');
+        var dot = path.LastIndexOf('.');
         return dot > path.LastIndexOf('/') + 1 ? path[..dot] : path;
     }
 
@@ -111,12 +111,12 @@ public sealed class Pack : IDisposable
         try
         {
             if (reader.ReadUInt32() != Mark) return null;
-            int count = reader.ReadInt32();
-            long start = reader.ReadInt64();
+            var count = reader.ReadInt32();
+            var start = reader.ReadInt64();
             if (count is < 0 or > MaxFiles || start < 0 || start > stream.Length) return null;
 
             var pack = new Pack();
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 var place = new Place(reader.ReadString(), start, reader.ReadInt32());
                 start += place.Length;

@@ -44,10 +44,10 @@ public sealed class SpriteIndex
     {
         using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
         var textures = new TextureInfo[reader.ReadInt32()];
-        for (int i = 0; i < textures.Length; i++) textures[i] = TextureInfo.Read(reader);
+        for (var i = 0; i < textures.Length; i++) textures[i] = TextureInfo.Read(reader);
 
         var sprites = new SpriteInfo[reader.ReadInt32()];
-        for (int i = 0; i < sprites.Length; i++)
+        for (var i = 0; i < sprites.Length; i++)
         {
             sprites[i] = new SpriteInfo(
                 reader.ReadString(), reader.ReadInt32(), Four(reader), Two(reader), Four(reader), Two(reader), reader.ReadSingle(), Four(reader),

@@ -35,7 +35,7 @@ public sealed class Sound(string file) : EngineObject
             Log.Error($"Sound {file} is no Ogg Vorbis file", this);
             return 0;
         }
-        int rate = BinaryPrimitives.ReadInt32LittleEndian(data.AsSpan(head + 12));
+        var rate = BinaryPrimitives.ReadInt32LittleEndian(data.AsSpan(head + 12));
         return rate <= 0 ? 0 : (float)(BinaryPrimitives.ReadInt64LittleEndian(data.AsSpan(page + 6)) / (double)rate);
     }
 }

@@ -29,7 +29,7 @@ public sealed class Sounds
     void Add(XElement element)
     {
         var sounds = new List<Sound>();
-        foreach (string clip in (element.Attribute("clips")?.Value ?? "").Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        foreach (var clip in (element.Attribute("clips")?.Value ?? "").Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (Assets.Load<Sound>(clip) is { } sound) sounds.Add(sound);
             else Log.Error($"{File}({((IXmlLineInfo)element).LineNumber}): unknown sound \"{clip}\"");

@@ -9,7 +9,7 @@ public sealed class Font : EngineObject
     internal Font(string name, FontInfo info, Texture texture)
     {
         (Name, this.info, Texture) = (name, info, texture);
-        for (int i = 0; i < info.Glyphs.Length; i++) places[info.Glyphs[i].Code] = i;
+        for (var i = 0; i < info.Glyphs.Length; i++) places[info.Glyphs[i].Code] = i;
     }
 
     public Texture Texture { get; }
@@ -25,7 +25,7 @@ public sealed class Font : EngineObject
     /// <summary>The letter with this code point; false when the font lacks it.</summary>
     public bool Find(int code, out Glyph glyph)
     {
-        bool found = places.TryGetValue(code, out int place);
+        var found = places.TryGetValue(code, out var place);
         glyph = found ? info.Glyphs[place] : default;
         return found;
     }
@@ -33,7 +33,7 @@ public sealed class Font : EngineObject
     /// <summary>How much closer (below 0) or wider two letters stand than their widths say.</summary>
     public float Kerning(int first, int second)
     {
-        int place = Array.BinarySearch(info.Pairs, FontInfo.Pair(first, second));
+        var place = Array.BinarySearch(info.Pairs, FontInfo.Pair(first, second));
         return place < 0 ? 0 : info.Shifts[place];
     }
 }

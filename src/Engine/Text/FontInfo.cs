@@ -43,9 +43,9 @@ public sealed record FontInfo
         var texture = TextureInfo.Read(reader);
         float ascent = Number(), descent = Number(), line = Number(), caps = Number(), reach = Number();
         var glyphs = new Glyph[reader.ReadInt32()];
-        for (int i = 0; i < glyphs.Length; i++) glyphs[i] = new Glyph(reader.ReadInt32(), Number(), Four(), Four());
+        for (var i = 0; i < glyphs.Length; i++) glyphs[i] = new Glyph(reader.ReadInt32(), Number(), Four(), Four());
 
-        int count = reader.ReadInt32();
+        var count = reader.ReadInt32();
         var pairs = MemoryMarshal.Cast<byte, uint>(reader.ReadBytes(count * sizeof(uint))).ToArray();
         var shifts = MemoryMarshal.Cast<byte, float>(reader.ReadBytes(count * sizeof(float))).ToArray();
         return new FontInfo
@@ -67,11 +67,11 @@ public sealed record FontInfo
         using var writer = new BinaryWriter(File.Create(path));
         void Four(Vector4 v)
         {
-            for (int i = 0; i < 4; i++) writer.Write(v[i]);
+            for (var i = 0; i < 4; i++) writer.Write(v[i]);
         }
 
         Texture.Write(writer);
-        foreach (float f in (ReadOnlySpan<float>)[Ascent, Descent, LineHeight, CapHeight, Reach]) writer.Write(f);
+        foreach (var f in (ReadOnlySpan<float>)[Ascent, Descent, LineHeight, CapHeight, Reach]) writer.Write(f);
         writer.Write(Glyphs.Length);
         foreach (var glyph in Glyphs)
         {

@@ -62,14 +62,14 @@ public sealed class Camera : Behaviour
     {
         Vector3 p = Vector3.Transform(world, FromWorld);
         Vector2 pixels = Pixels;
-        float scale = pixels.Y / (2 * Size);
+        var scale = pixels.Y / (2 * Size);
         return new Vector3(p.X * scale + pixels.X / 2, p.Y * scale + pixels.Y / 2, p.Z);
     }
 
     public Vector3 ToWorld(Vector3 screen)
     {
         Vector2 pixels = Pixels;
-        float scale = 2 * Size / pixels.Y;
+        var scale = 2 * Size / pixels.Y;
         var p = new Vector3((screen.X - pixels.X / 2) * scale, (screen.Y - pixels.Y / 2) * scale, screen.Z);
         return Vector3.Transform(p, Transform.Rotation) + Transform.Position;
     }

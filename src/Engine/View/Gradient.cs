@@ -10,7 +10,7 @@ public sealed class Gradient(params Gradient.Key[] keys)
     public Rgba At(float t)
     {
         if (keys.Length == 0) return Rgba.White;
-        int next = 0;
+        var next = 0;
         while (next < keys.Length && keys[next].Time <= t) next++;
         if (next == 0) return keys[0].Color;
         if (next == keys.Length) return keys[^1].Color;

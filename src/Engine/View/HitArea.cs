@@ -32,7 +32,7 @@ public sealed class HitArea : Behaviour
     internal bool Covers(Vector2 point)
     {
         ref readonly Matrix4x4 m = ref Transform.World;
-        float area = m.M11 * m.M22 - m.M12 * m.M21;
+        var area = m.M11 * m.M22 - m.M12 * m.M21;
         if (area == 0) return false;
         float x = point.X - m.M41, y = point.Y - m.M42;
         var local = new Vector2((x * m.M22 - y * m.M21) / area - Center.X, (y * m.M11 - x * m.M12) / area - Center.Y);
@@ -52,16 +52,16 @@ public sealed class HitArea : Behaviour
     float? ToBall(Vector3 from, Vector3 way)
     {
         float a = way.LengthSquared(), b = Vector3.Dot(from, way);
-        float root = b * b - a * (from.LengthSquared() - Radius * Radius);
+        var root = b * b - a * (from.LengthSquared() - Radius * Radius);
         return root < 0 ? null : (-b - MathF.Sqrt(root)) / a;
     }
 
     float? ToBox(Vector3 from, Vector3 way)
     {
         float enter = float.NegativeInfinity, leave = float.PositiveInfinity;
-        for (int axis = 0; axis < 3; axis++)
+        for (var axis = 0; axis < 3; axis++)
         {
-            float half = Size[axis] / 2;
+            var half = Size[axis] / 2;
             if (way[axis] == 0)
             {
                 if (Math.Abs(from[axis]) > half) return null;

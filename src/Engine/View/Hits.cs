@@ -18,7 +18,7 @@ public static class Hits
     {
         Ray ray = camera.RayAt(screen);
         HitArea? nearest = null;
-        float least = float.PositiveInfinity;
+        var least = float.PositiveInfinity;
         foreach (HitArea area in App.Current.Views.HitAreas)
         {
             if (!ReferenceEquals(area.Host.Scene, camera.Host.Scene) || area.Distance(ray) is not { } distance || distance >= least) continue;

@@ -22,7 +22,7 @@ public readonly struct Ink(byte r, byte g, byte b, byte a)
 
     public static implicit operator Ink(Rgba c)
     {
-        float a = Math.Clamp(c.A, 0, 1);
+        var a = Math.Clamp(c.A, 0, 1);
         return new Ink(Byte(c.R * a), Byte(c.G * a), Byte(c.B * a), Byte(a));
     }
 
@@ -33,7 +33,7 @@ public readonly struct Ink(byte r, byte g, byte b, byte a)
     // x * y / 255, rounded, without a division.
     static byte Times(int x, int y)
     {
-        int product = x * y + 128;
+        var product = x * y + 128;
         return (byte)((product + (product >> 8)) >> 8);
     }
 }

@@ -53,7 +53,7 @@ public sealed class Material(string shader = Material.Common) : EngineObject
     void Put<T>(List<(string Name, T Value)> list, string name, T value)
     {
         Version++;
-        for (int i = 0; i < list.Count; i++)
+        for (var i = 0; i < list.Count; i++)
         {
             if (list[i].Name != name) continue;
             list[i] = (name, value);

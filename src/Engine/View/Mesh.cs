@@ -46,7 +46,7 @@ public sealed class Mesh : EngineObject
     public byte Use(Texture texture)
     {
         if (textures is [var first, ..] && ReferenceEquals(first, texture)) return 0;
-        int slot = textures.IndexOf(texture);
+        var slot = textures.IndexOf(texture);
         if (slot < 0)
         {
             if (textures.Count == Batch.MaxTextures) throw new InvalidOperationException($"A mesh has at most {Batch.MaxTextures} textures");
@@ -79,7 +79,7 @@ public sealed class Mesh : EngineObject
     public int Quad(in Rect at, Vector4 uv, Vertex common)
     {
         (common.Position, common.Uv) = (at.Min, new Vector2(uv.X, uv.Y));
-        int first = Add(common);
+        var first = Add(common);
         (common.Position, common.Uv) = (new Vector2(at.X, at.YMax), new Vector2(uv.X, uv.W));
         Add(common);
         (common.Position, common.Uv) = (at.Max, new Vector2(uv.Z, uv.W));

@@ -72,12 +72,12 @@ public sealed class Mipmaps : IDisposable
         if (level + 1 == sizes.Count) return;
 
         var next = sizes[level + 1];
-        int down = size.Height > 1 ? size.Stride : 0;
+        var down = size.Height > 1 ? size.Stride : 0;
         for (; rows.Length >= size.Stride + down && next.Done + next.Waiting < next.Height; rows = rows[(size.Stride + down)..])
         {
             Shrink(rows, rows[down..], next.Rows.AsSpan(next.Waiting++ * next.Stride, next.Stride), size.Width > 1 ? channels : 0);
             if (next.Waiting < next.Strip && next.Done + next.Waiting < next.Height) continue;
-            int full = next.Waiting;
+            var full = next.Waiting;
             next.Waiting = 0;
             Add(level + 1, next.Rows.AsSpan(0, full * next.Stride));
         }
@@ -86,11 +86,11 @@ public sealed class Mipmaps : IDisposable
     // Each pixel is the mean of four; a side of one pixel stays.
     void Shrink(ReadOnlySpan<byte> upper, ReadOnlySpan<byte> lower, Span<byte> to, int right)
     {
-        int x = 0;
+        var x = 0;
         if (channels == 4 && right > 0) x = ShrinkFast(upper, lower, to);
         for (; x < to.Length; x++)
         {
-            int from = x / channels * 2 * channels + x % channels;
+            var from = x / channels * 2 * channels + x % channels;
             to[x] = (byte)((upper[from] + upper[from + right] + lower[from] + lower[from + right] + 2) / 4);
         }
     }
@@ -98,7 +98,7 @@ public sealed class Mipmaps : IDisposable
     // PERF: two pixels at a time; a page of an atlas has a million of them.
     static int ShrinkFast(ReadOnlySpan<byte> upper, ReadOnlySpan<byte> lower, Span<byte> to)
     {
-        int x = 0;
+        var x = 0;
         for (; x + 8 <= to.Length; x += 8)
         {
             var (a, b) = Vector128.Widen(Vector128.Create(upper.Slice(2 * x, 16)));

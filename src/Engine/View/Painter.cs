@@ -87,7 +87,7 @@ public sealed class Painter(IGraphics graphics)
             FindSlots(mesh.Textures);
         }
 
-        foreach (ushort index in mesh.Indices) indices[indexCount++] = (ushort)(vertexCount + index);
+        foreach (var index in mesh.Indices) indices[indexCount++] = (ushort)(vertexCount + index);
 
         Matrix4x4 way = place * Projection;
         var look = new Look(tint, material);
@@ -216,9 +216,9 @@ public sealed class Painter(IGraphics graphics)
 
     bool FindSlots(IReadOnlyList<Texture> textures)
     {
-        for (int i = 0; i < textures.Count; i++)
+        for (var i = 0; i < textures.Count; i++)
         {
-            int slot = FindSlot(textures[i], i);
+            var slot = FindSlot(textures[i], i);
             if (slot < 0) return false;
             slotOf[i] = (byte)slot;
         }
@@ -230,11 +230,11 @@ public sealed class Painter(IGraphics graphics)
     /// <returns>Below 0 when the draw call under way can't take it.</returns>
     int FindSlot(Texture texture, int own)
     {
-        int id = texture.IdOn(graphics);
-        int slot = slots.AsSpan(0, slotCount).IndexOf(id);
+        var id = texture.IdOn(graphics);
+        var slot = slots.AsSpan(0, slotCount).IndexOf(id);
         if (special is not null && (slot >= 0 ? slot : slotCount) != own) return -1;
         if (slot >= 0) return slot;
-        bool hasEnough = slotCount >= FewTextures || vertexCount >= LongRun;
+        var hasEnough = slotCount >= FewTextures || vertexCount >= LongRun;
         if (slotCount == slots.Length || indexCount > 0 && (hasEnough && (Calls < CallsWithFew || isTarget) || isAlone || texture.IsDrawnAlone)) return -1;
         isAlone = texture.IsDrawnAlone;
         slots[slotCount] = id;

@@ -30,7 +30,7 @@ public struct Rgba(float r, float g, float b, float a = 1) : IEquatable<Rgba>
         if (text.Equals("black", StringComparison.OrdinalIgnoreCase)) return Found(Black, out color);
         if (text.Equals("clear", StringComparison.OrdinalIgnoreCase)) return Found(Clear, out color);
         if (text.Length is not (7 or 9) || text[0] != '#') return false;
-        if (!uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint code)) return false;
+        if (!uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code)) return false;
 
         if (text.Length == 7) code = code << 8 | 0xFF;
         return Found(new Rgba((code >> 24) / 255f, (code >> 16 & 255) / 255f, (code >> 8 & 255) / 255f, (code & 255) / 255f), out color);

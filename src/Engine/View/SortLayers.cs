@@ -9,7 +9,7 @@ static class SortLayers
 
     public static int Id(string name)
     {
-        int id = Array.IndexOf(Names, name);
+        var id = Array.IndexOf(Names, name);
         if (id >= 0) return id;
         Log.Error($"There is no sorting layer \"{name}\"");
         return 0;

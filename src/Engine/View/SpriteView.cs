@@ -40,7 +40,7 @@ public sealed class SpriteView : View
         Vector2 a = left + low, b = left + high, c = right + high, d = right + low;
         if (Painter.IsOutside(a, b, c, d)) return;
 
-        Span<Vertex> to = painter.Quads(this, 1, Sprite.Texture, Material, out byte slot);
+        Span<Vertex> to = painter.Quads(this, 1, Sprite.Texture, Material, out var slot);
         Painter.Put(to, Ink, slot, a, b, c, d, uv);
         if (Material is null) return;
         var look = new Look(Material);
@@ -56,7 +56,7 @@ public sealed class SpriteView : View
     /// <summary>Leaves out what lies above the ceiling; false when nothing is left.</summary>
     bool Cut(in Matrix4x4 world, Vector2 min, ref Vector2 max, ref Vector4 uv)
     {
-        float share = (Ceiling - world.M42 - min.Y * world.M22) / ((max.Y - min.Y) * world.M22);
+        var share = (Ceiling - world.M42 - min.Y * world.M22) / ((max.Y - min.Y) * world.M22);
         if (share >= 1) return true;
         (max.Y, uv.W) = (min.Y + (max.Y - min.Y) * share, uv.Y + (uv.W - uv.Y) * share);
         return share > 0;
@@ -65,7 +65,7 @@ public sealed class SpriteView : View
     /// <summary>Liquids show only a part of their picture: from the bottom up, or flipped from the top down.</summary>
     static void Fill(Material material, ref Vector2 min, ref Vector2 max, ref Vector4 uv)
     {
-        float share = Math.Clamp(Math.Min(material.Get("_Filled", 1), material.Get("_Progress", 1)), 0, 1);
+        var share = Math.Clamp(Math.Min(material.Get("_Filled", 1), material.Get("_Progress", 1)), 0, 1);
         if (share == 1) return;
         if (material.Get("_Flip") == 0)
             (max.Y, uv.W) = (min.Y + (max.Y - min.Y) * share, uv.Y + (uv.W - uv.Y) * share);

@@ -17,10 +17,10 @@ static class Strip
         Matrix4x4 way = place * painter.Projection;
         Vector2 unit = painter.Unit;
 
-        int count = points.Length - 1;
-        Span<Vertex> to = painter.Quads(view, count, texture, view.Material, out byte slot);
+        var count = points.Length - 1;
+        Span<Vertex> to = painter.Quads(view, count, texture, view.Material, out var slot);
         Vector2 here = OnTarget(points[0], way), side = default;
-        for (int i = 0; i <= count; i++)
+        for (var i = 0; i <= count; i++)
         {
             Vector2 next = i < count ? OnTarget(points[i + 1], way) : here;
             Vector2 before = i == 0 ? default : Side(OnTarget(points[i - 1], way), here, unit), after = i == count ? before : Side(here, next, unit);
@@ -28,12 +28,12 @@ static class Strip
             // At a bend the edge runs along the middle between both directions, so that pieces join without a gap.
             Vector2 middle = before + after;
             if (middle.LengthSquared() > 0.0001f) side = Vector2.Normalize(middle);
-            float longer = 1 / Math.Max(Vector2.Dot(side, after), SharpestBend);
+            var longer = 1 / Math.Max(Vector2.Dot(side, after), SharpestBend);
 
-            float share = i / (float)count;
+            var share = i / (float)count;
             Vector2 edge = side * unit * ((style.WidthFrom + (style.WidthTo - style.WidthFrom) * share) / 2 * longer);
             var common = new Vertex { Color = Rgba.Lerp(style.From, style.To, share) * view.Color, Slot = slot };
-            float u = uv.X + (uv.Z - uv.X) * share;
+            var u = uv.X + (uv.Z - uv.X) * share;
             Vertex low = common with { Position = here - edge, Uv = new Vector2(u, uv.Y) };
             Vertex high = common with { Position = here + edge, Uv = new Vector2(u, uv.W) };
             if (i > 0) (to[i * 4 - 1], to[i * 4 - 2]) = (low, high);

@@ -16,7 +16,7 @@ sealed class Touches(List<HitArea> areas)
     public void Find()
     {
         if (!Needed) return;
-        for (int i = known.Count - 1; i >= 0; i--)
+        for (var i = known.Count - 1; i >= 0; i--)
         {
             Pair pair = known[i];
             if (Touch(pair.Trigger, pair.Other)) continue;
@@ -24,11 +24,11 @@ sealed class Touches(List<HitArea> areas)
             if (!pair.Trigger.gone) Tell(pair, came: false);
         }
 
-        for (int i = 0; i < areas.Count; i++)
+        for (var i = 0; i < areas.Count; i++)
         {
             if (!areas[i].Trigger) continue;
             // A listener may switch areas on and off meanwhile.
-            for (int k = 0; k < areas.Count && i < areas.Count; k++)
+            for (var k = 0; k < areas.Count && i < areas.Count; k++)
             {
                 var pair = new Pair(areas[i], areas[k]);
                 if (i == k || known.Contains(pair) || !Touch(pair.Trigger, pair.Other)) continue;

@@ -39,7 +39,7 @@ public sealed class TrailView : View
             (points[^1], times[^1]) = (here, Clock.Now);
         }
 
-        int old = 0;
+        var old = 0;
         while (old < times.Count - 1 && times[old] < Clock.Now - Time) old++;
         points.RemoveRange(0, old);
         times.RemoveRange(0, old);

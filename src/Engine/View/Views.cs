@@ -49,7 +49,7 @@ sealed class Views(App app) : Module
     /// <summary>The nearest area under the pointer, of the topmost camera that takes it and finds one.</summary>
     public HitArea? AreaAt(Vector2 screen)
     {
-        for (int i = cameras.Count - 1; i >= 0; i--)
+        for (var i = cameras.Count - 1; i >= 0; i--)
             if (cameras[i].TakesPointer && !cameras[i].IsDoomed && Hits.Along(cameras[i], screen) is { } area)
                 return area;
         return null;
@@ -64,7 +64,7 @@ sealed class Views(App app) : Module
 
     public void Remove(View view)
     {
-        int last = all.Count - 1;
+        var last = all.Count - 1;
         Put(all[last], view.listed);
         all.RemoveAt(last);
         view.listed = -1;
@@ -79,7 +79,7 @@ sealed class Views(App app) : Module
 
     public void Add(Camera camera)
     {
-        int place = cameras.Count;
+        var place = cameras.Count;
         while (place > 0 && IsBelow(camera, cameras[place - 1])) place--;
         cameras.Insert(place, camera);
     }
@@ -139,9 +139,9 @@ sealed class Views(App app) : Module
     {
         IGraphics graphics = app.Platform.Graphics;
         Vector2 size = camera.Pixels;
-        int target = graphics.AddTarget((int)size.X, (int)size.Y);
+        var target = graphics.AddTarget((int)size.X, (int)size.Y);
         DrawAlone(camera, target);
-        byte[] pixels = graphics.Read(target);
+        var pixels = graphics.Read(target);
         graphics.Free(target);
         return new Texture((int)size.X, (int)size.Y, pixels);
     }
@@ -164,8 +164,8 @@ sealed class Views(App app) : Module
     void Paint(Camera camera)
     {
         painter.Look(camera.Projection);
-        int count = 0;
-        for (int i = 0; i < all.Count; i++)
+        var count = 0;
+        for (var i = 0; i < all.Count; i++)
             if (!all[i].IsDoomed && all[i].IsSeenBy(camera))
                 Take(all[i], count++);
         PaintTaken(count);
@@ -175,7 +175,7 @@ sealed class Views(App app) : Module
     {
         Vector2 screen = app.Platform.Graphics.Screen;
         painter.Look(Matrix4x4.CreateScale(screen.Y / screen.X / 5, 1 / 5f, 1));
-        int count = 0;
+        var count = 0;
         foreach (Canvas canvas in canvases)
             if (canvas.IsOverAll && !canvas.IsDoomed)
                 Take(canvas, count++);
@@ -197,7 +197,7 @@ sealed class Views(App app) : Module
     {
         Rank(count);
         Sort(count);
-        for (int i = 0; i < count; i++) items[i].View.Paint(painter);
+        for (var i = 0; i < count; i++) items[i].View.Paint(painter);
     }
 
     // PERF: a short loop of its own. What a frame reads has left the processor's cache since the last one, and it fetches
@@ -217,13 +217,13 @@ sealed class Views(App app) : Module
     // PERF: the list comes nearly sorted, so this looks at each item once or twice. Only a new scene makes it work.
     void Sort(int count)
     {
-        bool changed = false;
-        for (int i = 1; i < count; i++)
+        var changed = false;
+        for (var i = 1; i < count; i++)
         {
             if (!items[i].IsBefore(items[i - 1])) continue;
             changed = true;
             Item item = items[i];
-            int to = i;
+            var to = i;
             for (; to > 0 && item.IsBefore(items[to - 1]); to--) items[to] = items[to - 1];
             items[to] = item;
         }
@@ -233,6 +233,6 @@ sealed class Views(App app) : Module
     /// <summary>Leaves the sorted views in the places where they were found.</summary>
     void Remember(int count)
     {
-        for (int i = 0; i < count; i++) Put(items[i].View, places[i]);
+        for (var i = 0; i < count; i++) Put(items[i].View, places[i]);
     }
 }

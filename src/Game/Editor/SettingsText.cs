@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
@@ -18,7 +19,7 @@ static class SettingsText
     public static string PutRecord(string? file, LevelSeries series, LevelBalance record)
     {
         var (mark, text) = file?.StartsWith(Mark) == true ? (Mark, file[1..]) : ("", file ?? NoRecords);
-        var records = XDocument.Parse(text, LoadOptions.SetLineInfo).Descendants("LevelGroup")
+        var records = XmlFile.Load(new MemoryStream(Encoding.UTF8.GetBytes(text))).Descendants("LevelGroup")
             .Where(group => (string?)group.Attribute("type") == $"{series.Type}" && (string?)group.Attribute("key") == series.Key)
             .Elements("LevelData").Elements("level").ToList();
         var line = Write(record);
@@ -51,7 +52,7 @@ static class SettingsText
         using var memory = new MemoryStream();
         XmlRecords.Write(memory, record);
         memory.Position = 0;
-        var element = XElement.Load(memory);
+        var element = XmlFile.Load(memory);
         element.Name = "level";
         element.Attributes().Where(x => x.IsNamespaceDeclaration).Remove();
         return element.ToString(SaveOptions.DisableFormatting);

@@ -10,7 +10,7 @@ public sealed class SoundSourceTests
     /// <summary>The parts of an Ogg file that tell its length: 8000 samples a second, 8000 samples in all.</summary>
     static string OneSecond()
     {
-        string file = Path.Combine(Path.GetTempPath(), "brisvale-one-second.ogg");
+        var file = Path.Combine(Path.GetTempPath(), "brisvale-one-second.ogg");
         File.WriteAllBytes(file, [.. "\u0001vorbis"u8, 0, 0, 0, 0, 1, 0x40, 0x1F, 0, 0, .. "OggS"u8, 0, 4, 0x40, 0x1F, 0, 0, 0, 0, 0, 0]);
         return file;
     }
@@ -48,7 +48,7 @@ public sealed class SoundSourceTests
         source.Enabled = false;
         Assert.False(source.Playing);
 
-        int before = audio.Started;
+        var before = audio.Started;
         source.Play();
         source.PlayOnce(tune);
         Assert.Equal(before, audio.Started);

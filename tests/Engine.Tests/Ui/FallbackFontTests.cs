@@ -36,7 +36,7 @@ public sealed class FallbackFontTests : IDisposable
         (label.Font, label.Size, label.Text) = (Assets.Load<Font>("own")!, 10, text);
         var lines = new List<LogLine>();
         Log.Written += lines.Add;
-        float measured = label.PreferredWidth;
+        var measured = label.PreferredWidth;
         Log.Written -= lines.Add;
 
         Assert.Equal(width, measured, 3);

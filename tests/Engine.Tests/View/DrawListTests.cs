@@ -99,7 +99,7 @@ public sealed class DrawListTests
         sparks.Emit(new Particle { Size = Vector3.One, Color = Rgba.White, Life = 100 });
         void Play()
         {
-            for (int i = 0; i < 100; i++)
+            for (var i = 0; i < 100; i++)
             {
                 chip.Transform.LocalPosition += new Vector3(0.01f, 0, i % 2);
                 app.Step(1 / 60f);
@@ -108,7 +108,7 @@ public sealed class DrawListTests
         }
 
         Play();
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         Play();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }

@@ -25,21 +25,21 @@ public sealed class MipmapsTests
     [InlineData(501, 700, 1)]
     public void Each_pixel_of_a_smaller_size_is_the_mean_of_four_on_large_pictures_too(int width, int height, int channels)
     {
-        byte[] pixels = new byte[width * height * channels];
+        var pixels = new byte[width * height * channels];
         new Random(5).NextBytes(pixels);
         Mipmaps.Upload(card, pixels, width, height);
 
         Assert.Equal(pixels, card.Sizes[0]);
-        for (int size = 1; size < card.Sizes.Count; size++)
+        for (var size = 1; size < card.Sizes.Count; size++)
         {
             byte[] larger = card.Sizes[size - 1], smaller = card.Sizes[size];
             var (w, h) = (Mipmaps.Half(width), Mipmaps.Half(height));
             Assert.Equal(w * h * channels, smaller.Length);
             int At(int x, int y, int c) => larger[(Math.Min(y, height - 1) * width + Math.Min(x, width - 1)) * channels + c];
-            for (int i = 0; i < smaller.Length; i++)
+            for (var i = 0; i < smaller.Length; i++)
             {
                 int c = i % channels, x = i / channels % w * 2, y = i / channels / w * 2;
-                int mean = (At(x, y, c) + At(x + 1, y, c) + At(x, y + 1, c) + At(x + 1, y + 1, c) + 2) / 4;
+                var mean = (At(x, y, c) + At(x + 1, y, c) + At(x, y + 1, c) + At(x + 1, y + 1, c) + 2) / 4;
                 if (smaller[i] != mean) Assert.Fail($"size {size}, {x / 2},{y / 2}: {smaller[i]} for {mean}");
             }
             (width, height) = (w, h);

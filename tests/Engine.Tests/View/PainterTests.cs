@@ -33,7 +33,7 @@ public sealed class PainterTests : IDisposable
     public void Only_a_long_run_of_one_texture_keeps_its_draw_call_to_itself(int run, string calls)
     {
         Sprite first = OwnTexture(), second = OwnTexture();
-        for (int i = 0; i < run + 5; i++) Put(i < run ? first : second);
+        for (var i = 0; i < run + 5; i++) Put(i < run ? first : second);
         app.Step(1 / 60f);
 
         Assert.Equal(calls, string.Join(' ', card.Calls.Select(call => call.Vertices.Length / 4)));

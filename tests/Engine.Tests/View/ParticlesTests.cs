@@ -15,7 +15,7 @@ public sealed class ParticlesTests
 
     static void Play(App app, float seconds)
     {
-        for (int i = 0; i < (int)MathF.Round(seconds * 60); i++) app.Step(1 / 60f);
+        for (var i = 0; i < (int)MathF.Round(seconds * 60); i++) app.Step(1 / 60f);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class ParticlesTests
     {
         using var app = App.Headless();
         Rand.Seed = 5;
-        float first = Rand.Unit();
+        var first = Rand.Unit();
         Rand.Seed = 5;
         Puff().Play();
         Play(app, 1);

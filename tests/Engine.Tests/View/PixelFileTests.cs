@@ -18,11 +18,11 @@ public sealed class PixelFileTests : IDisposable
     public void A_texture_comes_back_pixel_by_pixel(int width, int height, int channels, bool condensed)
     {
         var info = new TextureInfo("x", width, height, channels);
-        byte[] pixels = Paint(info);
+        var pixels = Paint(info);
         PixelFile.Write(path, info, pixels);
         if (condensed)
         {
-            string plain = path + ".plain";
+            var plain = path + ".plain";
             File.Move(path, plain);
             PixelFile.Condense(plain, path);
             File.Delete(plain);
@@ -41,7 +41,7 @@ public sealed class PixelFileTests : IDisposable
     {
         var info = new TextureInfo("x", 600, 400, 4);
         PixelFile.Write(path, info, Paint(info));
-        byte[] file = File.ReadAllBytes(path);
+        var file = File.ReadAllBytes(path);
         if (fault == "changed") file[file.Length / 2] ^= 4;
         File.WriteAllBytes(path, fault == "cut" ? file[..^5] : fault == "empty" ? [] : file);
 
@@ -58,9 +58,9 @@ public sealed class PixelFileTests : IDisposable
     // Soft areas with some noise, as painted pictures have them.
     static byte[] Paint(TextureInfo info)
     {
-        byte[] pixels = new byte[info.Width * info.Height * info.Channels];
+        var pixels = new byte[info.Width * info.Height * info.Channels];
         new Random(3).NextBytes(pixels);
-        for (int i = 0; i < pixels.Length; i++) pixels[i] = (byte)(i / 900 + pixels[i] % 4);
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = (byte)(i / 900 + pixels[i] % 4);
         return pixels;
     }
 }

@@ -17,9 +17,9 @@ public sealed class EffectTests
             """);
         var puff = Templates.Make("Puff");
 
-        for (int i = 0; i < 55; i++) app.Step(1f / 60);
+        for (var i = 0; i < 55; i++) app.Step(1f / 60);
         Assert.True(puff != null);
-        for (int i = 0; i < 10; i++) app.Step(1f / 60);
+        for (var i = 0; i < 10; i++) app.Step(1f / 60);
         Assert.True(puff == null);
     }
 

@@ -12,13 +12,13 @@ sealed class ChapterStarsRule : StoryRule
 {
     protected override void CheckStory()
     {
-        int interval = ResourceManager.GetGeneralSettings().AreaIntervalLevel;
+        var interval = ResourceManager.GetGeneralSettings().AreaIntervalLevel;
         var levels = LevelLoadController.CurrLevelBalanceGroup?.levels ?? [];
         foreach (var chapter in Story.Chapters.Values)
         {
             var quests = chapter.Days.Values.SelectMany(day => day.Quests.Values).ToList();
-            int cost = quests.Sum(quest => quest.PriceCurrency.GetValueOrDefault((int)SoftCurrencyType.Stars));
-            int paid = levels.Skip((chapter.LocationIndex - 1) * interval).Take(interval).Count(LevelFilesRule.PaysStar);
+            var cost = quests.Sum(quest => quest.PriceCurrency.GetValueOrDefault((int)SoftCurrencyType.Stars));
+            var paid = levels.Skip((chapter.LocationIndex - 1) * interval).Take(interval).Count(LevelFilesRule.PaysStar);
             if (quests is [.., var last] && cost != paid)
                 Fault(last, $"its chapter \"{chapter.Id}\" costs {cost} stars, and the levels of its area pay {paid}");
         }

@@ -11,14 +11,14 @@ sealed class CutsceneFrameRule : StoryRule
     protected override void CheckStory()
     {
         foreach (var (at, scene) in AllScenes())
-            foreach (string text in Faults(Nodes(scene)).Distinct())
+            foreach (var text in Faults(Nodes(scene)).Distinct())
                 Fault(at, text);
     }
 
     static IEnumerable<string> Faults(List<ActionNode> nodes)
     {
         if (nodes is not [ShowCutSceneNode, ..]) yield return "it has to begin with a ShowCutSceneNode";
-        int end = nodes.FindLastIndex(x => x is HideCutSceneNode);
+        var end = nodes.FindLastIndex(x => x is HideCutSceneNode);
         if (end < 0 || nodes.Skip(end).Any(x => x is ShowTextNode or ShowCutSceneNode)) yield return "it has to end with a HideCutSceneNode";
         if (nodes.Take(end).FirstOrDefault(x => x is OpenQuestsNode or OpenAnimalQuestsNode or OpenMatch3WindowNode) is { } early)
             yield return $"{early.GetType().Name} hands over to the player, so it stands behind the HideCutSceneNode";
@@ -31,7 +31,7 @@ sealed class CutsceneFrameRule : StoryRule
         {
             if (node is AddCharacterNode add)
             {
-                string template = templates[add.characterName] = add.characterBlueprintName.Length > 0 ? add.characterBlueprintName : add.characterName;
+                var template = templates[add.characterName] = add.characterBlueprintName.Length > 0 ? add.characterBlueprintName : add.characterName;
                 if (Templates.Get(template)?.Get<BaseCharacter>() == null) yield return $"there is no character \"{template}\"";
                 if (!nodes.Skip(i).Any(x => LetsGo(x, add.characterName))) yield return $"\"{add.characterName}\" is never set free, and would stand still";
             }

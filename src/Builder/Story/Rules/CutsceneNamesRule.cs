@@ -16,7 +16,7 @@ sealed class CutsceneNamesRule : StoryRule
         journal.ReadXml();
         buildings = AssetBundlesLoader.GetBuildingSettings(null, "BuildingsSettings")?.building ?? [];
         foreach (var (at, scene) in AllScenes())
-            foreach (string missing in Nodes(scene).Select(Missing).OfType<string>().Distinct())
+            foreach (var missing in Nodes(scene).Select(Missing).OfType<string>().Distinct())
                 Fault(at, "there is no " + missing);
         foreach (var quest in Story.AllQuests.Values) CheckRewards(quest);
         CheckBuildings();
@@ -56,7 +56,7 @@ sealed class CutsceneNamesRule : StoryRule
                 continue;
             }
 
-            string pack = day.ParentChapter.Id + (node is DailyRewardNode ? $"Day{day.Id}Reward" : "Reward");
+            var pack = day.ParentChapter.Id + (node is DailyRewardNode ? $"Day{day.Id}Reward" : "Reward");
             if (ResourceManager.GetAllGiftsPack().GetPack(pack) == null) Fault(quest, $"there is no gift pack \"{pack}\"");
         }
     }

@@ -99,7 +99,7 @@ sealed class JournalRule : StoryRule
 
     void NeedTexts(string sheet, params string[] keys)
     {
-        foreach (string key in keys) Need(Language.Has(key, sheet), $"text \"{key}\" in the sheet \"{sheet}\"");
+        foreach (var key in keys) Need(Language.Has(key, sheet), $"text \"{key}\" in the sheet \"{sheet}\"");
     }
 
     void Need(bool isThere, string what)

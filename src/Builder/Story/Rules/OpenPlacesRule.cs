@@ -24,8 +24,8 @@ sealed class OpenPlacesRule : StoryRule
 
         foreach (var (at, scene) in AllScenes())
         {
-            if (!starsBefore.TryGetValue(scene, out int stars)) continue;
-            int level = 1 + stars;
+            if (!starsBefore.TryGetValue(scene, out var stars)) continue;
+            var level = 1 + stars;
             foreach (var area in Nodes(scene).SelectMany(Areas).Distinct())
                 if (unlocks.AreaUnlockPoints.Find(x => x.areaType == area && x.match3Type == Match3Engine.Match3Type.Default) is { } gate
                     && gate.Level > level)
@@ -87,7 +87,7 @@ sealed class OpenPlacesRule : StoryRule
         const float Near = 2.5f;
         var byDistance = map.points.Where(point => point.net != "sky")
             .Select(point => (point.area, Distance: Vector3.Distance(Floor.World(point), new(x, 0, z)))).ToList();
-        float reach = byDistance.Min(point => point.Distance) + Near;
+        var reach = byDistance.Min(point => point.Distance) + Near;
         return byDistance.Where(point => point.Distance < reach).Min(point => point.area);
     }
 }

@@ -32,7 +32,7 @@ sealed class QuestOrderRule : StoryRule
     // With links that only lead forward, and an end to every day, every quest opens in its turn.
     void CheckLinks(Quest quest)
     {
-        foreach (string id in quest.QuestsOnStart.Concat(quest.QuestsOnFinish).Where(x => x is not ("" or Quest.NextDayToken)))
+        foreach (var id in quest.QuestsOnStart.Concat(quest.QuestsOnFinish).Where(x => x is not ("" or Quest.NextDayToken)))
         {
             if (!Story.AllQuests.ContainsKey(id)) Fault(quest, $"it opens \"{id}\", and there is no such quest");
             else if (Story.AllQuests.IndexOf(id) <= Story.AllQuests.IndexOf(quest.Id)) Fault(quest, $"it opens \"{id}\", which doesn't stand behind it");
@@ -46,12 +46,12 @@ sealed class QuestOrderRule : StoryRule
 
     void CheckScenes(Quest quest)
     {
-        foreach (string name in new[] { quest.ActionsOnAvailable, quest.ActionsOnStart, quest.ActionsOnFinish }.Where(x => x != "" && Scene(x) == null))
+        foreach (var name in new[] { quest.ActionsOnAvailable, quest.ActionsOnStart, quest.ActionsOnFinish }.Where(x => x != "" && Scene(x) == null))
             Fault(quest, $"there is no cutscene \"{name}\"");
         if (quest is { Duration: 0, ActionsOnStart: not "", ActionsOnFinish: not "" })
             Fault(quest, "without a duration, its second cutscene replaces the first");
 
-        bool opensInScene = Unlockers(quest).Any(x => (x.QuestsOnStart.Contains(quest.Id) ? x.ActionsOnStart : x.ActionsOnFinish) != "")
+        var opensInScene = Unlockers(quest).Any(x => (x.QuestsOnStart.Contains(quest.Id) ? x.ActionsOnStart : x.ActionsOnFinish) != "")
             || OpensWithScene(quest);
         if (opensInScene && quest.Autostart && Scenes(quest).Any()) Fault(quest, "it starts by itself, and its cutscene replaces the one that opens it");
         if (opensInScene && quest.ActionsOnAvailable != "") Fault(quest, "its first cutscene would take over the one that opens it");

@@ -19,7 +19,7 @@ sealed class SpeakersInViewRule : StoryRule
         {
             places.Clear();
             (shot, followed) = (new Shot(default, 1), "");
-            foreach (string text in Nodes(scene).Select(Fault).OfType<string>().Distinct()) Fault(at, text);
+            foreach (var text in Nodes(scene).Select(Fault).OfType<string>().Distinct()) Fault(at, text);
         }
     }
 

@@ -49,8 +49,8 @@ abstract class StoryRule : Rule
     protected static IEnumerable<(Source At, QuestObject Scene)> AllScenes()
     {
         string[] folders = [ActionManager.QuestFolder, Constants.PATH_TO_SHOP_CUTSCENE_ACTIONS, Constants.PATH_TO_TRAINING_CUTSCENE_ACTIONS];
-        foreach (string folder in folders)
-            foreach (string file in ContentFiles.List(Settings + folder, ".xml"))
+        foreach (var folder in folders)
+            foreach (var file in ContentFiles.List(Settings + folder, ".xml"))
                 if (Scene(Path.GetFileNameWithoutExtension(file), folder) is { } scene)
                     yield return (Source.Parse(scene.cutSceneName) ?? new Source(file, 0), scene);
     }

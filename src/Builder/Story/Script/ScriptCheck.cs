@@ -19,7 +19,7 @@ sealed class ScriptCheck(Script script, Func<string, bool> isWrittenByHand, Acti
     void CheckOrder(QuestRow quest)
     {
         var before = script.Quests.TakeWhile(x => x != quest).ToList();
-        foreach (string id in quest.OpensAfter.Where(id => !before.Exists(x => x.Id == id && x.Line == quest.Line)))
+        foreach (var id in quest.OpensAfter.Where(id => !before.Exists(x => x.Id == id && x.Line == quest.Line)))
             fault(quest.At, $"no quest \"{id}\" stands before \"{quest.Id}\"");
         if (quest.Line != QuestLine.Story)
         {
@@ -27,7 +27,7 @@ sealed class ScriptCheck(Script script, Func<string, bool> isWrittenByHand, Acti
             return;
         }
 
-        int previousDay = before.LastOrDefault(x => x.Pack == quest.Pack)?.Day ?? 0;
+        var previousDay = before.LastOrDefault(x => x.Pack == quest.Pack)?.Day ?? 0;
         if (quest.Day != previousDay + 1 && (quest.Day != previousDay || previousDay == 0))
             fault(quest.At, $"day {quest.Day} can't follow day {previousDay}");
         if (quest != script.Beside(quest).Last() && !script.After(quest).Any())
@@ -36,7 +36,7 @@ sealed class ScriptCheck(Script script, Func<string, bool> isWrittenByHand, Acti
 
     void CheckScenes(QuestRow quest)
     {
-        foreach (string asset in new[] { quest.StartScene, quest.FinishScene }.Where(x => x.Length > 0))
+        foreach (var asset in new[] { quest.StartScene, quest.FinishScene }.Where(x => x.Length > 0))
             if (!script.Scenes.Exists(x => x.Kind == SceneKind.Quest && x.Asset == asset) && !isWrittenByHand(asset))
                 fault(quest.At, $"\"{quest.Id}\" has no scene{(quest.Duration == 0 ? "" : asset == quest.StartScene ? " for its start" : " for its finish")}");
     }

@@ -15,7 +15,7 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
 
     public void Read(IReadOnlyList<string> lines)
     {
-        for (int i = 0; i < lines.Count; i++)
+        for (var i = 0; i < lines.Count; i++)
         {
             var at = new Source(file, i + 1);
             try
@@ -119,7 +119,7 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
     }
 
     (int Location, string Id) Chapter() =>
-        Path.GetFileNameWithoutExtension(file).Split('-', 2) is [var number, var id] && int.TryParse(number, out int location)
+        Path.GetFileNameWithoutExtension(file).Split('-', 2) is [var number, var id] && int.TryParse(number, out var location)
             ? (location, id)
             : throw new ScriptFault("a chapter's file is named by its number and its id: 02-grass.md");
 
@@ -132,7 +132,7 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
         };
 
         public int Number(string column) =>
-            int.TryParse(this[column], out int number) && number >= 0 ? number : throw new ScriptFault($"\"{column}\" needs a whole number");
+            int.TryParse(this[column], out var number) && number >= 0 ? number : throw new ScriptFault($"\"{column}\" needs a whole number");
 
         public string[] List(string column) => this[column].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }

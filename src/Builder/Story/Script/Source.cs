@@ -7,5 +7,5 @@ readonly record struct Source(string File, int Line)
 
     /// <summary>None for a text that isn't of the form of <see cref="ToString"/>.</summary>
     public static Source? Parse(string text) =>
-        text.Split('(', ')') is [var file, var line, ""] && int.TryParse(line, out int number) ? new Source(file, number) : null;
+        text.Split('(', ')') is [var file, var line, ""] && int.TryParse(line, out var number) ? new Source(file, number) : null;
 }

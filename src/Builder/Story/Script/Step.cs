@@ -54,8 +54,8 @@ sealed record Step(Source At, StepKind Kind, string[] Who, string What, string H
         foreach (var (kind, form) in Forms)
         {
             if (form.Match(line) is not { Success: true } match) continue;
-            string what = match.Groups["what"].Value;
-            int longest = kind == StepKind.Bubble ? LongestBubble : LongestLine;
+            var what = match.Groups["what"].Value;
+            var longest = kind == StepKind.Bubble ? LongestBubble : LongestLine;
             if (what.Length > longest) throw new ScriptFault($"{what.Length} characters, and there is room for {longest}");
             return new Step(at, kind, [.. match.Groups["who"].Captures.Select(x => x.Value)], what, match.Groups["how"].Value);
         }

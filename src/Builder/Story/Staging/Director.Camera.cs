@@ -12,12 +12,12 @@ sealed partial class Director
     void OpenShot()
     {
         if (shot != null) return;
-        string place = actors.FirstOrDefault()?.Place ?? "square";
+        var place = actors.FirstOrDefault()?.Place ?? "square";
         Aim(ShotOn(place, Shot.Usual), wait: true);
     }
 
     /// <summary>A building in a late stage is a tower: the camera steps back and looks up.</summary>
-    Shot ShotOn(string place, float zoom) => scene.Steps.Exists(x => x.What == place && int.TryParse(x.How, out int stage) && stage > 7) && zoom <= Shot.Usual
+    Shot ShotOn(string place, float zoom) => scene.Steps.Exists(x => x.What == place && int.TryParse(x.How, out var stage) && stage > 7) && zoom <= Shot.Usual
         ? new Shot(floor.Middle(place) + Vector3.UnitZ * 1.5f, MathF.Min(zoom, Shot.Tall))
         : new Shot(floor.Middle(place), zoom);
 
@@ -25,14 +25,14 @@ sealed partial class Director
     {
         if (actors.Find(x => x.Id == step.What) is { State: Actor.Motion.Leaving } actor) Settle(actor);
         var next = ShotOf(step);
-        bool isFar = !shot!.Shows(next.Follows?.Position ?? next.Aim);
+        var isFar = !shot!.Shows(next.Follows?.Position ?? next.Aim);
         if (isFar && Next?.Kind != StepKind.Line) LowerText();
         Aim(next, wait: isFar);
     }
 
     Shot ShotOf(Step step)
     {
-        float zoom = step.How switch { "close" => Shot.Close, "wide" => Shot.Wide, _ => Shot.Usual };
+        var zoom = step.How switch { "close" => Shot.Close, "wide" => Shot.Wide, _ => Shot.Usual };
         var actor = actors.Find(x => x.Id == step.What);
         return actor is null ? ShotOn(step.What, zoom) with { IsCutaway = !actors.Exists(x => x.Place == step.What) } : new Shot(actor.Position, zoom, actor);
     }
@@ -40,7 +40,7 @@ sealed partial class Director
     void ShowWhoActs(Actor actor)
     {
         if (shot!.Shows(actor.Position)) return;
-        bool isAtEdge = !shot.Hides(actor.Position) && shot.Zoom < Shot.Close;
+        var isAtEdge = !shot.Hides(actor.Position) && shot.Zoom < Shot.Close;
         Aim(isAtEdge ? shot.Including(actor.Position) : ShotOn(actor), wait: !isAtEdge);
     }
 

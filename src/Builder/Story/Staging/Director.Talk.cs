@@ -30,7 +30,7 @@ sealed partial class Director
 
         var side = ShowPortrait(speaker, step.How);
         LookAt(speaker);
-        bool talks = speaker is { Role.IsLead: true, Held: "", State: Actor.Motion.Standing };
+        var talks = speaker is { Role.IsLead: true, Held: "", State: Actor.Motion.Standing };
         if (talks) SetGesture(speaker, "talk", true);
         nodes.Begin("ShowTextNode", new { characterName = speaker.Name, text = Key("Dialogues", step), namePosition = side });
         nodes.Play("PauseNode", new { waitForAnyKey = true });
@@ -45,7 +45,7 @@ sealed partial class Director
 
     DialogueNamePosition ShowPortrait(Actor speaker, string mood)
     {
-        int side = Array.IndexOf(portraits, speaker);
+        var side = Array.IndexOf(portraits, speaker);
         if (side < 0) side = speaker.Id == Keeper || lastSpeaker != null && portraits[1] == lastSpeaker && portraits[0]?.Id != Keeper ? 0 : 1;
         var (own, other) = ((DialogueNamePosition)side, (DialogueNamePosition)(1 - side));
         nodes.Begin("ChangeDialogueSpriteNode", new { dialogueObjectName = own, spriteName = $"{speaker.Role.Id}-{mood}" });
@@ -94,7 +94,7 @@ sealed partial class Director
 
         foreach (var actor in players)
         {
-            bool staysSeated = actor.Held == "sit" && (step.What is "sit" or "wave" || actor.IsInTub);
+            var staysSeated = actor.Held == "sit" && (step.What is "sit" or "wave" || actor.IsInTub);
             if (!staysSeated) Release(actor);
             // Gestures show the front.
             if (actor.Facing is Actor.BackLeft or Actor.BackRight) Turn(actor, floor.Middle(actor.Place));
@@ -136,7 +136,7 @@ sealed partial class Director
 
     string Key(string sheet, Step step)
     {
-        string key = $"{(scene.Kind is SceneKind.Shop or SceneKind.Training ? $"{scene.Kind}." : "")}{scene.Asset}.{++lineCount}";
+        var key = $"{(scene.Kind is SceneKind.Shop or SceneKind.Training ? $"{scene.Kind}." : "")}{scene.Asset}.{++lineCount}";
         texts.Add(sheet, key, step.What);
         return key;
     }

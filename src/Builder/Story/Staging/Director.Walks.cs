@@ -46,9 +46,9 @@ sealed partial class Director
         walkers.ForEach(Settle);
         walkers.ForEach(Release);
         // A close look at somebody ends where that one walks off.
-        bool wasCloseUp = shot is { Zoom: Shot.Close, Follows: { } subject } && walkers.Contains(subject);
+        var wasCloseUp = shot is { Zoom: Shot.Close, Follows: { } subject } && walkers.Contains(subject);
         if (wasCloseUp) Aim(new Shot(shot!.Follows!.Position, Shot.Usual), wait: false);
-        bool allInViewWalk = !wasCloseUp && actors.Where(x => shot!.Shows(x.Position)).ToList() is [_, ..] seen && seen.All(walkers.Contains);
+        var allInViewWalk = !wasCloseUp && actors.Where(x => shot!.Shows(x.Position)).ToList() is [_, ..] seen && seen.All(walkers.Contains);
         var routes = walkers.ToDictionary(x => x, x => Plan(x, step.What));
         foreach (var actor in walkers) actor.Facing = FacingInGroup(actor, isAtDoor: actor.Spot!.name == step.What && routes[actor].Count is > 0 and < 4);
 
@@ -72,7 +72,7 @@ sealed partial class Director
     List<Point> Plan(Actor actor, string place)
     {
         var from = actor.Spot;
-        bool isThere = from != null && actor.Place == place && !actors.Exists(x => x.Id == place);
+        var isThere = from != null && actor.Place == place && !actors.Exists(x => x.Id == place);
         if (!isThere) Assign(actor, place);
         else if (Floor.IsFree(floor.Door(place), Others(actor))) actor.Spot = floor.Door(place);
         actor.HasWalked = true;
@@ -82,7 +82,7 @@ sealed partial class Director
     /// <summary>The camera goes along on a short way. On a long one it hurries ahead, and they come into its new picture.</summary>
     void Travel(Dictionary<Actor, List<Point>> routes, Shot goal)
     {
-        bool isFar = routes.Values.Any(x => x.Count == 0 || Floor.Length(x) > Run * LongestWait * 1.3f);
+        var isFar = routes.Values.Any(x => x.Count == 0 || Floor.Length(x) > Run * LongestWait * 1.3f);
         if (isFar && routes.Values.Any(x => x.Count > 0 && !shot!.Hides(Floor.World(x[0]))))
         {
             GoTo(routes.Where(x => x.Value.Count > 0).Select(x => (x.Key, x.Key.Spot!, Hurry)), wait: false);
@@ -94,13 +94,13 @@ sealed partial class Director
 
     void Arrive(Dictionary<Actor, List<Point>> routes)
     {
-        int file = 0;
+        var file = 0;
         var lengths = routes.ToDictionary(x => x.Key, x => Shorten(x.Key, x.Value, ref file));
-        float longest = lengths.Values.Max();
+        var longest = lengths.Values.Max();
         // A line may begin while they come nearer; anything else waits for them.
-        float seconds = MathF.Min(longest / Stroll, LongestWait);
+        var seconds = MathF.Min(longest / Stroll, LongestWait);
         if (Next?.Kind == StepKind.Line) seconds = MathF.Max(seconds, longest / Hurry);
-        bool waits = seconds <= LongestWait;
+        var waits = seconds <= LongestWait;
         GoTo(lengths.Select(x => (x.Key, x.Key.Spot!, MathF.Max(Stroll, x.Value / MathF.Max(seconds, 0.1f)))), waits);
         if (waits) return;
         nodes.Wait(LongestWait);
@@ -110,9 +110,9 @@ sealed partial class Director
     /// <summary>Puts a walker as far along as nobody notices, and tells the cells that remain.</summary>
     float Shorten(Actor actor, List<Point> route, ref int file)
     {
-        bool isNew = route.Count == 0;
+        var isNew = route.Count == 0;
         if (isNew) route = [.. Enumerable.Reverse(floor.Route(actor.Spot!, x => shot!.Hides(Floor.World(x))))];
-        int start = Math.Max(0, route.FindLastIndex(x => shot!.Hides(Floor.World(x))));
+        var start = Math.Max(0, route.FindLastIndex(x => shot!.Hides(Floor.World(x))));
         if (!isNew && start == 0 && !shot!.Hides(Floor.World(route[0])) && Floor.Length(route) < Run * LongestWait * 1.3f || route.Count < 2)
         {
             if (isNew) Put(actor, actor.Position);
@@ -122,7 +122,7 @@ sealed partial class Director
         // Better a small jump at the edge of the picture than a sprint.
         while (start < route.Count - 2 && Floor.Length(route[start..]) > Run * LongestWait * 1.15f) start++;
         var first = Floor.World(route[start]);
-        float behind = Spacing * file++;
+        var behind = Spacing * file++;
         Put(actor, first + Vector3.Normalize(first - Floor.World(route[Math.Min(start + 1, route.Count - 1)]) + new Vector3(1e-4f, 0, 0)) * behind);
         return Floor.Length(route[start..]) + behind;
     }
@@ -167,7 +167,7 @@ sealed partial class Director
     {
         var partner = actors.Find(x => x.Id == place && x != actor);
         var anchor = Anchor(place);
-        bool keepDoorFree = scene.Steps.Skip(index + 1).Any(x => x.Kind == StepKind.Walk && x.What == place && x.Who.All(id => IsAt(id, place)));
+        var keepDoorFree = scene.Steps.Skip(index + 1).Any(x => x.Kind == StepKind.Walk && x.What == place && x.Who.All(id => IsAt(id, place)));
         var row = partner is null ? floor.Row(place, keepDoorFree) : [];
         var taken = Others(actor);
         if (partner is null && keepDoorFree) taken.Add(Floor.World(anchor));
@@ -205,7 +205,7 @@ sealed partial class Director
     /// <summary>Only with <c>away</c> does it turn its back on the player.</summary>
     void Turn(Actor actor, Vector3 goal, bool away = false)
     {
-        int facing = FacingTo(actor, goal, away && actor.Held.Length == 0);
+        var facing = FacingTo(actor, goal, away && actor.Held.Length == 0);
         if (!actor.CanTurn || facing == actor.Facing) return;
         nodes.Begin("SetDirectionNode", new { characterName = actor.Name, direction = actor.Facing = facing });
     }

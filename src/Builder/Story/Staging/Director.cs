@@ -150,7 +150,7 @@ sealed partial class Director
     void OpenWindow(string name)
     {
         nodes.Play("OpenPopupNode", new { nameId = name });
-        for (int number = 1; Next is { Kind: StepKind.Caption } caption; number++, index++) texts.Add("Dialogues", $"{name}.{number}", caption.What);
+        for (var number = 1; Next is { Kind: StepKind.Caption } caption; number++, index++) texts.Add("Dialogues", $"{name}.{number}", caption.What);
     }
 
     /// <summary>A skip ends here, so the picture is then set up again as one who watched has it.</summary>
@@ -176,7 +176,7 @@ sealed partial class Director
     {
         var middle = floor.Middle(floor.Building(step.What).id);
         // What is changed out of sight, like the fountain that the bath has left, or behind a window, needs no show.
-        bool isSeen = Next?.Kind != StepKind.Show && (step.How.Length == 0 || shot!.Shows(middle) || int.TryParse(step.How, out _));
+        var isSeen = Next?.Kind != StepKind.Show && (step.How.Length == 0 || shot!.Shows(middle) || int.TryParse(step.How, out _));
         if (isSeen)
         {
             LowerText();
@@ -184,7 +184,7 @@ sealed partial class Director
             foreach (var actor in actors) Turn(actor, middle, away: true);
         }
 
-        string skin = step.How.Length > 0 ? step.How : "built";
+        var skin = step.How.Length > 0 ? step.How : "built";
         if (scene.Kind == SceneKind.Shop)
         {
             Offer(step.What, skin);

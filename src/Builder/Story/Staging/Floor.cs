@@ -55,7 +55,7 @@ sealed class Floor(TownMap map, AreaType lastOpen)
     {
         var cameFrom = new Dictionary<Point, Point?>();
         var open = new PriorityQueue<(Point At, Point? Before), float>([((from, null), 0)]);
-        while (open.TryDequeue(out var next, out float length))
+        while (open.TryDequeue(out var next, out var length))
         {
             if (!cameFrom.TryAdd(next.At, next.Before)) continue;
             if (willDo(next.At))
@@ -65,7 +65,7 @@ sealed class Floor(TownMap map, AreaType lastOpen)
                 return route;
             }
 
-            foreach (int id in next.At.to)
+            foreach (var id in next.At.to)
                 if (points.TryGetValue(id, out var neighbour))
                     open.Enqueue((neighbour, next.At), length + Vector2.Distance(next.At.at, neighbour.at));
         }

@@ -5,7 +5,7 @@ public readonly record struct Burst(float Time, int Count)
 {
     public static bool TryParse(ReadOnlySpan<char> text, out Burst value)
     {
-        bool good = Spread.TryParse(text, out Spread numbers);
+        var good = Spread.TryParse(text, out Spread numbers);
         value = new Burst(numbers.Min, (int)numbers.Max);
         return good;
     }

@@ -7,7 +7,7 @@ public readonly record struct EmitShape(Shape Shape, Vector2 Size)
     {
         value = default;
         text = text.Trim();
-        int space = text.IndexOf(' ');
+        var space = text.IndexOf(' ');
         if (space < 0 || !Enum.TryParse(text[..space], true, out Shape shape) || !Spread.TryParse(text[space..], out Spread size)) return false;
         value = new EmitShape(shape, new Vector2(size.Min, size.Max));
         return true;

@@ -154,9 +154,9 @@ public sealed class Particles : View
 
     void ForAll(Action<Particles> act)
     {
-        int first = Family.Count;
+        var first = Family.Count;
         host.FindAll(Family);
-        for (int i = first; i < Family.Count; i++) act(Family[i]);
+        for (var i = first; i < Family.Count; i++) act(Family[i]);
         Family.RemoveRange(first, Family.Count - first);
     }
 
@@ -188,8 +188,8 @@ public sealed class Particles : View
     void CatchUp()
     {
         if (unseen <= 0) return;
-        int steps = Math.Clamp((int)MathF.Round(unseen / Frame), 1, MostSteps);
-        float step = unseen / steps;
+        var steps = Math.Clamp((int)MathF.Round(unseen / Frame), 1, MostSteps);
+        var step = unseen / steps;
         unseen = 0;
         for (; steps > 0 && (emitting || count > 0); steps--)
         {
@@ -210,7 +210,7 @@ public sealed class Particles : View
     {
         // PERF: a whole vector; one that is read right after a part of it was written has to wait.
         var fall = new Vector3(0, Gravity * dt, 0);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             ref Particle p = ref particles[i];
             p.Age += dt;
@@ -231,7 +231,7 @@ public sealed class Particles : View
         EmitDue();
         time += dt;
         owed += Rate * dt;
-        int n = (int)owed;
+        var n = (int)owed;
         owed -= n;
         AddNew(n);
         EmitDue();
@@ -302,16 +302,16 @@ public sealed class Particles : View
 
         Axes axes = Space == Space.World ? new Axes(painter.Projection) : new Axes(Transform.World, painter.Projection);
         // The quad of a picture whose longer side is 1.
-        float scale = sprite.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y);
+        var scale = sprite.PixelsPerUnit / Math.Max(sprite.Size.X, sprite.Size.Y);
         Vector2 min = sprite.Quad.Min * scale, max = sprite.Quad.Max * scale;
         Vector4 uv = sprite.Uv;
 
-        Span<Vertex> to = painter.Quads(this, count, sprite.Texture, Material, out byte slot);
+        Span<Vertex> to = painter.Quads(this, count, sprite.Texture, Material, out var slot);
         foreach (ref Particle p in particles.AsSpan(0, count))
         {
-            float shade = p.Age / p.Life * Shades;
-            int step = Math.Min((int)shade, Shades - 1);
-            float size = sizes[step] + (sizes[step + 1] - sizes[step]) * (shade - step);
+            var shade = p.Age / p.Life * Shades;
+            var step = Math.Min((int)shade, Shades - 1);
+            var size = sizes[step] + (sizes[step + 1] - sizes[step]) * (shade - step);
             Ink color = p.Color.IsWhite ? colors[step] : colors[step] * p.Color;
 
             var (x, y) = Turn(axes, p.Angles);
@@ -342,9 +342,9 @@ public sealed class Particles : View
 
     void Bake()
     {
-        for (int i = 0; i <= Shades; i++)
+        for (var i = 0; i <= Shades; i++)
         {
-            float t = i / (float)Shades;
+            var t = i / (float)Shades;
             sizes[i] = SizeOver == null ? 1 : SizeOver.At(t);
             Ink ink = ColorOver == null ? Color : ColorOver.At(t) * Color;
             colors[i] = Blend == Blend.Add ? ink.Glowing : ink;

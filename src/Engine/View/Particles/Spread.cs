@@ -12,9 +12,9 @@ public readonly record struct Spread(float Min, float Max)
     public static bool TryParse(ReadOnlySpan<char> text, out Spread value)
     {
         text = text.Trim();
-        int space = text.IndexOf(' ');
+        var space = text.IndexOf(' ');
         ReadOnlySpan<char> first = space < 0 ? text : text[..space], second = space < 0 ? text : text[(space + 1)..];
-        bool good = float.TryParse(first, CultureInfo.InvariantCulture, out float min) & float.TryParse(second, CultureInfo.InvariantCulture, out float max);
+        var good = float.TryParse(first, CultureInfo.InvariantCulture, out var min) & float.TryParse(second, CultureInfo.InvariantCulture, out var max);
         value = new Spread(min, max);
         return good;
     }

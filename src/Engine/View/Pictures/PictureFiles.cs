@@ -20,13 +20,13 @@ static class PictureFiles
         if (!file.StartsWith(PngStart) && !file.StartsWith(JpegStart)) return null;
         try
         {
-            byte[] bytes = file.ToArray();
+            var bytes = file.ToArray();
             // The size is looked at first: a small file can claim to hold gigabytes.
             if (ImageInfo.FromStream(new MemoryStream(bytes)) is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide } info) return null;
             if (file.StartsWith(PngStart)) bytes = Unpack(bytes, info.Width, info.Height);
             var image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
-            byte[] pixels = image.Data;
-            for (int i = 0; i < pixels.Length; i++)
+            var pixels = image.Data;
+            for (var i = 0; i < pixels.Length; i++)
                 if (i % 4 != 3)
                     pixels[i] = (byte)((pixels[i] * pixels[i | 3] + 127) / 255);
             return new Texture(image.Width, image.Height, pixels);
@@ -44,7 +44,7 @@ static class PictureFiles
     {
         MemoryStream packed = new(), result = new();
         result.Write(PngStart);
-        for (int at = PngStart.Length; at < png.Length;)
+        for (var at = PngStart.Length; at < png.Length;)
         {
             var chunk = png.AsSpan(at, checked((int)BinaryPrimitives.ReadUInt32BigEndian(png.AsSpan(at)) + 12));
             if (chunk[4..8].SequenceEqual("IDAT"u8)) packed.Write(chunk[8..^4]);
@@ -72,9 +72,9 @@ static class PictureFiles
         {
             // A row begins with its filter, here always none.
             var row = new byte[1 + width * 3];
-            for (int y = 0; y < height; y++)
+            for (var y = 0; y < height; y++)
             {
-                for (int x = 0; x < width; x++) pixels.AsSpan((y * width + x) * 4, 3).CopyTo(row.AsSpan(1 + x * 3));
+                for (var x = 0; x < width; x++) pixels.AsSpan((y * width + x) * 4, 3).CopyTo(row.AsSpan(1 + x * 3));
                 packer.Write(row);
             }
         }
@@ -92,11 +92,11 @@ static class PictureFiles
     static byte[] Chunk(string kind, byte[] data)
     {
         byte[] content = [.. Encoding.ASCII.GetBytes(kind), .. data];
-        uint crc = uint.MaxValue;
-        foreach (byte b in content)
+        var crc = uint.MaxValue;
+        foreach (var b in content)
         {
             crc ^= b;
-            for (int bit = 0; bit < 8; bit++) crc = (crc >> 1) ^ ((crc & 1) * 0xEDB88320);
+            for (var bit = 0; bit < 8; bit++) crc = (crc >> 1) ^ ((crc & 1) * 0xEDB88320);
         }
 
         return [.. BigEndian((uint)data.Length), .. content, .. BigEndian(~crc)];

@@ -30,7 +30,7 @@ public sealed class PictureStock
     public bool Bring()
     {
         if (waiting.Count == 0) return false;
-        for (int pixels = 0; pixels < Portion && waiting.TryDequeue(out var texture); pixels += texture.Width * texture.Height)
+        for (var pixels = 0; pixels < Portion && waiting.TryDequeue(out var texture); pixels += texture.Width * texture.Height)
             texture.IdOn(App.Current.Platform.Graphics);
         return true;
     }

@@ -29,7 +29,7 @@ public static class PixelFile
         for (; pixels.Length > 0; pixels = pixels[Math.Min(plain.Length, pixels.Length)..])
         {
             var strip = plain.AsSpan(0, Math.Min(plain.Length, pixels.Length));
-            for (int i = 0; i < strip.Length; i++) strip[i] = (byte)(pixels[i] - (i < info.Channels ? 0 : pixels[i - info.Channels]));
+            for (var i = 0; i < strip.Length; i++) strip[i] = (byte)(pixels[i] - (i < info.Channels ? 0 : pixels[i - info.Channels]));
             WriteStrip(file, strip, packed, LZ4Level.L00_FAST);
         }
     }
@@ -49,7 +49,7 @@ public static class PixelFile
     /// <exception cref="InvalidDataException">The file is cut or damaged.</exception>
     public static int Upload(Stream file, in TextureInfo info, IGraphics graphics)
     {
-        int id = graphics.AddTexture(info.Width, info.Height, info.Channels);
+        var id = graphics.AddTexture(info.Width, info.Height, info.Channels);
         using var sizes = new Mipmaps(graphics, id, info.Width, info.Height, info.Channels);
         try
         {
@@ -68,11 +68,11 @@ public static class PixelFile
     /// <exception cref="InvalidDataException">The file is cut or damaged.</exception>
     public static byte[] Read(byte[] file, in TextureInfo info)
     {
-        int length = info.Width * info.Height * info.Channels;
+        var length = info.Width * info.Height * info.Channels;
         // Packs of fonts once had the plain pixels, with their smaller sizes behind them.
         if (!file.AsSpan().StartsWith(Start)) return file.Length >= length ? file[..length] : throw new InvalidDataException("it is cut short");
-        byte[] pixels = new byte[length];
-        int at = 0;
+        var pixels = new byte[length];
+        var at = 0;
         Read(new MemoryStream(file), info, strip =>
         {
             strip.CopyTo(pixels.AsSpan(at));
@@ -84,12 +84,12 @@ public static class PixelFile
     // PERF: strip by strip. A whole page would lie in memory twice for a moment, and set the peak.
     static void Read(Stream file, in TextureInfo info, Action<ReadOnlySpan<byte>> take)
     {
-        int stripLength = StripLength(info);
+        var stripLength = StripLength(info);
         byte[] plain = ArrayPool<byte>.Shared.Rent(stripLength), packed = ArrayPool<byte>.Shared.Rent(LZ4Codec.MaximumOutputSize(stripLength));
         try
         {
             ReadStart(file, packed);
-            for (int left = info.Width * info.Height * info.Channels; left > 0;)
+            for (var left = info.Width * info.Height * info.Channels; left > 0;)
             {
                 var strip = plain.AsSpan(0, Math.Min(left, stripLength));
                 if (ReadStrip(file, packed, strip) != strip.Length) throw new InvalidDataException("it is damaged");
@@ -116,8 +116,8 @@ public static class PixelFile
     {
         var head = packed.AsSpan(0, HeadSize);
         if (file.ReadAtLeast(head, HeadSize, throwOnEndOfStream: false) < HeadSize) throw new InvalidDataException("it is cut short");
-        int length = BinaryPrimitives.ReadInt32LittleEndian(head);
-        uint checksum = BinaryPrimitives.ReadUInt32LittleEndian(head[4..]);
+        var length = BinaryPrimitives.ReadInt32LittleEndian(head);
+        var checksum = BinaryPrimitives.ReadUInt32LittleEndian(head[4..]);
         if (length <= 0 || length > packed.Length) throw new InvalidDataException("it is damaged");
         var bytes = packed.AsSpan(0, length);
         if (file.ReadAtLeast(bytes, length, throwOnEndOfStream: false) < length) throw new InvalidDataException("it is cut short");
@@ -127,7 +127,7 @@ public static class PixelFile
 
     static void WriteStrip(Stream file, ReadOnlySpan<byte> strip, byte[] packed, LZ4Level level)
     {
-        int length = LZ4Codec.Encode(strip, packed.AsSpan(HeadSize), level);
+        var length = LZ4Codec.Encode(strip, packed.AsSpan(HeadSize), level);
         BinaryPrimitives.WriteInt32LittleEndian(packed, length);
         BinaryPrimitives.WriteUInt32LittleEndian(packed.AsSpan(4), Checksum(packed.AsSpan(HeadSize, length)));
         file.Write(packed, 0, HeadSize + length);
@@ -140,15 +140,15 @@ public static class PixelFile
     {
         uint sum = 0;
         var words = MemoryMarshal.Cast<byte, ulong>(bytes);
-        foreach (ulong word in words) sum = BitOperations.Crc32C(sum, word);
-        foreach (byte rest in bytes[(words.Length * sizeof(ulong))..]) sum = BitOperations.Crc32C(sum, rest);
+        foreach (var word in words) sum = BitOperations.Crc32C(sum, word);
+        foreach (var rest in bytes[(words.Length * sizeof(ulong))..]) sum = BitOperations.Crc32C(sum, rest);
         return sum;
     }
 
     /// <summary>Makes pixels of differences.</summary>
     static void Sum(Span<byte> strip, int channels)
     {
-        int i = channels;
+        var i = channels;
         if (channels == 4) i = SumFast(strip);
         for (; i < strip.Length; i++) strip[i] += strip[i - channels];
     }

@@ -35,7 +35,7 @@ public sealed class Texture : EngineObject
     /// <summary>Each byte of it is this one. Its side is no power of two: a driver may compile its shaders anew for such textures.</summary>
     public static Texture Plain(byte value)
     {
-        byte[] pixels = new byte[3 * 3 * 4];
+        var pixels = new byte[3 * 3 * 4];
         Array.Fill(pixels, value);
         return new Texture(3, 3, pixels);
     }

@@ -1,4 +1,3 @@
-using Match3Engine;
 using Match3Level;
 using static Match3Engine.Constants;
 

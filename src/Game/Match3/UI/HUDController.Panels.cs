@@ -138,7 +138,7 @@ public sealed partial class HUDController
         hud.PauseButton.Value = paused;
         hud.PauseSign.SetActive(paused);
         hud.QuitButton.Interactable = paused || !ControlAssistant.IsLocked;
-        if (hud.background is { } picture) (picture.Bias, picture.Order) = paused ? (0, CoverOrder) : (BackgroundBias, 0);
+        if (hud.background.OrNull() is { } picture) (picture.Bias, picture.Order) = paused ? (0, CoverOrder) : (BackgroundBias, 0);
     }
 
     /// <param name="ctlSettingBtn">Whether the player can't pause either.</param>
