@@ -4,7 +4,7 @@ namespace Brisvale.Engine;
 public sealed class PictureStock
 {
     /// <summary>Pixels that are brought in a frame, and then some: a texture comes as a whole.</summary>
-    const int Portion = 1 << 20;
+    const int Portion = 1 << 19;
 
     readonly HashSet<Texture> textures = [];
     readonly Queue<Texture> waiting = [];
