@@ -76,9 +76,17 @@ public sealed class OfferTests : StoreStage
     public void An_unreadable_offer_ends_the_list_and_the_bank_still_opens(string record)
     {
         Arrive();
+        var warnings = new List<string>();
+        void Keep(LogLine line)
+        {
+            if (line.Kind == LogKind.Warning) warnings.Add(line.Text);
+        }
+
+        Log.Written += Keep;
         Publish(Offer("good", "Bank"), record, Offer("later", "Bank"));
+        Log.Written -= Keep;
         Assert.Equal(["good"], Offers.All.Select(x => x.Id));
-        Assert.Contains("offer 2", Assert.Single(game.Errors));
+        Assert.Contains("offer 2", Assert.Single(warnings));
         UIBankShopPopup.Open("default", "coin");
         game.Await<UIBankShopPopup>(Bank);
     }
