@@ -68,7 +68,7 @@ public sealed class LessonTests
         else SessionAssistant.main.StopFUE();
 
         Assert.Single(Pupil.Completed);
-        if (isRefill) Assert.NotEqual("Free", Price());
+        if (isRefill) Assert.Equal("Free", Price());
         else pupil.AssertFree();
     }
 

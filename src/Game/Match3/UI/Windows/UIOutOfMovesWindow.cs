@@ -22,7 +22,7 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
 
     public UiRect PlayButtonTransform => (UiRect)CoinsCount.Transform;
 
-    /// <summary>While a tutorial shows the window, the moves cost nothing.</summary>
+    /// <summary>For a tutorial: the moves cost nothing, until the window closes.</summary>
     public void SetFUEMode(bool on)
     {
         fueMode = on;
@@ -42,6 +42,12 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
         var isNear = SessionAssistant.logic is not CollectLevelLogic logic || IsNear(logic.GetMainTaskList(), _actualDeal.moves);
         text.Text = Language.Get(isNear ? "OutOfMoves.Text" : "OutOfMoves.TextFar", Constants.LOCALIZATION_SHEET_MATCH3);
         AudioAssistant.Shot("GameOver");
+    }
+
+    public override void SwitchState(WindowState state)
+    {
+        base.SwitchState(state);
+        if (!IsWindowVisible()) fueMode = false;
     }
 
     public void ButtonAdvertisementAction() => GoOnWith(new ExtraBundle { MovesCount = AdvertisementManager.RewardMoves });

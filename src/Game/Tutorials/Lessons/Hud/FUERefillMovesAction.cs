@@ -11,7 +11,7 @@ public sealed class FUERefillMovesAction : FUEShowUIAction
     public FUERefillMovesStepData data = new();
     public FUERefillMovesCondition condition = new();
 
-    /// <summary>While it asks no price.</summary>
+    /// <summary>Free for good, also when the player skips what is said about it.</summary>
     UIOutOfMovesWindow? offer;
 
     public override TutorialInput? Expected => offer == null ? null : TutorialInput.On(offer.PlayButtonTransform);
@@ -42,7 +42,6 @@ public sealed class FUERefillMovesAction : FUEShowUIAction
 
     public override void Release()
     {
-        if (offer != null) offer.SetFUEMode(false);
         offer = null;
         base.Release();
     }
