@@ -152,6 +152,10 @@ public sealed class LessonTests
 
         Assert.Equal(takesIt ? 5 : 0, SessionAssistant.MovesCount);
         Assert.Equal(coins, game.GetShownCurrency(SoftCurrencyType.Coins));
+        // The next offer has its price again.
+        var offer = (UIOutOfMovesWindow)UIMainController.Instance.GetWindow(UIConstants.WINDOW_OUT_OF_MOVES)!;
+        offer.HideWindowImmediately();
+        offer.SetData([], failNumber: 1);
         Assert.Equal("150", Price());
     }
 
