@@ -71,7 +71,7 @@ public sealed class NetworkTests : IHttp, IDisposable
         var text = new JsonTree().Add("z", 2).Add("a", 2f).Add("ä", "\"").Add("list", JsonTree.List(["7"])).ToString();
         Assert.Equal("""{"z":2,"a":2.0,"ä":"\"","list":["7"]}""", text);
         var tree = JsonTree.Parse(text)!;
-        Assert.Equal((true, false, 7, null), (tree["z"]!.IsWhole, tree["a"]!.IsWhole, tree["list"]!.Items.Single().Int, tree["z"]!["below"]));
+        Assert.Equal((7, null), (tree["list"]!.Items.Single().Int, tree["z"]!["below"]));
         Assert.All(["", text[..^1], """{"a":1,"a":2}""", """["\ud800"]"""], bad => Assert.Null(JsonTree.Parse(bad)));
     }
 

@@ -40,9 +40,6 @@ public sealed class JsonTree
 
     public bool IsNumber => node?.GetValueKind() == JsonValueKind.Number;
 
-    /// <summary>A number written without a fraction.</summary>
-    public bool IsWhole => IsNumber && !Text.AsSpan().ContainsAny(".eE");
-
     /// <summary>Empty unless this is an object.</summary>
     public IEnumerable<(string Name, JsonTree Value)> Members => (node as JsonObject ?? []).Select(x => (x.Key, new JsonTree(x.Value)));
 

@@ -39,7 +39,7 @@ public sealed class LevelEndTests
         var coins = stage.Game.GetCoins();
         stage.WinLevel();
         Assert.Equal(factor * LevelLoadController.currLevelBalance!.coins, stage.Game.GetCoins() - coins);
-        Assert.Equal(SoftCurrencyType.Stars, stage.Level.AdditionalReward!.type);
+        Assert.Contains(stage.Level.CountRewards(), x => x.type == SoftCurrencyType.Stars);
     }
 
     [Fact]

@@ -27,9 +27,6 @@ public partial class LevelLogic
     /// <summary>The coins for the win itself, without those for moves and special chips.</summary>
     public int RewardForLevelComplete => CoinReward.count * RewardFactor();
 
-    /// <summary>The first reward that isn't coins: the star, or what a series pays.</summary>
-    public LevelReward? AdditionalReward => rewards.Find(x => x != CoinReward);
-
     /// <summary>Somebody tries the level out.</summary>
     internal bool __debugMode;
 

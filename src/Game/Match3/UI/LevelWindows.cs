@@ -32,7 +32,4 @@ static class LevelWindows
     /// <summary>Where something of the level lies in the space of the windows.</summary>
     public static Vector3 FromBoard(Vector3 place) =>
         FieldCamera.Instance is { } field ? UIMainController.Instance.canvasScaler.ToWorld(field.Camera.ToScreen(place).AsVector2()) : place;
-
-    public static bool IsOpen(string nameId) =>
-        UIMainController.HasInstance && UIMainController.Instance.GetWindow(nameId) is { } window && window.IsWindowVisible();
 }
