@@ -37,6 +37,8 @@ static class Snapshots
     static void ForgetWhereAndWhen(SaveUserData record)
     {
         (record.progressData.did, record.progressData.SaveTime) = (null, 0);
+        // Unlimited lives would run on, and hide what a life costs.
+        (record.progressData.InfinityLivesStartTime, record.progressData.InfinityLivesFinishTime) = (0, 0);
         record.userData = new UserData { cameraPosition = record.userData.cameraPosition };
     }
 }

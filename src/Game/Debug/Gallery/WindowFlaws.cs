@@ -38,7 +38,8 @@ public sealed class WindowFlaws
             isCut = true;
         }
 
-        isCut |= part.Get<RectMask>() != null;
+        // The town's signs lie where their buildings do.
+        isCut |= part.Get<RectMask>() != null || path == "elements/map/icons";
         for (var i = 0; i < part.Transform.ChildCount; i++)
         {
             var child = part.Transform.Child(i)!.Host;
