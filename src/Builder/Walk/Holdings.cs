@@ -1,5 +1,6 @@
 using System.Linq;
 using Brisvale.Game;
+using Match3Engine;
 using Shop;
 using Training;
 
@@ -8,6 +9,9 @@ namespace Brisvale.Builder.Walking;
 /// <summary>All that the player has earned, and the marks that keep it from being earned again; read from the running game, not from its save.</summary>
 sealed class Holdings
 {
+    /// <summary>Before the name of a season whose levels begin anew with it.</summary>
+    public const string SeasonLevel = "level of the season ";
+
     const string Residents = "residents", Friends = "friends", DailyGift = "last daily gift";
 
     readonly Dictionary<string, string> lines = [];
@@ -51,7 +55,7 @@ sealed class Holdings
     {
         var progress = game.GetProgress();
         Note("level", progress.Match3Level);
-        foreach (var series in progress.additionalMatch3Levels.Where(series => series.level > 1)) Note($"level of {series.key}", series.level);
+        foreach (var series in progress.additionalMatch3Levels.Where(series => series.level > 1)) Note((series.type == Match3Type.Event ? SeasonLevel : "level of ") + series.key, series.level);
         foreach (var area in game.AnimalAreaController.animalAreas.Values) Note($"levels and stars of {area.key}", (area.currentLevel, area.currentCoins));
     }
 

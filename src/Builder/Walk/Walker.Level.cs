@@ -61,6 +61,12 @@ sealed partial class Walker
 
     void PlayLevel()
     {
+        if (LevelTry.Current is { IsPaused: true })
+        {
+            hand.Press(HUDController.Instance!.PauseButton);
+            return;
+        }
+
         var session = SessionAssistant.main;
         var isMyTurn = session != null && LevelTry.Current is { Outcome: null } && session.enableUserMoveRound && SessionAssistant.IsPlaying
             && SessionAssistant.MovesCount > 0 && session.CanIFinish() && !ControlAssistant.IsLocked;

@@ -91,8 +91,10 @@ sealed partial class Walker
 
     bool HearOfTheEnd(UIMaxMatch3LevelPopup popup)
     {
-        if (!Story.IsOver) throw new Stuck("there are no more levels, and the story isn't over");
-        tried.Add(NoMoreLevels);
+        // Who presses anything may hear of it before the last quests are done.
+        if (IsRestless) inspector.SeeProgress();
+        else if (!Story.IsOver) throw new Stuck("there are no more levels, and the story isn't over");
+        else tried.Add(NoMoreLevels);
         return hand.Press(popup, "panel/button");
     }
 }

@@ -26,6 +26,9 @@ sealed partial class Ledger
     int payments;
     int deedThatGave, deedThatCost;
 
+    /// <summary>Its coins may come at a later start, and that empties it.</summary>
+    public bool HasBoughtStrongbox => orders.Exists(order => order.On == device && order.Product.EndsWith("strongbox", StringComparison.Ordinal));
+
     static bool IsContestAward(Goods gain)
     {
         var awards = ResourceManager.GetFireworkSettings().awardSettings;

@@ -20,7 +20,8 @@ sealed partial class WildGame
     /// <summary>The ledger follows these, since they may change on the way into the town.</summary>
     bool IsBooked(string name) =>
         name is nameof(SoftCurrencyType.Coins) or "gifts in the inbox" || name.StartsWith("booster ", StringComparison.Ordinal)
-        || device.HasClockMoved && name is "free box taken" or "wheel turned" or "last daily gift" or "end of unlimited lives";
+        || name == "strongbox" && ledger.HasBoughtStrongbox
+        || device.HasClockMoved && (name is "free box taken" or "wheel turned" or "last daily gift" or "end of unlimited lives" || name.StartsWith(Holdings.SeasonLevel, StringComparison.Ordinal));
 
     void Suffer()
     {

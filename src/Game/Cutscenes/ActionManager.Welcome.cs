@@ -49,7 +49,7 @@ public sealed partial class ActionManager
         if (asset is not { stage: [var first, ..] }) return;
         foreach (var node in first.action)
             if (node is StartMatch3Node start)
-                start.Level = progress.Match3Level = progress.MaxMatch3Level;
+                start.Level = progress.Match3Level = progress.NewestLevel;
     }
 
     void Append(QuestObject? asset)

@@ -62,7 +62,7 @@ public sealed partial class GameController
         UpdateCurrencyChanged,
         CreateBadges,
         () => Tooltips.TooltipsController.CreateInstance(dontDestroyOnLoad: true),
-        () => Progress.MaxMatch3Level = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level),
+        () => Progress.MaxMatch3Level = Progress.NewestLevel,
         OpenReachedAreas,
         () => GameServer.Instance.ForgetInvited(Storage.data.requestData.thankedGuests),
         ReceiveInviteAward,

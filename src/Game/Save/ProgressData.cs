@@ -105,6 +105,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>When the game looked at the clock last.</summary>
     public int LastSeen => Math.Max(SaveTime, devToDev.lastSaveTime);
 
+    /// <summary>The one after the last that was won, also when that was the game's last.</summary>
+    public int NewestLevel => Math.Max(Match3Level, MaxMatch3Level);
+
     /// <summary>False for what was read from a text that is no player's record.</summary>
     public bool MakesSense() => Match3Level > 0 && MaxMatch3Level > 0 && Hearts >= 0;
 

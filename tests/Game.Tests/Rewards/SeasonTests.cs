@@ -96,6 +96,19 @@ public sealed class SeasonTests : RewardsStage
     }
 
     [Fact]
+    public void A_clock_that_is_a_year_behind_doesnt_begin_the_servers_season_anew()
+    {
+        Begin("autumn", "2026-10-05");
+        General.SetBaseURL("http://127.0.0.1:1/");
+        game.Game.GetMatch3Data("autumn", Match3Type.Event).level = 3;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        game.Utc = game.Utc.AddYears(-1);
+        game.Step();
+        Events.OnGotSpecialEvents(true, """{"data": [{"id": "autumn", "start": "2026-10-01", "end": "2026-12-01"}]}""");
+        Assert.Equal(3, game.Game.GetMatch3Level("autumn", Match3Type.Event));
+    }
+
+    [Fact]
     public void A_season_that_the_story_suspends_is_gone_whole_and_snow_that_is_switched_off_stays_away()
     {
         game.Press(Begin("winter", "2028-01-20"), "panel/close");

@@ -126,6 +126,15 @@ public sealed class LevelRoadTests
         stage.Press(stage.Await<UIMaxMatch3LevelPopup>("MaxMatch3LevelPopup"), "panel/button");
         stage.Play(2);
         Assert.False(UIMainController.Instance.IsWindowVisible("MaxMatch3LevelPopup") || UIMainController.Instance.IsWindowVisible("TasksForLevel"));
+
+        // The limit holds back the count of levels reached until the next start.
+        stage.Game.GetProgress().MaxMatch3Level = 130;
+        var box = UIMainController.Instance.GetWindow<UIBoxFreeBoxPopup>("BoxFreeBoxPopup")!;
+        box.OpenWindow();
+        stage.Play(1);
+        box.OnContinueClick();
+        stage.Await<UIMaxMatch3LevelPopup>("MaxMatch3LevelPopup");
+        Assert.Equal(131, stage.Game.GetMatch3Level());
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed partial class UIGameWindow
     static GeneralSettings General => ResourceManager.GetGeneralSettings();
 
     /// <summary>The highest level that is won.</summary>
-    static int MaxUnlockedLevel => Math.Max(Progress.MaxMatch3Level, Progress.Match3Level) - 1;
+    static int MaxUnlockedLevel => Progress.NewestLevel - 1;
 
     public void UpdateWinningStreakTime() => ShowAct(ResourceManager.GetWinningStreakAwardSettings(), WinningStreakBtn, winningStreakTimeText);
 

@@ -59,7 +59,7 @@ public sealed partial class UIGameWindow
 
     public void UpdateLevelMatch3()
     {
-        var reached = Math.Max(Progress.MaxMatch3Level, Progress.Match3Level);
+        var reached = Progress.NewestLevel;
         int forward = 1, next = -1;
         AreaController.Instance?.GetUnLockLevel(reached, out forward, out next);
         nextAreaText.Text = Language.Get(next < 0 ? "HUD.LastArea" : "HUD.NextArea", Constants.LOCALIZATION_SHEET_COMMON);
@@ -109,7 +109,7 @@ public sealed partial class UIGameWindow
         if (this == null || !HasPlayer) return;
         CurrentLevelTextElement.Text = GameController.Instance is { HasNextLevel: false }
             ? Language.Get("HUD.AllSorted", Constants.LOCALIZATION_SHEET_COMMON)
-            : TextUtils.LevelName(Math.Max(Progress.Match3Level, Progress.MaxMatch3Level));
+            : TextUtils.LevelName(Progress.NewestLevel);
     }
 
     /// <summary>The template calls it at the end of the button's jump.</summary>

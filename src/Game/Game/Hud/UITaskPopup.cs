@@ -41,7 +41,7 @@ public sealed class UITaskPopup : UIPopupWindow
     {
         if (!IsWindowVisible()) return;
         CloseWindow();
-        UtilityTools.StartMatch3Game(Math.Max(Progress.Match3Level, Progress.MaxMatch3Level));
+        UtilityTools.StartMatch3Game(Progress.NewestLevel);
     }
 
     public void OnWinningStreakWindow()

@@ -20,6 +20,8 @@ public sealed class EventData : BaseData, IStoredHooks
     /// </summary>
     public override void FollowClock(int now, int lastSeen)
     {
+        // A server names the true dates, and would take a season that was put back for the one before its own.
+        if (GameServer.HasAddress) return;
         // Those of the running game take the place of the records at the next save.
         foreach (var season in GameController.Instance?.EventController?.Events.Values ?? Enumerable.Empty<EventItem>())
             (season.StartDate, season.EndDate) = PutBack(season.StartDate, season.EndDate);

@@ -34,6 +34,6 @@ public abstract class UIRewardWindow : UIPopupWindow
         yield return Wait.Seconds(PlayDelay);
         // A popup that has come up meanwhile goes first; left below the level's window, it would lie over the board.
         while (CalmTown.IsNow && !UIMainController.Instance.IsScreenFree()) yield return Wait.Frame;
-        if (CalmTown.IsNow) UtilityTools.StartMatch3Game(Progress.MaxMatch3Level);
+        if (CalmTown.IsNow) UtilityTools.StartMatch3Game(Progress.NewestLevel);
     }
 }

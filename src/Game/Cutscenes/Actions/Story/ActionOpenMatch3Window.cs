@@ -15,5 +15,5 @@ public sealed class ActionOpenMatch3Window : InstantAction
         pictures.AddAll(Templates.Get("SimpleChipRed"));
     }
 
-    protected override void Act() => UtilityTools.StartMatch3Game(StorageController.Instance!.Progress.MaxMatch3Level);
+    protected override void Act() => UtilityTools.StartMatch3Game(StorageController.Instance!.Progress.NewestLevel);
 }
