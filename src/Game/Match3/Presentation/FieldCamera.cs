@@ -27,6 +27,12 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
     /// <summary>Seconds of the reveal.</summary>
     public float ScaleDuratime = 0.3f;
 
+    /// <summary>Cells above and below the board that the panels need in an upright window.</summary>
+    const float UprightBand = 2.6f;
+
+    /// <summary>Cells of frame and air beside the board there.</summary>
+    const float UprightMargin = 0.27f;
+
     Camera? cam;
     float sceneInit;
     float sceneStage;
@@ -49,6 +55,9 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
 
     /// <summary>From the middle of a reveal to the next hide.</summary>
     public static bool IsFieldShown => Instance is not { } camera || camera.isFieldShown;
+
+    /// <summary>The board takes the width, and the panels stand above and below it.</summary>
+    public bool IsUpright { get; private set; }
 
     public Camera Camera
     {
@@ -128,7 +137,11 @@ public sealed class FieldCamera : TallowSingleton<FieldCamera>
     (float Init, float Stage) SizesFor(float shape)
     {
         // Narrower than all known ones: what stands beside the board needs the same width.
-        if (shape < Shapes[0].Aspect) return (Shapes[0].Init * Shapes[0].Aspect / shape, Shapes[0].Stage * Shapes[0].Aspect / shape);
+        var stage = Shapes[0].Stage * Shapes[0].Aspect / shape;
+        var upright = fitted == null ? stage : MathF.Max((fitted.width / 2f + UprightMargin) / shape, fitted.height / 2f + UprightBand);
+        IsUpright = shape < Shapes[0].Aspect && upright < stage;
+        if (shape < Shapes[0].Aspect) stage = MathF.Min(stage, upright);
+        if (shape < Shapes[0].Aspect) return (stage * Shapes[0].Init / Shapes[0].Stage, stage);
         var i = Shapes.Length - 1;
         while (shape < Shapes[i].Aspect) i--;
         if (i == Shapes.Length - 1) return Sizes(i);

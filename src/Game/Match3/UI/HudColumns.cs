@@ -14,6 +14,9 @@ public sealed class HudColumns : Behaviour
     /// <summary>Thickness of the frame around the board, in cells.</summary>
     const float Frame = 0.167f;
 
+    /// <summary>Upper edge of the columns, in canvas units from the middle.</summary>
+    const float UsualTop = UIConstants.DesignHeight / 2f;
+
     /// <summary>Canvas units that stay free beside a column.</summary>
     const float Gap = 32;
 
@@ -27,22 +30,52 @@ public sealed class HudColumns : Behaviour
     public Canvas player;
 
     public UiRect left;
-    public UiRect right;
+
+    /// <summary>Settings, bottle, hammer and boosters: one column, unless the window is upright.</summary>
+    public UiRect[] right = [];
+
+    /// <summary>The panel in the left column, as high as its goals make it.</summary>
+    public UiRect progress;
 
     /// <summary>Stands on the lower edge of the screen.</summary>
     public UiRect keeper;
 
-    (Vector2 Screen, float View, int Board) placedFor;
+    (Vector2 Screen, float View, int Board, float Panel) placedFor;
 
     protected override void OnLateTick()
     {
         if (FieldCamera.Instance is not { } field || FieldAssistant.main == null) return;
         var root = (UiRect)canvas.Transform;
         canvas.Match = player.Match = field.Camera.Aspect < UsualShape ? 0 : 1;
-        var now = (root.Size, field.stageFOV, Math.Max(UsualWidth, FieldAssistant.Width));
+        var now = (root.Size, field.stageFOV, Math.Max(UsualWidth, FieldAssistant.Width), progress.Size.Y);
         if (now == placedFor) return;
         placedFor = now;
-        Place(root.Size, now.Item3);
+        if (field.IsUpright) PlaceAround(root.Size);
+        else Place(root.Size, now.Item3);
+    }
+
+    /// <summary>Goals and settings above the board; keeper, hammer, boosters and bottle below it.</summary>
+    void PlaceAround(Vector2 screen)
+    {
+        var cell = screen.Y / (2 * FieldCamera.Instance!.stageFOV);
+        var band = screen.Y / 2 - (FieldAssistant.Height / 2f + Frame) * cell - Gap;
+        var (side, low) = (screen.X / 2 - Gap, -screen.Y / 2 + band / 2 + Gap / 2);
+        var size = MathF.Min(1.6f, band / (progress.Size.Y + 66));
+        Put(left, new Vector2(-side + 183 * size, screen.Y / 2), size, fromTop: 0);
+        Put(right[0], new Vector2(side - 182 * 1.6f, screen.Y / 2 - 100), 1.6f, fromTop: 79);
+        size = MathF.Min(1.3f, band / 570);
+        Put(right[1], new Vector2(side - 130 * size, low - 30 * size), size, fromTop: 423);
+        Put(right[2], new Vector2(side - 380 * size, low), size * 1.3f, fromTop: 780);
+        Put(right[3], new Vector2(side - 700 * size, low), size, fromTop: 973);
+        keeper.LocalScale = new Vector3(size);
+        keeper.AnchoredPosition = keeper.AnchoredPosition with { X = -side + 183 * size };
+    }
+
+    /// <summary>Brings the part of a column that stands so far below its upper edge to that place.</summary>
+    static void Put(UiRect column, Vector2 place, float size, float fromTop)
+    {
+        column.LocalScale = new Vector3(size);
+        column.AnchoredPosition = place + new Vector2(0, fromTop * size);
     }
 
     void Place(Vector2 screen, int width)
@@ -51,9 +84,9 @@ public sealed class HudColumns : Behaviour
         var room = screen.X / 2 - (width / 2f + Frame) * cell;
         var x = (screen.X - room) / 2;
         var size = new Vector3(MathF.Min(1, (room - Gap) / left.Size.X));
-        foreach (var column in (ReadOnlySpan<UiRect>)[left, right, keeper]) column.LocalScale = size;
-        left.AnchoredPosition = left.AnchoredPosition with { X = -x };
-        right.AnchoredPosition = right.AnchoredPosition with { X = x };
+        left.LocalScale = keeper.LocalScale = size;
+        left.AnchoredPosition = new Vector2(-x, UsualTop);
+        foreach (var column in right) (column.LocalScale, column.AnchoredPosition) = (size, new Vector2(x, UsualTop));
         keeper.AnchoredPosition = keeper.AnchoredPosition with { X = -x };
     }
 }
