@@ -34,6 +34,10 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     /// <summary>A cutscene plays; false where there is no town.</summary>
     public static bool IsPlaying => HasInstance && Instance!.IsRunning;
 
+    /// <summary>A cutscene has been started, and doesn't show yet.</summary>
+    public static bool IsAboutToBegin =>
+        IsPlaying && Instance!.StageQueue is [{ ActionQueue: [ActionShowCutScene { CurrentState: ActionBase.State.Waiting }, ..] }, ..];
+
     /// <summary>Runs once, when the queue is empty the next time.</summary>
     public static void AddOnFinishCallback(Action action) => OnFinishCallback += action;
 
@@ -80,7 +84,10 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     {
         if (StageQueue.Count == 0) return false;
         StageQueue[0].Start();
-        return IsRunning = true;
+        IsRunning = true;
+        // Until its pictures are there, a button of the HUD would lay a window over the scene.
+        if (IsAboutToBegin && UIGameWindow.Current is { } hud) hud.HideBehind(UICharacterDialogueWindow.Current);
+        return true;
     }
 
     /// <summary>After the cutscene, a quest with a timer offers its speed-up.</summary>

@@ -42,6 +42,29 @@ public sealed class JournalTests
     }
 
     [Fact]
+    public void From_the_press_on_no_window_can_be_laid_over_the_scene_even_if_it_takes_the_place_of_another()
+    {
+        using var stage = new StoryStage("gate", stars: 1);
+        var journal = stage.OpenJournal();
+        // A season's first scene comes while the book is open.
+        ActionManager.Instance!.ReadFromDatacard("poolFinish", null, clear: true);
+        ActionManager.Instance.Start();
+        stage.App.Play(1);
+        Assert.True(UICharacterDialogueWindow.Current.IsWindowVisible());
+
+        journal.questJournal.questsContainer.GetFirstQuestElement()!.OnButtonCompleteClick();
+        stage.App.Until(() => !journal.IsWindowVisible(), "the book stays");
+        for (var frame = 0; frame < 120; frame++)
+        {
+            Assert.False(UIGameWindow.Current!.IsTopShown || UIGameWindow.Current.IsBottomShown);
+            stage.App.Step();
+        }
+
+        stage.FinishScene();
+        Assert.True(UIGameWindow.Current!.IsTopShown && UIGameWindow.Current.IsBottomShown);
+    }
+
+    [Fact]
     public void Killed_in_the_scene_the_game_comes_back_with_the_star_and_the_quest()
     {
         using var stage = new StoryStage("gate", stars: 1);

@@ -53,9 +53,12 @@ public sealed partial class UIGameWindow
 
     protected override void OnTick()
     {
-        if (covers.RemoveAll(static x => x.Window == null || !x.Window.IsWindowVisible() && !UIMainController.Instance.IsWaiting(x.Window)) > 0) Slide();
+        if (covers.RemoveAll(static x => x.Window == null || !x.Window.IsWindowVisible() && !IsComing(x.Window)) > 0) Slide();
         if (covers.Count == 0) Sleep();
     }
+
+    static bool IsComing(UIBaseWindow window) =>
+        UIMainController.Instance.IsWaiting(window) || window is UICharacterDialogueWindow && ActionManager.IsAboutToBegin;
 
     static void Slide(bool show, params ReadOnlySpan<UIElementBaseAnimation> panels)
     {
