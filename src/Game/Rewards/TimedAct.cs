@@ -15,6 +15,9 @@ public abstract class TimedAct : DataAsset
     /// <summary>Days from one start to the next; with 0 it runs once.</summary>
     public int repeatDays;
 
+    /// <summary>Without a next level there is nothing to take part with.</summary>
+    public static bool HasLevels => GameController.Instance is not { HasNextLevel: false };
+
     protected static ProgressData Progress => StorageController.Instance!.Progress;
 
     /// <summary>The player takes part from this level on.</summary>
@@ -38,7 +41,7 @@ public abstract class TimedAct : DataAsset
     public bool ActInEvent() => UtilityTools.CheckTimeOpen(GetStartUnixTime(), GetDuration());
 
     /// <summary>It runs, and the player has levels to take part with.</summary>
-    public virtual bool ActIsOpen() => ActInEvent() && Progress.MaxMatch3Level >= OpenLevel && GameController.Instance is not { HasNextLevel: false };
+    public virtual bool ActIsOpen() => ActInEvent() && Progress.MaxMatch3Level >= OpenLevel && HasLevels;
 
     /// <summary>Whether that moment lies in the latest run.</summary>
     protected bool Holds(int time) => GetStartUnixTime() < time && time < GetEndUnixTime();

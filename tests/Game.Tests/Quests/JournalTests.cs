@@ -161,6 +161,20 @@ public sealed class JournalTests
     }
 
     [Fact]
+    public void When_all_is_told_a_seasons_quest_can_still_be_started()
+    {
+        using var stage = new StoryStage("fornow");
+        stage.Story.EventPacks["winter"].Conditions = [];
+        stage.OpenJournal();
+
+        stage.PressRow("snow");
+        stage.AwaitScene();
+
+        Assert.Equal(Complete, stage.StateOf("snow"));
+        stage.FinishScene();
+    }
+
+    [Fact]
     public void The_hint_stays_on_its_page_and_covers_neither_the_shop_nor_the_album()
     {
         using var stage = new StoryStage("fornow");

@@ -48,6 +48,23 @@ public sealed class ContestTests : RewardsStage
         AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Contest_and_streak_show_while_there_are_levels_to_take_part_with(int levelsAfterLast, bool areShown)
+    {
+        Arrive();
+        CloseAll();
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = General.MaxLevelLimit + levelsAfterLast;
+        game.Play(2);
+        CloseAll();
+        Assert.Equal((areShown, areShown), (Hud.FireworkBtn.Active, Hud.WinningStreakBtn.Active));
+
+        Hud.OnTaskBtnClick();
+        var area = game.Await<UITaskPopup>(UIConstants.POPUP_TASK);
+        Assert.Equal((areShown, areShown), (area.guyFawkesNight.root.Active, area.winningStreak.root.Active));
+    }
+
     [Fact]
     public void The_last_ones_go_down_a_division()
     {

@@ -57,6 +57,23 @@ public sealed class LevelEndTests
         Assert.Equal(coins + paid, stage.Game.GetCoins());
     }
 
+    [Theory]
+    [InlineData(0, 55, "OutOfMoves.TextFar")]
+    [InlineData(0, 3, "OutOfMoves.TextFar")]
+    [InlineData(40, 55, "OutOfMoves.TextFar")]
+    [InlineData(50, 55, "OutOfMoves.Text")]
+    public void Baskets_are_called_nearly_full_only_when_they_are(int collected, int need, string text)
+    {
+        using var stage = Begun(level: 2);
+        var goals = stage.Level.GetMainTaskList();
+        goals[0].Need = need;
+        foreach (var other in goals.Skip(1)) other.Need = 0;
+        for (var i = 0; i < collected; i++)
+            stage.Level.Collect(new CollectItemData { id = goals[0].TargetId, item = stage.Level.Transform, simple = true });
+
+        Assert.Equal(Language.Get(text, Constants.LOCALIZATION_SHEET_MATCH3), stage.LoseLevel().text.Text);
+    }
+
     [Fact]
     public void An_escape_just_before_the_offer_is_forgotten()
     {

@@ -65,11 +65,11 @@ public sealed class UITaskPopup : UIPopupWindow
         public Label time;
         public SceneObject padlock;
 
-        /// <summary>False for one that is over.</summary>
+        /// <summary>False for one that is over, or that the player has no levels for.</summary>
         public bool Show(TimedAct act, int openLevel)
         {
             var untilStart = act.GetStartUnixTime() - UtilityTools.GetTrustedTime();
-            root.SetActive(act.ActInEvent() || untilStart > 0);
+            root.SetActive(TimedAct.HasLevels && (act.ActInEvent() || untilStart > 0));
             padlock.SetActive(Progress.MaxMatch3Level < openLevel);
             time.Text = padlock.Active ? Text("TaskPopup.FromLevel", openLevel)
                 : untilStart > 0 ? Text("TaskPopup.BeginsIn", RewardTexts.TimeLeft(untilStart))

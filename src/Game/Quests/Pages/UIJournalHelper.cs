@@ -20,6 +20,7 @@ public sealed class UIJournalHelper : UIBaseJournalHelper
     public string allQuestsFinishedKey = "";
 
     bool storyIsAvailable = true;
+    bool seasonIsAvailable;
     bool animalAreasIsAvailable;
     bool animalAreasAnyLocked;
     bool trainingIsAvailable;
@@ -30,6 +31,8 @@ public sealed class UIJournalHelper : UIBaseJournalHelper
         var journal = GameController.Instance!.Journal;
         var system = QuestSystem.Instance!;
         storyIsAvailable = !system.IsStoryOver;
+        // Their rows stand under the story's, where the note would cover them.
+        seasonIsAvailable = system.EventPacks.Values.Any(static x => x.GetAvailableQuestGroups().Exists(static y => y.GetAvalailableEventsQuest() != null));
         animalAreasIsAvailable = journal.GetAllJournalAnimalAreas().Any(x => x.Unlocked && system.GetAnimalAreaPack(x.Id)?.AnyAvailableQuest() == true);
         animalAreasAnyLocked = journal.AnyLockedAnimalArea();
         trainingIsAvailable = TrainingController.Instance?.IsAnyTrainingAvailable() == true;
@@ -41,7 +44,7 @@ public sealed class UIJournalHelper : UIBaseJournalHelper
         var pack = journalWindow.animalJournal.questsContainer.QuestPack;
         var (key, button) = UIQuestJournalWindow.lastTab switch
         {
-            Tabs.Quest when !storyIsAvailable => (storyFinishedKey, areasButton),
+            Tabs.Quest when !storyIsAvailable && !seasonIsAvailable => (storyFinishedKey, areasButton),
             Tabs.AnimalArea when pack?.AnyAvailableQuest() != true => (AreaHint(pack), storyIsAvailable ? storyButton : null),
             _ => (null, null),
         };
