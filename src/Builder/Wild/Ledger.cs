@@ -40,6 +40,9 @@ sealed partial class Ledger : IDisposable
     /// <summary>So often the server's save has taken the place of the one on the device.</summary>
     public int Takeovers { get; private set; }
 
+    /// <summary>So often the player has turned the clock.</summary>
+    public int ClockTurns { get; set; }
+
     static LocalStorage Storage => GlobalStorageController.Instance.LocalStorage;
 
     /// <summary>The game is about to start on that device.</summary>

@@ -83,6 +83,7 @@ sealed partial class WildGame
         inspector.Did($"the clock says {time:yyyy-MM-dd HH:mm}");
         device.HasClockMoved = other.HasClockMoved = true;
         (game.Utc, clockError) = (time, time - world.Now);
+        ledger.ClockTurns++;
         // The game looks at the clock once in a frame.
         game.Step();
     }

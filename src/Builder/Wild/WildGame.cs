@@ -21,7 +21,8 @@ sealed partial class WildGame : IDisposable
     /// <summary>The share of steps at which the player presses anything.</summary>
     const double Whim = 0.35;
 
-    static readonly DateTime FirstDay = new(2026, 11, 24, 9, 0, 0, DateTimeKind.Utc);
+    /// <summary>The saves to begin from are older.</summary>
+    static readonly DateTime FirstDay = new(2027, 1, 1, 9, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Where players begin; the first one has no save.</summary>
     static readonly string[] Beginnings = ["", "mid-game", "all-areas-open"];

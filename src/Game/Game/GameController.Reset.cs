@@ -53,9 +53,7 @@ public sealed partial class GameController
         NoteAbsence,
         () => Storage.data.Update(),
         ResumeStory,
-        // Else a player with unlimited lives would pay for a level that was left.
-        UpdateInfinityLives,
-        ChargeForLevelLeft,
+        ChargeForLastLevel,
         () => GameStarted = true,
         MakeSocial,
         () => Match3AnalyiticsController.Current?.InitDepositors(),
@@ -69,6 +67,14 @@ public sealed partial class GameController
         PayOwedSignInCoins,
         () => GameServer.Instance.UploadSave(Storage.data),
     ];
+
+    /// <summary>A level that was left under unlimited lives costs none, also when they have run out since.</summary>
+    void ChargeForLastLevel()
+    {
+        IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime() - AbsenceTimeInMinutes;
+        ChargeForLevelLeft();
+        UpdateInfinityLives();
+    }
 
     /// <summary>Takes a life for a level that had begun, once.</summary>
     public void ChargeForLevelLeft()

@@ -110,6 +110,15 @@ public sealed class GameControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_level_left_under_unlimited_lives_costs_nothing_after_them_either()
+    {
+        Game.UseInfinityLives(Hour);
+        Game.Match3LevelStarted(true);
+        player.Restart(Hour * 2);
+        Assert.Equal((5, false), (Game.GetHearts(), Game.IsInfiniteLives));
+    }
+
+    [Fact]
     public void Unlimited_lives_given_during_others_add_up()
     {
         Game.UseInfinityLives(Hour);
