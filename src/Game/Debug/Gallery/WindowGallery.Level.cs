@@ -87,6 +87,9 @@ public sealed partial class WindowGallery
 
     void ShowLosses()
     {
+        // So that a life is at stake.
+        StorageController.Instance!.Progress.InfinityLivesFinishTime = 0;
+        game.Play(1);
         Show<UIQuitMatch3Window>("QuitMatch3PopUp", x => x.SetData(Level.GetMainTaskList()).OpenWindow());
         foreach (var nameId in (ReadOnlySpan<string>)["OutOfMoves", "TimeUp", "LizardRunAway"])
             Show<UIFailOfferWindow>(nameId, x => x.SetData(Level.GetMainTaskList(), failNumber: 0).OpenWindow());
@@ -95,10 +98,20 @@ public sealed partial class WindowGallery
             x.SetData(Level.GetMainTaskList(), failNumber: int.MaxValue).OpenWindow();
             x.OnButtonCloseClick();
         }, "last-offer");
+        ShowOverLoss("BankShopPopup", () => UIBankShopPopup.Open("match3", ""));
+        ShowOverLoss("Film", Get<UIBaseWindow>("Film").OpenWindow);
         Show("TryLevelAgain");
         HUDController.HideInventory();
         HUDController.ShowHUD();
     }
+
+    /// <summary>Nothing of the lost level's window may lie over what it opens.</summary>
+    void ShowOverLoss(string nameId, Action open) => Show<UIBaseWindow>(nameId, _ =>
+    {
+        Get<UIFailOfferWindow>("OutOfMoves").SetData(Level.GetMainTaskList(), failNumber: 0).OpenWindow();
+        game.Play(SettleSeconds);
+        open();
+    }, "over-level");
 
     void WinLevel(string state)
     {
