@@ -6,9 +6,6 @@ namespace Brisvale.Builder.Walking;
 /// <summary>The auto-player chooses the moves, and the pointer makes them.</summary>
 sealed partial class Walker
 {
-    /// <summary>The plan of the prices counts on five more moves in every sixth level.</summary>
-    const int LevelsForOnePurchase = 6;
-
     /// <summary>A level that is lost so often in a row is a wall.</summary>
     const int MostLosses = 40;
 
@@ -24,7 +21,6 @@ sealed partial class Walker
     LevelTry? noted;
     LevelTry? hammered;
     int losses;
-    int purchases;
     int rested;
 
     void NoteOutcome()
@@ -49,12 +45,13 @@ sealed partial class Walker
 
     bool Has(BoosterType booster) => Game.GetBoosterCount(booster) > 0 && !Game.IsBoosterLocked(booster);
 
+    /// <summary>The coins are for the town: moves are bought only where a level that was lost before is all but won.</summary>
     bool ConsiderMoreMoves(UIFailOfferWindow offer)
     {
-        var buys = purchases < Game.GetMatch3Level() / LevelsForOnePurchase && SessionAssistant.logic is CollectLevelLogic { FailsCount: <= 1 }
-            && Game.GetCoins() >= Game.GameSettings.failDeals[1].price;
+        var deal = Game.GameSettings.failDeals[1];
+        var buys = losses > 0 && Game.GetCoins() >= deal.price
+            && SessionAssistant.logic is CollectLevelLogic { FailsCount: <= 1 } level && UIOutOfMovesWindow.IsNear(level.GetMainTaskList(), deal.moves);
         if (!buys || !hand.Press(offer, "panel/pay")) return hand.Press(offer, "panel/warning/leave", "panel/close");
-        purchases++;
         diary.BuyMoves();
         return true;
     }
