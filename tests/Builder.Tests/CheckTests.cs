@@ -29,6 +29,7 @@ public sealed class CheckTests
         content.Write("resources/Languages/EN_Quests.xml", "<entries>\n<entry key=\"a\">b</entries>");
         content.Replace("resources/Languages/EN_Common.xml", "^1$", "^1$;(");
 
+        content.Replace("resources/Match3/TaskDataBase.xml", "\"Goal.Apple\"", "\"Goal.Appel\"");
         content.Replace("resources/SettingsBundles/journal.xml", "unlockedsprite=\"etta\"", "unlockedsprite=\"nobody\"");
         content.Replace("resources/SettingsBundles/TrainingSettings.xml", "<TrainingItem key=\"joke\"", "<TrainingItem key=\"pun\"");
 
@@ -50,6 +51,7 @@ public sealed class CheckTests
             "fonts/nunito-black.ttf(0): ",
             "pictures/sprites.xml(",
             "templates/planted-3.xml(1): ",
+            "resources/Match3/TaskDataBase.xml(0): the sheet \"Match3\" has no text \"Goal.Appel.pf0\"",
             "resources/SettingsBundles/journal.xml(0): there is no picture",
             "resources/SettingsBundles/TrainingSettings.xml(0): there is no text",
             "resources/GeneralSettings.xml(0): MaxLevelLimit is 130, and there are 131",

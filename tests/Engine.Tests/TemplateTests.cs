@@ -225,6 +225,14 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void An_item_that_is_written_out_wrongly_leaves_no_hole_in_its_list()
+    {
+        Templates.Add("""<Ui name="Hall"><Gallery><pictures><item name="sea" /><item>ui/panel</item></pictures></Gallery></Ui>""");
+        Assert.Equal("ui/panel", Assert.Single(Templates.Make("Hall").Get<Gallery>()!.pictures).Name);
+        Assert.Contains("write the class of this Sprite", Assert.Single(errors));
+    }
+
+    [Fact]
     public void A_scene_is_made_of_its_root_objects()
     {
         Templates.Add("""

@@ -88,17 +88,22 @@ public sealed class FriendTests : IDisposable
     }
 
     [Theory]
-    [InlineData(80, "C1")]
-    [InlineData(81, "B1")]
-    public void The_robots_that_fill_a_ranking_count_for_the_promotion(int fireworks, string division)
+    [InlineData("C1", 80)]
+    [InlineData("B1", 81)]
+    [InlineData("B1", 100, 56)]
+    [InlineData("C1", 100, 55)]
+    public void The_robots_that_fill_a_ranking_count_for_the_next_division(string division, params int[] rounds)
     {
         var file = Path.GetTempFileName();
         File.WriteAllText(file, $"<robots>{string.Concat(Enumerable.Range(0, 50).Select(i => $"<item score='{100 - i}' />"))}</robots>");
         using var withRobots = new TestServer("--robots", file);
         var player = withRobots.NewClient().LogIn();
 
-        player.Save(TestClient.State(fireworks: fireworks));
-        player.Save(TestClient.State(fireworks: 0));
+        foreach (var fireworks in rounds)
+        {
+            player.Save(TestClient.State(fireworks: fireworks));
+            player.Save(TestClient.State(fireworks: 0));
+        }
         File.Delete(file);
 
         Assert.Equal(division, (string?)player.Ask("guyfawkesnight.rank")["listRankInfo"]![0]!["division"]);

@@ -7,11 +7,14 @@ using Brisvale.Game;
 
 namespace Brisvale.Builder;
 
-/// <summary>Every language sheet can be read, its plural forms are patterns, and every text that a template names is there; none is written in a template.</summary>
+/// <summary>Every language sheet can be read, its plural forms are patterns, and every text that a template or a goal names is there; none is written in a template.</summary>
 sealed class TextsRule : Rule
 {
     // They speak English only.
     static readonly string[] Tools = ["/editor/", "/debug/", "/bot.xml"];
+
+    /// <summary>One for each form that English has.</summary>
+    static readonly string[] Counts = ["1", "2"];
 
     public override IEnumerable<ContentError> Check()
     {
@@ -23,6 +26,11 @@ sealed class TextsRule : Rule
         foreach (var file in ContentFiles.List("templates", ".xml").Concat(ContentFiles.List("scenes", ".xml")))
             foreach (var error in CheckKeys(file))
                 yield return error;
+
+        foreach (var goal in ResourceManager.GetTaskSettings()?.taskDatas ?? [])
+            foreach (var key in Counts.Select(count => Language.CurrentPf.GetPluralizedKey(goal.localizationKey, count)).Distinct())
+                if (!Language.Has(key, Constants.LOCALIZATION_SHEET_MATCH3))
+                    yield return new ContentError("resources/Match3/TaskDataBase.xml", 0, $"the sheet \"{Constants.LOCALIZATION_SHEET_MATCH3}\" has no text \"{key}\"");
     }
 
     static List<ContentError> CheckSheet(string file)

@@ -119,7 +119,8 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         foreach (var child in xml.Elements())
         {
             var value = ReadItem(item, child, scope);
-            if (value != null || child.Name.LocalName == "item") items.Add(value);
+            // An item that names nothing, or nothing known, keeps its place; one that is written out wrongly leaves no hole.
+            if (value != null || child is { Name.LocalName: "item", HasAttributes: false, HasElements: false }) items.Add(value);
         }
 
         return ToList(type, item, items);
