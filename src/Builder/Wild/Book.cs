@@ -15,8 +15,8 @@ sealed class Book
     /// <summary>A new player's first file counts as none.</summary>
     public bool IsPlayed => StoredAt > DateTime.UnixEpoch;
 
-    /// <summary>Those runs of the contest that have paid, by their starts. A clock that was turned begins others.</summary>
-    public HashSet<(int Start, int ClockTurns)> Contests { get; private init; } = [];
+    /// <summary>Those runs of the contest that have paid, by the time that the game notes with the prize. A clock that was turned begins others.</summary>
+    public HashSet<(int Noted, int ClockTurns)> Contests { get; private init; } = [];
 
     /// <summary>Where it was uploaded last.</summary>
     public string Account { get; set; } = "";

@@ -63,7 +63,7 @@ sealed partial class Ledger
         }
 
         if (ActionManager.IsPlaying) return Inspector.TopWindow.EndsWith("RewardPopup", StringComparison.Ordinal);
-        return IsContestAward(gain) && book.Contests.Add((ResourceManager.GetFireworkSettings().GetStartUnixTime(), ClockTurns));
+        return IsContestAward(gain) && book.Contests.Add((game.Progress.LastShowGuyFawkesNightPopTime, ClockTurns));
     }
 
     bool IsFirst(LevelTry win)
