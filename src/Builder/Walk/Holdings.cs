@@ -12,7 +12,7 @@ sealed class Holdings
     /// <summary>Before the name of a season whose levels begin anew with it.</summary>
     public const string SeasonLevel = "level of the season ";
 
-    const string Residents = "residents", Friends = "friends", DailyGift = "last daily gift";
+    const string Residents = "residents", Friends = "friends", DailyGift = "last daily gift", ContestSeen = "contest last seen";
 
     readonly Dictionary<string, string> lines = [];
 
@@ -32,8 +32,14 @@ sealed class Holdings
         let now = later.lines.GetValueOrDefault(name, "none")
         // The opening scene begins again by itself, and brings its people along.
         // The calendar of gifts begins at the first look at it.
-        where was != now && !(name == DailyGift && was == "0") && !(name is Residents or Friends && ActionManager.IsPlaying) && !leavesOut(name)
+        where was != now && !IsContestPrize(later, name, was, now) && !(name == DailyGift && was == "0") && !(name is Residents or Friends && ActionManager.IsPlaying) && !leavesOut(name)
         select $"{name}: {was} became {now}";
+
+    /// <summary>The prize of a contest that is over waits for the next way into the town.</summary>
+    bool IsContestPrize(Holdings later, string name, string was, string now) => lines[ContestSeen] != later.lines[ContestSeen]
+        && (name == ContestSeen || (name == nameof(SoftCurrencyType.Coins) || name.StartsWith("booster ")) && Amount(now) > Amount(was));
+
+    static int Amount(string text) => int.TryParse(text, out var amount) ? amount : 0;
 
     void Note(string name, object value) => lines[name] = value.ToString()!;
 
@@ -91,6 +97,7 @@ sealed class Holdings
         if (progress.Match3Level > 2) Note("free box taken", progress.FreeBoxGetTime);
         Note("wheel turned", progress.OpenDate);
         Note(DailyGift, DailyBonusController.Instance!.lastTime);
+        Note(ContestSeen, progress.LastShowGuyFawkesNightPopTime);
         Note("gifts in the inbox", RequestsManager.Instance!.requests.Count);
     }
 }
