@@ -18,6 +18,10 @@ sealed partial class Ledger : IDisposable
     readonly Dictionary<string, Upload> uploads = [];
 
     readonly Dictionary<string, string> accounts = [];
+
+    /// <summary>Who was signed in when the server named that account last.</summary>
+    readonly Dictionary<string, string> owners = [];
+
     readonly HeadlessGame game;
     readonly Inspector inspector;
     Book book = new();
@@ -111,10 +115,13 @@ sealed partial class Ledger : IDisposable
     {
         var path = Line.PathOf(request);
         if (path is not ("link.login" or "state.load" or "state.save") || JsonTree.Parse(Encoding.UTF8.GetString(answer.Body)) is not { } reply || reply["status"]?.Text != "ok") return;
-        if (path == "link.login") accounts[$"Session {reply["data"]!["session"]!.Text}"] = reply["data"]!["id"]!.Text;
+        if (path == "link.login") NoteLogin(JsonTree.Parse(Encoding.UTF8.GetString(request.Body!))!, reply["data"]!);
         else if (path == "state.load") loaded = accounts[request.Headers["Authorization"]];
         else NoteUpload(accounts[request.Headers["Authorization"]], SaveUserData.Parse(JsonTree.Parse(Encoding.UTF8.GetString(request.Body!))!["state"]!.ToString())!);
     }
+
+    /// <summary>Saves of two people aren't compared: each has to have their own.</summary>
+    bool IsOfSomebodyElse => owners.TryGetValue(book.Account, out var owner) && owner != owners.GetValueOrDefault(loaded);
 
     static (int, int) FiguresOf(SaveUserData save) => (save.progressData.Match3Level, save.progressData.SavedCoins);
 
@@ -124,6 +131,12 @@ sealed partial class Ledger : IDisposable
         if (!book.IsPlayed) return;
         book.IsWelcomeOwed |= game.Utc - book.StoredAt > LongAbsence;
         book.MayBeWelcomed |= game.Utc - book.StoredAt >= LikelyAbsence;
+    }
+
+    void NoteLogin(JsonTree request, JsonTree account)
+    {
+        var id = accounts[$"Session {account["session"]!.Text}"] = account["id"]!.Text;
+        if (request["facebookuserid"] is { } person) owners[id] = person.Text;
     }
 
     void NoteUpload(string to, SaveUserData save)
@@ -165,6 +178,7 @@ sealed partial class Ledger : IDisposable
         // The upload may be newer than the file: a start sends the record before it is saved.
         if (book.IsPlayed && loaded == book.Account && book.Uploads.Contains(upload.Number) && !upload.Book.Stored!.Equals(book.Stored!))
             inspector.Fault($"an earlier state of the record has taken its place: {upload.Book.Stored} in place of {book.Stored}");
+        else if (IsOfSomebodyElse) CheckChoice("the server's save has replaced, and its owner has not got,", uploads[book.Account].Figures, book.Figures);
         else CheckChoice("the server's save has replaced", upload.Figures, book.Figures);
         if (save is not null && !Goods.Of(save).Equals(upload.Book.Stored!)) inspector.Fault($"the server had a save with {upload.Book.Stored}, and {Goods.Of(save)} came back");
         device.Book = book = upload.Book.Copy();

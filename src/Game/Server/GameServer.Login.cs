@@ -4,6 +4,9 @@ public sealed partial class GameServer
 {
     const string SocialService = "facebook";
 
+    /// <summary>Whom the server has named last as the one to whom an account belongs. Kept after they have signed out.</summary>
+    const string OwnerKey = "AccountOwner";
+
     /// <summary>The identity of the last login.</summary>
     UserAccountData _accountData = new(null);
 
@@ -76,9 +79,19 @@ public sealed partial class GameServer
             }
 
             linkedPerson = person;
+            NoteOwner(account.Id, person);
             UploadSave(account, LocalStorage.GetSavedCopy());
         }, account, GameServerAuthType.Bearer);
     }
+
+    /// <summary>Logs that account in on this device, whoever has signed in; the callback hears whether that went well.</summary>
+    public void RenewSession(GameServerAccount account, Action<bool> done) =>
+        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(account.Token, new UserAccountData(null)), reply =>
+        {
+            var isIn = reply is { IsOk: true, data.session.Length: > 0 } && reply.data.token == account.Token;
+            if (isIn) account.UpdateSessionId(reply.data!.session);
+            done(isIn);
+        }, account: null, GameServerAuthType.Device);
 
     /// <summary>Makes it this device's account.</summary>
     public void ChangeAccount(GameServerAccount newAccount)
@@ -104,6 +117,7 @@ public sealed partial class GameServer
         _ABTestGroupIds = login.ab;
         var named = new GameServerAccount(login.id, login.token, login.session);
         if (_currentAccount.Token == "") ChangeAccount(named);
+        if (login.reason == SocialService) NoteOwner(_currentAccount.Token == login.token ? _currentAccount.Id : named.Id, _accountData.FBUserId);
         if (_currentAccount.Token != login.token)
         {
             if (linkedPerson is not null && linkedPerson == _accountData.FBUserId)
@@ -114,7 +128,9 @@ public sealed partial class GameServer
             }
 
             _currentAccount.Unlink();
-            _conflictResolver.ResolveAccountConflictOnStart(_currentAccount, named, login.reason, _ => callback?.Invoke());
+            var isOfSomebodyElse = login.reason == SocialService
+                && AccountPrefs.Text(OwnerKey, _currentAccount.Id) is { Length: > 0 } owner && owner != _accountData.FBUserId;
+            _conflictResolver.ResolveAccountConflictOnStart(_currentAccount, named, login.reason, isOfSomebodyElse, _ => callback?.Invoke());
             return;
         }
 
@@ -122,6 +138,11 @@ public sealed partial class GameServer
         loginPause.End();
         if (_currentAccount.IsSynchronized()) callback?.Invoke();
         else _conflictResolver.ResolveSaveConflictOnStart(_currentAccount, _ => callback?.Invoke());
+    }
+
+    static void NoteOwner(string account, string? person)
+    {
+        if (person is not null) AccountPrefs.Set(OwnerKey, account, person);
     }
 
     void FailLogin(Action? callback)

@@ -20,6 +20,23 @@ public sealed partial class GameServer
         if (MayUpload(_currentAccount)) Upload(_currentAccount, state);
     }
 
+    /// <summary>To an account that this device is about to leave; the callback hears whether the server has it.</summary>
+    public void UploadLastSave(GameServerAccount account, SaveUserData data, Action<bool> done)
+    {
+        var body = new SaveRequest(Json.Bytes(data), LanguageCode) { previous = DateOf(account) };
+        Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => done(reply.IsOk && KeepDate(account, reply)), account, GameServerAuthType.Session);
+    }
+
+    static long DateOf(GameServerAccount account) => long.TryParse(account.SaveDate, out var date) ? date : 0;
+
+    static bool KeepDate(GameServerAccount account, SaveResponce reply)
+    {
+        if (!long.TryParse(reply.data?.date, out var date)) return false;
+        account.SaveDate = reply.data.date;
+        LocalStorage.SetLastSaveDate(date);
+        return true;
+    }
+
     SaveResponce OnLoadSave(SaveResponce reply)
     {
         long ts = 0;
@@ -72,7 +89,7 @@ public sealed partial class GameServer
     {
         if (account.DelayedSaveRequestBody is not { } body) return;
         (account.InProgressSaveRequestBody, account.DelayedSaveRequestBody) = (body, null);
-        body.previous = long.TryParse(account.SaveDate, out var date) ? date : 0;
+        body.previous = DateOf(account);
         Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => OnUploadSave(account, reply), account, GameServerAuthType.Session);
     }
 
@@ -81,10 +98,8 @@ public sealed partial class GameServer
         account.InProgressSaveRequestBody = null;
         // The player has moved to another account meanwhile.
         if (account != _currentAccount) return;
-        if (reply.IsOk && long.TryParse(reply.data?.date, out var date))
+        if (reply.IsOk && KeepDate(account, reply))
         {
-            account.SaveDate = reply.data.date;
-            LocalStorage.SetLastSaveDate(date);
             _conflictResolver.OnUploadAccepted();
             ConsumeFBPayments();
             UploadDelayed(account);

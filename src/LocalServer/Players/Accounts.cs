@@ -41,7 +41,7 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         var session = Secrets.NewNumber();
         db.Run($"UPDATE sessions SET device = NULL WHERE device = {device} AND account IN ({account}, {own})");
         db.Run($"INSERT INTO sessions VALUES ({Secrets.Digest(session)}, {account}, {device})");
-        return new { id = account.ToString(), token, session, reason = linked is null ? "" : SocialService, ab = settings.TestGroups };
+        return new { id = account.ToString(), token, session, reason = person is null ? "" : SocialService, ab = settings.TestGroups };
     }
 
     object? Link(Call call)

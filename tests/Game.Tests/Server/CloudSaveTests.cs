@@ -307,6 +307,80 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(false, 12, 840)]
+    [InlineData(false, 3, 100)]
+    [InlineData(false, 12, 100)]
+    [InlineData(true, 12, 840)]
+    [InlineData(true, 3, 100)]
+    public void People_who_take_turns_on_a_device_each_come_back_to_their_own_town(bool inTown, int level, int coins)
+    {
+        var bo = server.NewClient().SignIn("Bo");
+        desk.Start();
+        Storage.GetLocalSaves().progressData.GiveFBGift = true;
+        desk.Reach(9, 500).LogIn();
+        TestDevice.SaveElsewhere(bo, level, coins);
+        if (inTown) desk.EnterTown();
+        Become(null);
+        // What the server hasn't got yet isn't lost, either.
+        Earn(11);
+        Become(bo);
+        Assert.Equal(((level, coins), (9, 511)), (Figures, FiguresOnServer(ann)));
+
+        Earn(7);
+        Become(null);
+        Become(ann);
+        Assert.Equal(((9, 511), (9, 511), (level, coins + 7)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
+        Assert.Empty(desk.Game.Errors);
+
+        void Become(TestClient? person)
+        {
+            desk.Person = person;
+            if (!inTown)
+            {
+                Assert.True(desk.Start().LogIn());
+                return;
+            }
+
+            Client.SocialLogin = person is null ? null : new SocialLogin(person.Person, person.SocialToken);
+            Client.UpdateAccountData(null);
+            desk.Settle();
+            desk.Game.Until(() => desk.Game.IsInTown && !Client.IsSettlingLogin && !desk.Game.Game.IsResetPending, "the town doesn't come back");
+            // A scene keeps what is earned in it to itself until its end.
+            if (ActionManager.IsPlaying) ActionManager.Instance!.SkipDialogActions();
+            desk.Game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end");
+        }
+
+        void Earn(int more)
+        {
+            desk.Line.Online = false;
+            if (inTown) desk.Game.Game.AddCoins(more, ignoreSave: false);
+            else desk.Reach(Figures.Level, Figures.Coins + more);
+            desk.Settle();
+            desk.Line.Online = true;
+        }
+    }
+
+    [Theory]
+    [InlineData("state.save", 1, 9, 500)]
+    [InlineData("state.load", 2, 10, 600)]
+    public void Nobody_takes_a_device_over_before_its_last_player_has_everything_on_the_server(string broken, int time, int level, int coins)
+    {
+        var bo = server.NewClient().SignIn("Bo");
+        desk.Start().Reach(9, 500).LogIn();
+        TestDevice.SaveElsewhere(bo, 12, 840);
+        if (level > 9) SaveElsewhere(level, coins);
+        desk.Reach(9, 511).Person = bo;
+        var times = 0;
+        desk.Line.Instead = request => TestLine.PathOf(request) == broken && ++times == time ? HttpResult.Failure("cut") : null;
+        Assert.True(desk.Start().LogIn());
+        Assert.Equal(((9, 511), (level, coins), (12, 840)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
+
+        desk.Game.Play(20);
+        desk.Upload();
+        Assert.Equal(((12, 840), level > 9 ? (level, coins) : (9, 511), (12, 840)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
+    }
+
     [Fact]
     public void A_device_whose_account_was_removed_elsewhere_gets_a_new_one()
     {

@@ -18,7 +18,8 @@ public enum ResolveStatus
 
 /// <summary>
 /// Decides between the local save and the server's: the one that is ahead in level and coins wins, and where each is ahead in
-/// one of them the player chooses. Nothing is replaced on either side before the server has told what it has.
+/// one of them the player chooses. Nothing is replaced on either side before the server has told what it has. Saves of two people
+/// are never compared: the local one goes to its owner's account, and whoever has signed in gets their own.
 /// </summary>
 public sealed class SavesConflictResolver(GameServer server)
 {
@@ -73,7 +74,7 @@ public sealed class SavesConflictResolver(GameServer server)
     public void OnUploadAccepted() => refusals.End();
 
     public void ResolveAccountConflictOnStart(
-        GameServerAccount userAccount, GameServerAccount conflictAccount, string reason, Action<ResolveResult>? callback) =>
+        GameServerAccount userAccount, GameServerAccount conflictAccount, string reason, bool isOfSomebodyElse, Action<ResolveResult>? callback) =>
         ResolveSaveConflict(new AccountsConflictCase
         {
             account = userAccount,
@@ -81,6 +82,7 @@ public sealed class SavesConflictResolver(GameServer server)
             behaviour = _onLoginResolver,
             conflictAccount = conflictAccount,
             reason = reason,
+            IsOfSomebodyElse = isOfSomebodyElse,
         });
 
     /// <summary>A new case takes the place of one that is open, and answers its caller, too.</summary>
@@ -90,13 +92,61 @@ public sealed class SavesConflictResolver(GameServer server)
         current = cc;
         if (IsAsking) window!.CloseWindow();
         CurrentResolveStatus = cc.behaviour.GetResolvingStatus();
+        if (cc is AccountsConflictCase { IsOfSomebodyElse: true } turn) BeginReturn(turn);
+        else Compare(cc);
+    }
+
+    void Compare(ConflictCase cc)
+    {
         server.LoadSave(cc.GetSyncAccount(), reply =>
         {
             if (current != cc) return;
+            if (cc is AccountsConflictCase { IsOfSomebodyElse: true } turn && turn.returned != LocalStorage.LastWritten)
+            {
+                // The game has saved meanwhile.
+                BeginReturn(turn);
+                return;
+            }
+
             cc.serverSave = reply.data;
             if (cc.serverSave is null) GiveUp(cc);
             else if (Decide(cc, cc.serverSave) is { } result) OnConflictResolved(cc, result);
             else ShowResolvePopup(cc);
+        });
+    }
+
+    /// <summary>The local save is compared with that of its owner's account, as if they had come back.</summary>
+    void BeginReturn(AccountsConflictCase turn) => server.RenewSession(turn.account, isIn =>
+    {
+        if (current != turn) return;
+        if (!isIn)
+        {
+            GiveUp(turn);
+            return;
+        }
+
+        current = new ReturnCase { account = turn.account, callback = turn.callback, behaviour = turn.behaviour, IsInitialConflictCase = true, next = turn };
+        Compare(current);
+    });
+
+    /// <summary>What the owner's account lacks is there before another save takes the place of the local one.</summary>
+    void EndReturn(ReturnCase cc, ResolveResult result)
+    {
+        var turn = cc.next;
+        (current, turn.returned) = (turn, LocalStorage.LastWritten);
+        if (result == ResolveResult.GetServerSaves)
+        {
+            Compare(turn);
+            return;
+        }
+
+        // Not before: if this device stays as it is after all, a newer save on the server must not pass for an earlier state of the local one.
+        cc.account.SaveDate = cc.serverSave!.date;
+        server.UploadLastSave(cc.account, GetCopyToUpload(), isTaken =>
+        {
+            if (current != turn) return;
+            if (isTaken) Compare(turn);
+            else GiveUp(turn);
         });
     }
 
@@ -112,6 +162,7 @@ public sealed class SavesConflictResolver(GameServer server)
     static ResolveResult? Decide(ConflictCase cc, SaveResponce.Data save)
     {
         if (save.state is not { } state || state.progressData.SaveTime == 0) return ResolveResult.KeepLocalSaves;
+        if (cc is AccountsConflictCase { IsOfSomebodyElse: true }) return ResolveResult.GetServerSaves;
         // One of another account may be somebody else's, who would be tied to this one.
         if (cc is not AccountsConflictCase && state.IsUnplayed()) return ResolveResult.KeepLocalSaves;
         if (LocalStorage.GetLocalSaves().IsUnplayed()) return ResolveResult.GetServerSaves;
@@ -152,6 +203,12 @@ public sealed class SavesConflictResolver(GameServer server)
 
     void OnConflictResolved(ConflictCase cc, ResolveResult result)
     {
+        if (cc is ReturnCase back)
+        {
+            EndReturn(back, result);
+            return;
+        }
+
         (current, CurrentResolveStatus) = (null, ResolveStatus.Resolved);
         silence.End();
         Log.Info($"the saves were compared {cc.behaviour.GetDebugName()}: {result}");
@@ -165,16 +222,16 @@ public sealed class SavesConflictResolver(GameServer server)
 
         if (save.state is null) ReportRegistration();
         if (cc is AccountsConflictCase accounts) server.LinkService(accounts.reason);
-        else UploadLocalSave(cc.account);
+        else server.UploadSave(cc.account, GetCopyToUpload());
         cc.callback?.Invoke(result);
     }
 
-    void UploadLocalSave(GameServerAccount account)
+    static SaveUserData GetCopyToUpload()
     {
         var saved = LocalStorage.GetSavedCopy();
         Local.UpdateSyncValue();
         saved.progressData.syncValue = Local.syncValue;
-        server.UploadSave(account, saved);
+        return saved;
     }
 
     void TakeServerSave(ConflictCase cc, SaveUserData state)
@@ -212,5 +269,11 @@ public sealed class SavesConflictResolver(GameServer server)
         analytics.TutorialStep(" first_loaded_passed");
         AppTrackerController.Instance?.TrackRegistrate();
         stats.isRegistrated = true;
+    }
+
+    /// <summary>The first half of a change of persons.</summary>
+    sealed class ReturnCase : ConflictCase
+    {
+        public required AccountsConflictCase next;
     }
 }
