@@ -105,6 +105,30 @@ public sealed class StoryScenesTests
     }
 
     [Fact]
+    public void Who_is_in_the_middle_of_a_scene_leaves_it_without_passing_its_people_and_walks_on_after_it()
+    {
+        using var player = new Audience(speed: 1);
+        player.SitThrough(skip: true);
+        var (actor, idler) = (GameController.FindCharacter("osgood")!, GameController.FindCharacter("tansy")!);
+        var walker = idler.MovementController!;
+        var (square, gate, road) = (walker.pathfinder!.GetNamedPoint("square"), walker.pathfinder.GetNamedPoint("gate"), walker.pathfinder.GetNamedPoint("road"));
+        Audience.Play([new AddCharacterNode { characterName = "osgood", place = "gate" }, new PauseNode { Duration = 20 }]);
+        player.Game.Step(2);
+        idler.CharacterAI!.Finish();
+        walker.PlaceAt(gate + 1.4f * Vector3.Normalize(square - gate), -1);
+        walker.MoveToTarget("road", 1, -1, deleteObj: false);
+
+        var nearest = float.MaxValue;
+        player.Game.OnStep = () => nearest = Math.Min(nearest, Vector3.Distance(actor.Transform.Position, idler.Transform.Position));
+        player.Game.Until(() => walker.IsLookingOn, "she walks through the scene", seconds: 10);
+        Assert.InRange(nearest, 1.2f, 1.5f);
+        Assert.InRange(Vector3.Distance(actor.Transform.Position, idler.Transform.Position), 2, 3);
+        player.Game.OnStep = null;
+        player.SitThrough(skip: false);
+        player.Game.Until(() => Vector3.Distance(road, idler.Transform.Position) < 0.5f, "she stays there", seconds: 20);
+    }
+
+    [Fact]
     public void Killed_in_a_scene_the_game_comes_back_before_its_quest_and_after_it_with_everything()
     {
         using var player = new Audience();

@@ -9,6 +9,9 @@ public static class Crowd
     /// <summary>Those who have nothing to do with a scene don't stop this near to its people.</summary>
     const float StageRoom = 2.5f;
 
+    /// <summary>Nearer than this to its people, one is in the middle of a scene.</summary>
+    const float Midst = StageRoom - Elbowroom;
+
     /// <summary>From this far a walker begins to give way to one who stands.</summary>
     const float Approach = 1.2f;
 
@@ -50,12 +53,67 @@ public static class Crowd
             var (acts, there) = (Acts(other), other.Transform.Position);
             if (other == walker || !acts && !other.IsLookingOn) continue;
             var distance = Vector3.Distance(here, there);
-            // One who is in the middle of it gets out of the way.
-            if (acts && distance < StageRoom - Elbowroom) return false;
+            // One who is in the middle of it doesn't stay there.
+            if (acts && distance < Midst) return false;
             waits |= distance < (acts ? StageRoom : 2 * Elbowroom) && Vector3.Dot(next - here, there - here) > 0;
         }
 
         return waits;
+    }
+
+    /// <summary>Whether a walker without a part is in the middle of a scene, and on his way further into it.</summary>
+    public static bool IsIntruding(MovementController walker, Vector3 next)
+    {
+        if (!ActionManager.IsPlaying || walker.baseCharacter is not { IsOnStage: false }) return false;
+        var here = walker.Transform.Position;
+        foreach (var other in walkers)
+        {
+            var there = other.Transform.Position;
+            if (Acts(other) && Vector3.Distance(here, there) < Midst && Vector3.Dot(next - here, there - here) > 0) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Out of a scene to a free waypoint, as short and as far from its people as can be; empty when there is no way.</summary>
+    public static List<IWaypoint> WayOut(MovementController walker)
+    {
+        List<IWaypoint> way = [];
+        var here = walker.Transform.Position;
+        if (walker.pathfinder.OrNull()?.FindClosestNode(here) is not { } first) return way;
+        var lastArea = PathfinderManager.LastOpenArea;
+        Dictionary<WaypointData, WaypointData?> cameFrom = [];
+        PriorityQueue<(WaypointData Point, WaypointData? From), float> open = new();
+        Open(first, null, 0);
+        // The nearest one may lie behind an actor.
+        foreach (var point in first.neighbors) Open(point, null, 0);
+        while (cameFrom.Count < Neighbourhood && open.TryDequeue(out var next, out var cost))
+        {
+            if (!cameFrom.TryAdd(next.Point, next.From)) continue;
+            if (IsFree(next.Point.position, walker) && RoomAt(next.Point.position) >= StageRoom)
+            {
+                for (var step = next.Point; step is not null; step = cameFrom[step]) way.Insert(0, step);
+                break;
+            }
+
+            foreach (var point in next.Point.neighbors) Open(point, next.Point, cost);
+        }
+
+        return way;
+
+        void Open(WaypointData point, WaypointData? from, float cost)
+        {
+            if (point.inside || point.inAnimation.Length > 0 || point.area > lastArea && point.area > first.area) return;
+            var start = from?.position ?? here;
+            var length = Vector3.Distance(start, point.position);
+            for (var part = 0.1f; part < 1; part += 0.2f)
+            {
+                var room = Math.Max(RoomAt(Vector3.Lerp(start, point.position, part)), 0.1f);
+                cost += length / (room * room);
+            }
+
+            open.Enqueue((point, from), cost);
+        }
     }
 
     /// <summary>
@@ -84,6 +142,16 @@ public static class Crowd
             other.baseCharacter?.CharacterAI?.BreakStage();
             if (FreeNear(other.Transform.Position, other) is { } point) other.MoveToTarget(point.position, 0, -1, deleteObj: false);
         }
+    }
+
+    /// <summary>How far that is from the nearest one who acts.</summary>
+    static float RoomAt(Vector3 point)
+    {
+        var least = float.MaxValue;
+        foreach (var other in walkers)
+            if (Acts(other))
+                least = Math.Min(least, Vector3.Distance(other.Transform.Position, point));
+        return least;
     }
 
     static Vector3? NearestInTheWay(MovementController walker, Vector3 point)
