@@ -17,6 +17,8 @@ sealed partial class Ledger
     [
         "MailPopup/button", "MailPopup/shut", "GameUI/boxReady", "GameUI/ready", "DailyBonusPopup/button", "GemShopPopup/take", "GemShopPopup/buy",
         "GiftOfferneighbours_gift/buy", "Turnplate/stop", "LivesInboxPopup/all", "LivesInboxPopup/go",
+        "BuyBooster/buy", "EventPopupautumn/gift1", "EventPopupautumn/gift2", "EventPopupautumn/gift3", "EventPopupwinter/gift1", "EventPopupwinter/gift2",
+        "EventPopupwinter/gift3",
     ];
 
     readonly List<Order> orders = [];

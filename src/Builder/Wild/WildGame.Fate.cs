@@ -64,6 +64,8 @@ sealed partial class WildGame
         game.Play(chance.Next(1, 20));
         if (chance.Next(2) == 0) Rest();
         App.Current.Pause(false);
+        // The game stood still meanwhile.
+        inspector.SeeProgress();
     }
 
     /// <summary>The clock of the device jumps, or is put right.</summary>
