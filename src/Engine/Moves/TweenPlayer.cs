@@ -56,6 +56,12 @@ public sealed class TweenPlayer : Behaviour
         if (auto) Motion.Restart();
     }
 
+    /// <summary>An endless one would run on unseen for the rest of the game.</summary>
+    protected internal override void OnDisable()
+    {
+        if (auto && loops < 0) Motion.Pause();
+    }
+
     Motion Make()
     {
         var (target, channel) = Aim();

@@ -32,6 +32,30 @@ public sealed class TweenPlayerTests : IDisposable
         Assert.Equal((0f, 2), (panel.Transform.LocalScale.X, closed));
     }
 
+    [Fact]
+    public void An_endless_tween_rests_while_its_object_is_hidden()
+    {
+        var kite = new SceneObject("kite");
+        var steps = 0;
+        kite.SetActive(false);
+        var player = Add(kite, "pull", "0", "1");
+        (player.auto, player.loops) = (true, -1);
+        player.onStep.Add(() => steps++);
+
+        kite.SetActive(true);
+        for (var i = 0; i < 60; i++) app.Step(1f / 60);
+        var seen = steps;
+        Assert.True(seen > 30);
+
+        kite.SetActive(false);
+        for (var i = 0; i < 60; i++) app.Step(1f / 60);
+        Assert.Equal(seen, steps);
+
+        kite.SetActive(true);
+        for (var i = 0; i < 60; i++) app.Step(1f / 60);
+        Assert.True(steps > seen + 30);
+    }
+
     static TweenPlayer Add(SceneObject panel, string id, string? from, string to)
     {
         var player = panel.Add<TweenPlayer>();
