@@ -51,7 +51,7 @@ sealed partial class Walker
         var deal = Game.GameSettings.failDeals[1];
         var buys = losses > 0 && Game.GetCoins() >= deal.price
             && SessionAssistant.logic is CollectLevelLogic { FailsCount: <= 1 } level && UIOutOfMovesWindow.IsNear(level.GetMainTaskList(), deal.moves);
-        if (!buys || !hand.Press(offer, "panel/pay")) return hand.Press(offer, "panel/warning/leave", "panel/close");
+        if (!buys || !hand.Press(offer, "panel/pay")) return hand.Press(offer, "panel/warning/what/row/leave", "panel/close");
         diary.BuyMoves();
         return true;
     }

@@ -16,7 +16,7 @@ public sealed class SideSeriesTests
         Win(stage, new(Match3Type.Training, "sentence"), level: 1);
 
         stage.KillAndStart();
-        Assert.Equal("1 / 3", stage.OpenJournal("training").trainingContainer.GetAllItems()["sentence"].currentProgress.Text);
+        Assert.Equal("1/3", stage.OpenJournal("training").trainingContainer.GetAllItems()["sentence"].currentProgress.Text);
     }
 
     [Fact]

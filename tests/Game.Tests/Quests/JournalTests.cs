@@ -139,7 +139,7 @@ public sealed class JournalTests
         stage.OpenJournal();
 
         Assert.Equal(["fountain"], Rows(list));
-        Assert.Equal("1 / 2", list.GetQuestElement("water")!.stagesTextElement.Text);
+        Assert.Equal("1/2", list.GetQuestElement("water")!.stagesTextElement.Text);
         Assert.Equal("2/3", stage.Journal.questJournal.progressText!.Text);
         Assert.False(stage.Journal.IsInputBlocked);
     }

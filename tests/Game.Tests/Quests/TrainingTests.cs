@@ -16,7 +16,7 @@ public sealed class TrainingTests
 
         stage.App.Press(card.price.Transform);
         stage.App.Press(card.price.Transform);
-        Assert.Equal((400, "1 / 3", "150"), (stage.Game.GetCoins(), card.currentProgress.Text, card.price.priceText.Text));
+        Assert.Equal((400, "1/3", "150"), (stage.Game.GetCoins(), card.currentProgress.Text, card.price.priceText.Text));
 
         stage.App.Play(1);
         stage.App.Press(card.play.Transform);
@@ -32,7 +32,7 @@ public sealed class TrainingTests
         stage.KillAndStart();
 
         card = stage.OpenJournal("training").trainingContainer.GetAllItems()["sentence"];
-        Assert.Equal(("3 / 3", true, 400), (card.currentProgress.Text, card.finishedPanel.Active, stage.Game.GetCoins()));
+        Assert.Equal(("3/3", true, 400), (card.currentProgress.Text, card.finishedPanel.Active, stage.Game.GetCoins()));
     }
 
     [Fact]

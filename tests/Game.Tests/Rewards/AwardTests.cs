@@ -19,7 +19,7 @@ public sealed class AwardTests : RewardsStage
         game.Until(() => popup.TapToContinue.Active, "no items");
         var amounts = new List<Label>();
         popup.ItemRoot.Host.FindAll(amounts);
-        Assert.Equal(["x2", "x1"], amounts.ConvertAll(x => x.Text));
+        Assert.Equal(["×2", "×1"], amounts.ConvertAll(x => x.Text));
         var coins = popup.CoinItemRoot.Host.Find<Label>()!.Transform.Parent!;
         game.Press(AwardPopup, "anywhere");
         game.Press(AwardPopup, "anywhere");

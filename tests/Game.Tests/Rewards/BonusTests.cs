@@ -239,7 +239,7 @@ public sealed class BonusTests : RewardsStage
         Press(Hud.bagButtonItem);
         var bag = game.Await<UIBagWindow>(UIConstants.WINDOW_BAG);
         var item = Assert.Single(bag.boosters, x => x.Host.Active);
-        Assert.Equal((BoosterType.TwoBombs, "x3"), (item.boosterType, item.count.Text));
+        Assert.Equal((BoosterType.TwoBombs, "×3"), (item.boosterType, item.count.Text));
         Assert.Equal((false, true), (bag.debrisOne.Host.Active, bag.debrisTwo.Host.Active));
         AssertNoErrors();
     }

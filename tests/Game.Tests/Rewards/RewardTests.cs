@@ -15,7 +15,7 @@ public sealed class RewardTests : IDisposable
     [InlineData("unlimitedlives", "\"3600\"", "effectunlimitedlives", "1 h")]
     [InlineData("UnlimitedLives", "1800", "effectunlimitedlives", "30 min")]
     [InlineData("UnlimitedLives", "86400", "effectunlimitedlives", "24 h")]
-    [InlineData("BoosterDynamiteAndLightning", "3", "effectdynamiteandlightning", "x3")]
+    [InlineData("BoosterDynamiteAndLightning", "3", "effectdynamiteandlightning", "×3")]
     [InlineData("FiveMoves", "5", "effectcoins", "5")]
     [InlineData("OneLiveRefill", "0", "effectliverefill", "")]
     public void A_list_names_rewards_that_can_be_shown(string id, string amount, string template, string text)

@@ -153,7 +153,7 @@ public sealed class TownExtrasTests : IDisposable
         slot.UpdateSlotInfo();
         slot.IncreaseProgressByBuy();
         slot.UpdateSlotInfo();
-        Assert.Equal(("1 / 1", true, false), (slot.upgradeProgressStatus.Text, slot.upgradeButton.Active, slot.upgradePrice.Host.Active));
+        Assert.Equal(("1/1", true, false), (slot.upgradeProgressStatus.Text, slot.upgradeButton.Active, slot.upgradePrice.Host.Active));
 
         for (var i = 0; i < 3; i++) slot.MakeAction();
         Assert.Equal(coins - 20 - 10 + 2 * 5, Game.Game.GetCoins());

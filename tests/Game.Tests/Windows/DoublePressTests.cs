@@ -38,7 +38,7 @@ public sealed class DoublePressTests
             var window = Open(stage, name);
             var before = Owned.Of(stage.Game);
             var target = (UiRect)window.Transform.Child(button)!;
-            if (target.Parent!.Name == "warning")
+            if (button.StartsWith("panel/warning/"))
             {
                 stage.Press(window, "panel/close");
                 stage.Play(0.5f);

@@ -146,7 +146,7 @@ public sealed class LevelRoadTests
         stage.Press(lost, "panel/close");
         stage.Play(0.5f);
         Assert.True(lost.IsWindowCompletelyOpen());
-        stage.Press(lost, "panel/warning/leave");
+        stage.Press(lost, "panel/warning/what/row/leave");
         var again = stage.Await<UITryLevelAgainWindow>("TryLevelAgain");
         Assert.Equal(4, stage.Game.GetHearts());
 

@@ -99,7 +99,7 @@ public partial class UIQuestElement : Behaviour
         var (done, all) = (_questGroup.GetCompletedGuestsCount(), _questGroup.GetGuestsCount());
         stagesSlider.Max = all;
         stagesSlider.Value = done;
-        stagesTextElement.Text = $"{done} / {all}";
+        stagesTextElement.Text = $"{done}/{all}";
     }
 
     public void UpdateTimer()

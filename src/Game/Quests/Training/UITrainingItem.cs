@@ -39,7 +39,7 @@ public sealed class UITrainingItem : UIObject<TrainingItem>
         var step = $"{Origin.key}.Step{done + 1}";
         nextStep.Text = Language.Has(step, Sheet) ? string.Format(Language.Get("NextStep", Sheet), Language.Get(step, Sheet)) : "";
         progressBar.SetData(need, done, done, false);
-        currentProgress.Text = $"{done} / {need}";
+        currentProgress.Text = $"{done}/{need}";
         back.Sprite = finished ? completedBack : defaultBack;
         progressButtonPanel.SetActive(done < need && !finished);
         readyButtonPanel.SetActive(done >= need && !finished);

@@ -10,6 +10,6 @@ public sealed class UIBagItem : Behaviour
     public void SetCount(int count)
     {
         Host.SetActive(count > 0);
-        this.count.Text = $"x{count}";
+        this.count.Text = TextUtils.Times(count);
     }
 }

@@ -47,6 +47,6 @@ public sealed class UILossWarning : Behaviour
     static void Show(UIBoosterInFail item, int count)
     {
         item.Host.SetActive(count > 0);
-        item.Label.Text = $"x{count}";
+        item.Label.Text = TextUtils.Times(count);
     }
 }

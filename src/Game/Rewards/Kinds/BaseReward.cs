@@ -35,7 +35,7 @@ public abstract class BaseReward(int amount = 0)
 
     public virtual string? GetUIBlueprintNameLightEffect() => GetUIBlueprintName();
 
-    public virtual string GetUIText() => _amount > 0 ? $"x{_amount}" : "";
+    public virtual string GetUIText() => _amount > 0 ? TextUtils.Times(_amount) : "";
 
     public virtual bool ReadAdditionalParamsFromXml(XmlReader reader) => true;
 }

@@ -39,7 +39,7 @@ public sealed class UIGemShopCoinItem : UIObject<DailyDealsShopSettingsItem>
         ImageYellow.SetActive(!ImageBlueBg.Active);
         icon.Show(StorePictures.Of(Origin.name));
         title.Text = today is null ? StoreTexts.Offer("Deal." + Origin.name) : StoreTexts.Offer("Deal.Today");
-        propNum.Text = IsFree ? "" : Origin.listGiftNode is [InfinityLivesGiftNode lives] ? UnlimitedLivesReward.GetLeftTime(lives.timeInSeconds) : $"x{Origin.num}";
+        propNum.Text = IsFree ? "" : Origin.listGiftNode is [InfinityLivesGiftNode lives] ? UnlimitedLivesReward.GetLeftTime(lives.timeInSeconds) : TextUtils.Times(Origin.num);
 
         DisCountObj.SetActive(today is not null);
         if (today is not null) textDiscount.Text = StoreTexts.PercentOff((int)MathF.Round(today.discount * 100));

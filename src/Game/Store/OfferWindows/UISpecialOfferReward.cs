@@ -6,7 +6,7 @@ public class UISpecialOfferReward : Behaviour
     // Set by the template.
     public Label _rewardTextElement;
 
-    public virtual void SetAmount(int amount) => _rewardTextElement.Text = $"x{amount}";
+    public virtual void SetAmount(int amount) => _rewardTextElement.Text = TextUtils.Times(amount);
 }
 
 /// <summary>Its amount is a time.</summary>

@@ -22,6 +22,9 @@ public static partial class TextUtils
 
     public static string WithThousands(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 
+    /// <summary>"×3": how many of the thing beside it.</summary>
+    public static string Times(int amount) => string.Create(CultureInfo.InvariantCulture, $"×{amount}");
+
     /// <summary>"Level 20".</summary>
     public static string LevelName(int level) =>
         string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3), $" {level}");

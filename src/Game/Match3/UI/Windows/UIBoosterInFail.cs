@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brisvale.Game;
 
 /// <summary>A special chip that comes with new moves or more time.</summary>
@@ -13,6 +11,6 @@ public sealed class UIBoosterInFail : Behaviour
     {
         Host.SetActive(true);
         Image.Sprite = ResourceManager.GetBoosterIcon(type);
-        Label.Text = count < 2 ? "" : count.ToString(CultureInfo.InvariantCulture);
+        Label.Text = count < 2 ? "" : TextUtils.Times(count);
     }
 }

@@ -11,7 +11,7 @@ public sealed class BoosterMailReward : MailRewardBase
 
     public override string GetUIBlueprintName() => Type.ToString();
 
-    public override string GetUIText() => Amount < 2 ? "" : Amount.ToString();
+    public override string GetUIText() => Amount < 2 ? "" : TextUtils.Times(Amount);
 
     public override bool ReadXml(XElement element) =>
         int.TryParse((string?)element.Element("amount"), out Amount) && Enum.TryParse((string?)element.Element("type"), out Type);

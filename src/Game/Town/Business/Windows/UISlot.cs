@@ -87,6 +87,6 @@ public sealed class UISlot : Behaviour
         if (cost is not null) upgradePrice.Refresh(cost);
         if (step is null) return;
         upgradeProgressBar.SetData(needed, done, done, needAnimation: false);
-        upgradeProgressStatus.Text = $"{done} / {needed}";
+        upgradeProgressStatus.Text = $"{done}/{needed}";
     }
 }
