@@ -41,7 +41,7 @@ sealed partial class WildGame : IDisposable
     readonly string beginning;
     readonly bool hasServer;
     int step;
-    bool isSafe;
+    bool isSafe, isSaveLaid;
 
     public WildGame(int seed, WildOptions options, TextWriter output)
     {
@@ -114,7 +114,8 @@ sealed partial class WildGame : IDisposable
     void Begin()
     {
         if (hasServer) ResourceManager.GetGeneralSettings().SetBaseURL(world.Address);
-        if (step > 0 || beginning == "") return;
+        if (isSaveLaid || beginning == "") return;
+        isSaveLaid = true;
         GlobalStorageController.Instance.LocalStorage.SaveUserProgress(SaveUserData.Parse(SaveSnapshots.Find(beginning)!.Text)!);
     }
 
