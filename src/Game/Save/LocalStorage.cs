@@ -18,6 +18,9 @@ public sealed class LocalStorage
     /// <summary>The record in memory; null until it is read or made.</summary>
     public SaveUserData? CachedUserProgress { get; private set; }
 
+    /// <summary>The login of the record that is about to take over.</summary>
+    static string ComingAccountKey => Constants.GetKeyGameToken() + ".coming";
+
     static string SavePath => $"{Files.Persistent}/{PlayerFiles.Record}";
 
     static string StartPath => $"{Files.Persistent}/{PlayerFiles.StartRecord}";
@@ -75,6 +78,34 @@ public sealed class LocalStorage
         WriteLocalSaves(record, done);
     }
 
+    /// <summary>
+    /// The record of another account takes the place of this one, and its login goes with it: whenever the game ends, the next start
+    /// finds the two together.
+    /// </summary>
+    public void TakeOver(SaveUserData record, GameServerAccount account)
+    {
+        Vault.Set(ComingAccountKey, new JsonTree().Add("id", account.Id).Add("token", account.Token).ToString());
+        SaveUserProgress(record, error =>
+        {
+            if (error is null) SaveAccount(account.Id, account.Token);
+        });
+    }
+
+    /// <summary>That of the record on the disk, not logged in yet.</summary>
+    public GameServerAccount GetAccount()
+    {
+        if (GetLocalSaves().progressData.account is { Length: > 0 } id && id != GetGameId()
+            && JsonTree.Parse(Vault.Get(ComingAccountKey)) is { } coming && coming["id"]?.Text == id)
+            SaveAccount(id, coming["token"]!.Text);
+        return new GameServerAccount(GetGameId() ?? "", GetGameToken() ?? "", session: "");
+    }
+
+    public void SaveAccount(string id, string token)
+    {
+        SaveGameToken(token);
+        SaveGameId(id);
+    }
+
     /// <summary>The record is taken as it is now; the rest is done off the frame.</summary>
     public void WriteLocalSaves(SaveUserData record, Action<Exception?>? done = null)
     {
@@ -108,6 +139,7 @@ public sealed class LocalStorage
         Files.Delete(StartPath);
         Files.Delete(AnalyticsController.OfflinePath);
         Vault.Delete(Constants.GetKeyGameToken());
+        Vault.Delete(ComingAccountKey);
         Prefs.DeleteAll();
     }
 

@@ -95,6 +95,12 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>The player has signed in, and this record has yet to get its coins for that.</summary>
     public bool OwesSignInCoins;
 
+    /// <summary>The id of the account that this record belongs to; empty until it has met the server's save of one.</summary>
+    public string account = "";
+
+    /// <summary>The server's date of the save that this record has met last: it was taken over, or left behind.</summary>
+    public long metSaveDate;
+
     const int BoosterTypes = 8;
 
     public ProgressData() => AddConfiguredSeries();

@@ -93,12 +93,10 @@ public sealed partial class GameServer
             done(isIn);
         }, account: null, GameServerAuthType.Device);
 
-    /// <summary>Makes it this device's account.</summary>
+    /// <summary>Goes on with that account. The device keeps its login together with its record.</summary>
     public void ChangeAccount(GameServerAccount newAccount)
     {
         (_currentAccount, linkedPerson) = (newAccount, null);
-        LocalStorage.SaveGameToken(newAccount.Token);
-        LocalStorage.SaveGameId(newAccount.Id);
         Scores.SwitchTo(newAccount.Id);
         invited = null;
     }
@@ -116,7 +114,12 @@ public sealed partial class GameServer
 
         _ABTestGroupIds = login.ab;
         var named = new GameServerAccount(login.id, login.token, login.session);
-        if (_currentAccount.Token == "") ChangeAccount(named);
+        if (_currentAccount.Token == "")
+        {
+            ChangeAccount(named);
+            LocalStorage.SaveAccount(named.Id, named.Token);
+        }
+
         if (login.reason == SocialService) NoteOwner(_currentAccount.Token == login.token ? _currentAccount.Id : named.Id, _accountData.FBUserId);
         if (_currentAccount.Token != login.token)
         {

@@ -10,13 +10,8 @@ public sealed partial class GameServer
 
     readonly App app = App.Current;
     readonly SavesConflictResolver _conflictResolver;
-    GameServerAccount _currentAccount;
 
-    GameServer()
-    {
-        _conflictResolver = new SavesConflictResolver(this);
-        _currentAccount = new GameServerAccount(LocalStorage.GetGameId() ?? "", LocalStorage.GetGameToken() ?? "", session: "");
-    }
+    GameServer() => _conflictResolver = new SavesConflictResolver(this);
 
     /// <summary>One for each run of the game.</summary>
     public static GameServer Instance
@@ -41,6 +36,13 @@ public sealed partial class GameServer
 
     /// <summary>Empty before the first login on this device.</summary>
     public string GetActualId => _currentAccount.Id;
+
+    /// <summary>At first that of the record on the disk, which isn't read for the title.</summary>
+    GameServerAccount _currentAccount
+    {
+        get => field ??= LocalStorage.GetAccount();
+        set;
+    }
 
     static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
 

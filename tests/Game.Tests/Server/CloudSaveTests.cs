@@ -1,4 +1,5 @@
 using System.Linq;
+using Brisvale.Engine.Tests;
 using Brisvale.LocalServer.Tests;
 using Xunit;
 using static Brisvale.Game.Tests.TestDevice;
@@ -379,6 +380,50 @@ public sealed class CloudSaveTests : IDisposable
         desk.Game.Play(20);
         desk.Upload();
         Assert.Equal(((12, 840), level > 9 ? (level, coins) : (9, 511), (12, 840)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
+    }
+
+    [Fact]
+    public void Whenever_the_game_ends_while_another_persons_record_takes_over_each_account_keeps_its_own()
+    {
+        var bo = server.NewClient().SignIn("Bo");
+        for (var (steps, isThrough) = (0, false); !isThrough; steps++)
+        {
+            var disk = new FragileFiles();
+            (desk.Game.Disk, desk.Person) = (disk, ann);
+            desk.Start().Reach(9, 500).LogIn();
+            TestDevice.SaveElsewhere(bo, 3, 100);
+            desk.Person = bo;
+            desk.Start();
+            disk.StepsLeft = steps;
+            desk.LogIn();
+            desk.Game.Kill();
+            isThrough = disk.StepsLeft > 0;
+            disk.StepsLeft = int.MaxValue;
+
+            // The record that is there tells whose town it is.
+            desk.Person = null;
+            desk.Start();
+            var owner = Figures == (9, 500) ? ann : bo;
+            desk.LogIn();
+            Assert.Equal((steps, AccountOf(owner.LogIn()), (9, 500), (3, 100)), (steps, Client.GetActualId, FiguresOnServer(ann), FiguresOnServer(bo)));
+        }
+
+        Assert.Equal((3, 100), Figures);
+        desk.Game.Kill();
+        // What is left of a damaged record is the town of the person before.
+        desk.Game.Disk.Write("/player/data.json", "garbage"u8);
+        desk.Start().LogIn();
+        Assert.Equal(((3, 100), (9, 500), (3, 100)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
+    }
+
+    [Fact]
+    public void What_was_spent_offline_on_another_device_than_the_last_stays_spent()
+    {
+        laptop.Start().Reach(5, 500).LogIn();
+        desk.Start().LogIn();
+        desk.Reach(5, 100).Game.Kill();
+        desk.Start().LogIn();
+        Assert.Equal(((5, 100), (5, 100)), (Figures, FiguresOnServer(ann)));
     }
 
     [Fact]

@@ -133,16 +133,19 @@ public sealed class SavesConflictResolver(GameServer server)
     void EndReturn(ReturnCase cc, ResolveResult result)
     {
         var turn = cc.next;
-        (current, turn.returned) = (turn, LocalStorage.LastWritten);
+        current = turn;
         if (result == ResolveResult.GetServerSaves)
         {
+            turn.returned = LocalStorage.LastWritten;
             Compare(turn);
             return;
         }
 
         // Not before: if this device stays as it is after all, a newer save on the server must not pass for an earlier state of the local one.
         cc.account.SaveDate = cc.serverSave!.date;
-        server.UploadLastSave(cc.account, GetCopyToUpload(), isTaken =>
+        var last = GetCopyToUpload(cc.account, cc.serverSave);
+        turn.returned = LocalStorage.LastWritten;
+        server.UploadLastSave(cc.account, last, isTaken =>
         {
             if (current != turn) return;
             if (isTaken) Compare(turn);
@@ -163,6 +166,8 @@ public sealed class SavesConflictResolver(GameServer server)
     {
         if (save.state is not { } state || state.progressData.SaveTime == 0) return ResolveResult.KeepLocalSaves;
         if (cc is AccountsConflictCase { IsOfSomebodyElse: true }) return ResolveResult.GetServerSaves;
+        // It lies on the disk after all, as when a newer one is damaged, and has a place of its own on the server.
+        if (Local.account != "" && Local.account != cc.account.Id) return ResolveResult.GetServerSaves;
         // One of another account may be somebody else's, who would be tied to this one.
         if (cc is not AccountsConflictCase && state.IsUnplayed()) return ResolveResult.KeepLocalSaves;
         if (LocalStorage.GetLocalSaves().IsUnplayed()) return ResolveResult.GetServerSaves;
@@ -178,7 +183,7 @@ public sealed class SavesConflictResolver(GameServer server)
 
     /// <summary>The server's save is an earlier state of the local one: nobody else has saved since.</summary>
     static bool GoesOnFrom(ProgressData theirs, string serverDate) =>
-        long.TryParse(serverDate, out var date) && (date == Local.LastSaveDate || IsSyncDataMatch(Local, theirs));
+        long.TryParse(serverDate, out var date) && (date == Local.LastSaveDate || date == Local.metSaveDate || IsSyncDataMatch(Local, theirs));
 
     /// <summary>This device wrote the server's save, and the local one has been compared before.</summary>
     static bool IsSyncDataMatch(ProgressData local, ProgressData theirs) => !string.IsNullOrEmpty(local.syncValue) && theirs.did == Device.Id;
@@ -216,22 +221,34 @@ public sealed class SavesConflictResolver(GameServer server)
         cc.GetSyncAccount().SaveDate = save.date != "" ? save.date : DateTimeUtils.GetCurrentTime().ToString();
         if (result == ResolveResult.GetServerSaves)
         {
+            NoteMeeting(save.state!.progressData, cc.GetSyncAccount(), save);
             TakeServerSave(cc, save.state!);
             return;
         }
 
         if (save.state is null) ReportRegistration();
         if (cc is AccountsConflictCase accounts) server.LinkService(accounts.reason);
-        else server.UploadSave(cc.account, GetCopyToUpload());
+        else server.UploadSave(cc.account, GetCopyToUpload(cc.account, save));
         cc.callback?.Invoke(result);
     }
 
-    static SaveUserData GetCopyToUpload()
+    static SaveUserData GetCopyToUpload(GameServerAccount account, SaveResponce.Data server)
     {
         var saved = LocalStorage.GetSavedCopy();
+        var isNew = Local.account != account.Id;
         Local.UpdateSyncValue();
         saved.progressData.syncValue = Local.syncValue;
+        NoteMeeting(Local, account, server);
+        NoteMeeting(saved.progressData, account, server);
+        // Also its backup has to tell whose it is.
+        if (isNew) LocalStorage.WriteLocalSaves(saved);
         return saved;
+    }
+
+    static void NoteMeeting(ProgressData record, GameServerAccount account, SaveResponce.Data save)
+    {
+        record.account = account.Id;
+        if (long.TryParse(save.date, out var date)) record.metSaveDate = date;
     }
 
     void TakeServerSave(ConflictCase cc, SaveUserData state)
@@ -240,15 +257,15 @@ public sealed class SavesConflictResolver(GameServer server)
         if (cc is not AccountsConflictCase accounts)
         {
             state.progressData.UpdateSyncValue();
+            LocalStorage.SaveUserProgress(state);
         }
         else
         {
             state.progressData.OwesSignInCoins = GameController.Loaded != null && !state.progressData.GiveFBGift;
             server.ChangeAccount(accounts.conflictAccount);
+            LocalStorage.TakeOver(state, accounts.conflictAccount);
             server.LoadNewsOfFriends();
         }
-
-        LocalStorage.SaveUserProgress(state);
 
         // While the game is starting, nobody has read the old record yet.
         if (GameController.Instance is not { } game || !game.IsProgressLoaded())
