@@ -107,7 +107,10 @@ public sealed partial class GameController
     /// <summary>A clock that was set back changes neither what is left of the unlimited lives nor how long anything else takes.</summary>
     public void CheckInfinityLifeTime()
     {
-        if (DateTimeUtils.GetCurrentTime() < Progress.LastSeen) Storage.data.FollowClock();
+        if (DateTimeUtils.GetCurrentTime() >= Progress.LastSeen) return;
+        Storage.data.FollowClock();
+        // The lives that came back during a level would have to be waited for once more.
+        Storage.SaveAll(fromMatch3: true);
     }
 
     public void InvokeHeartsChanged(ValueChangedArgs<int> args) => HeartsChanged.Tell(args);

@@ -172,6 +172,22 @@ public sealed class BonusTests : RewardsStage
     }
 
     [Fact]
+    public void A_life_that_came_back_during_a_level_stays_when_the_clock_goes_back_and_the_game_is_killed()
+    {
+        Arrive(level: 8);
+        game.Game.RemoveOneHeart();
+        game.Game.RemoveOneHeart();
+        StartLevel();
+        game.Utc = game.Utc.AddMinutes(40);
+        game.Step();
+        Assert.Equal(4, game.Game.GetHearts());
+        game.Utc = game.Utc.AddYears(-1);
+        game.Step();
+        KillAndRestart();
+        Assert.Equal(4, game.Game.GetHearts());
+    }
+
+    [Fact]
     public void Boxes_on_the_way_open_from_the_farthest_and_each_once()
     {
         Arrive(level: 13);
