@@ -95,6 +95,31 @@ public sealed class SeasonTests : RewardsStage
         }
     }
 
+    [Theory]
+    [InlineData("2026-11-05")]
+    [InlineData("2025-12-15")]
+    public void A_clock_that_was_years_behind_and_is_put_right_doesnt_begin_the_season_anew(string behind)
+    {
+        var during = "2027-11-05";
+        var window = Begin("autumn", during);
+        game.Press(window, "panel/close");
+        Win("autumn", levels: 2);
+        game.Await<UIHalloweenPopup>(window);
+        game.Press(window, "panel/gift1");
+        game.Play(2);
+        var coins = Coins;
+        foreach (var today in (string[])[behind, during])
+        {
+            PassTime(DateTime.Parse(today));
+            KillAndRestart();
+            Events.UpdateEvents();
+            StorageController.Instance!.SaveAll(fromMatch3: false);
+        }
+
+        var gifts = ((SpecialEventItem)Events.GetByKey("autumn")).GetPart<RewardPart>()!;
+        Assert.Equal((coins, true, true), (Coins, gifts.rewards[0].Received, Events.GetByKey("autumn").Started));
+    }
+
     [Fact]
     public void A_clock_that_is_a_year_behind_doesnt_begin_the_servers_season_anew()
     {

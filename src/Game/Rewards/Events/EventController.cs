@@ -167,7 +167,7 @@ public sealed class EventController
         var known = running ?? past.GetValueOrDefault(dates.Id);
         // A season before the one that the player has seen.
         if (known != null && dates.End > 0 && dates.End <= known.StartDate) return;
-        var isNewSeason = known == null || known.EndDate > 0 && known.EndDate <= dates.Start;
+        var isNewSeason = known == null || known.EndDate > 0 && known.EndDate <= dates.Start && !known.Seasons.Contains(dates.Start);
         if (running != null && !isNewSeason)
         {
             (running.StartDate, running.EndDate) = (dates.Start, dates.End);
@@ -177,6 +177,7 @@ public sealed class EventController
 
         if (running != null) Guard($"event \"{dates.Id}\"", running.EndEvent);
         (item.StartDate, item.EndDate) = (dates.Start, dates.End);
+        if (isNewSeason) item.Seasons = [.. known?.Seasons ?? [], dates.Start];
         if (!Guard($"event \"{dates.Id}\"", () => InitWhenAvailable(item))) return;
         past.Remove(dates.Id);
         Events[dates.Id] = item;

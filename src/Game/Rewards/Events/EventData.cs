@@ -62,5 +62,8 @@ public sealed class EventData : BaseData, IStoredHooks
 
         /// <summary>The positions of those played.</summary>
         public List<int> cutscenes = [];
+
+        /// <summary>The first days of all its seasons so far.</summary>
+        public List<int> seasons = [];
     }
 }

@@ -19,6 +19,9 @@ public class EventItem : Node
 
     public int EndDate { get; set; }
 
+    /// <summary>The first days of all its seasons that the player has seen. Each begins once, whatever the clock does.</summary>
+    public List<int> Seasons { get; set; } = [];
+
     public bool IsTimedEvent() => EndDate > 0;
 
     public int GetSecondsLeft() => EndDate - DateTimeUtils.GetCurrentTime();
@@ -54,9 +57,11 @@ public class EventItem : Node
         if (record.startDate != 0) StartDate = record.startDate;
         if (record.endDate != 0) EndDate = record.endDate;
         Started = record.started;
+        Seasons = record.seasons.Count > 0 ? record.seasons : [StartDate];
     }
 
-    public virtual void Save(EventData.SEvent record) => (record.id, record.startDate, record.endDate, record.started) = (id, StartDate, EndDate, Started);
+    public virtual void Save(EventData.SEvent record) =>
+        (record.id, record.startDate, record.endDate, record.started, record.seasons) = (id, StartDate, EndDate, Started, Seasons);
 
     public EventData.SEvent GetSaveData()
     {
