@@ -18,7 +18,7 @@ public sealed class LedgerTests : IDisposable
     public LedgerTests()
     {
         inspector = new Inspector(output, trace: false);
-        ledger = new Ledger(game, inspector);
+        ledger = new Ledger(game, inspector) { Today = () => game.Utc };
         (game.Disk, game.OnStep) = (device.Disk, ledger.Look);
         Enter();
     }
@@ -42,6 +42,20 @@ public sealed class LedgerTests : IDisposable
         Enter();
         Assert.Contains("the record comes back with -7 coins", output.ToString());
         Assert.Equal(2, inspector.Faults);
+    }
+
+    [Fact]
+    public void A_seasons_gift_that_comes_twice_is_noticed_and_next_years_isnt()
+    {
+        foreach (var (today, faults) in new[] { ("2026-11-05", 0), ("2027-11-05", 0), ("2026-11-05", 1) })
+        {
+            game.Utc = DateTime.Parse(today);
+            game.Step();
+            game.Game.AddBooster(BoosterType.Hammer, 2);
+            game.Game.AddCurrency(50, SoftCurrencyType.Coins, ignoreSave: true);
+            game.Step(2);
+            Assert.Equal(faults, inspector.Faults);
+        }
     }
 
     [Fact]

@@ -9,6 +9,7 @@ namespace Brisvale.Builder.Walking;
 sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
 {
     Holdings? beforeScene;
+    byte[]? lastSave;
     bool isRecovering = true;
     int inTown, inScenes, inLevels;
 
@@ -20,10 +21,12 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
 
     public string Summary => $"Killed {inTown + inScenes + inLevels} times: {inLevels} in levels, {inScenes} in scenes, {inTown} in the town.";
 
+    static bool IsInTown => !ActionManager.IsPlaying && !SceneLoader.IsInLevel;
+
     /// <summary>Before each thing that the player does.</summary>
     public void Look()
     {
-        if (isRecovering || !ActionManager.IsPlaying && !SceneLoader.IsInLevel) beforeScene = new Holdings();
+        if (isRecovering || IsInTown) beforeScene = new Holdings();
         isRecovering = false;
     }
 
@@ -31,6 +34,7 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     public void Strike(float frameTime)
     {
         if (isRecovering || GameController.Instance is not { InitLoad: true }) return;
+        LookBetweenScenes();
         if (chance.NextDouble() < frameTime / (SceneLoader.IsInLevel ? Pause.InLevel : Pause.InTown)) throw new Now();
     }
 
@@ -68,6 +72,14 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     {
         foreach (var difference in left.Holdings.Differences(new Holdings(), LeavesOut)) inspector.Fault($"after a {left.End}, {difference}");
         if (game.Game.GetHearts() < left.Lives) inspector.Fault($"after a {left.End}, {left.Lives} lives became {game.Game.GetHearts()}");
+    }
+
+    /// <summary>A scene saves at its end, and the next one may begin before the player does anything.</summary>
+    void LookBetweenScenes()
+    {
+        var save = GlobalStorageController.Instance.LocalStorage.LastWritten;
+        if (ReferenceEquals(save, lastSave) || !IsInTown) return;
+        (lastSave, beforeScene) = (save, new Holdings());
     }
 
     /// <summary>What the player had when the game ended.</summary>

@@ -18,6 +18,14 @@ sealed class Book
     /// <summary>Those runs of the contest that have paid, by the time that the game notes with the prize. A clock that was turned begins others.</summary>
     public HashSet<(int Noted, int ClockTurns)> Contests { get; private init; } = [];
 
+    /// <summary>The first days of the seasons that have begun.</summary>
+    public HashSet<(string Id, DateTime Start)> Seasons { get; private init; } = [];
+
+    /// <summary>The one that is on, or was last.</summary>
+    public Dictionary<string, DateTime> SeasonNow { get; private init; } = [];
+
+    public List<(string Season, int Level)> SeasonGifts { get; private init; } = [];
+
     /// <summary>Where it was uploaded last.</summary>
     public string Account { get; set; } = "";
 
@@ -41,6 +49,9 @@ sealed class Book
         Figures = Figures,
         StoredAt = StoredAt,
         Contests = [.. Contests],
+        Seasons = [.. Seasons],
+        SeasonNow = new(SeasonNow),
+        SeasonGifts = [.. SeasonGifts],
         Uploads = [.. Uploads],
         Account = Account,
         StarsAtFirst = StarsAtFirst,

@@ -17,8 +17,7 @@ sealed partial class Ledger
     [
         "MailPopup/button", "MailPopup/shut", "GameUI/boxReady", "GameUI/ready", "DailyBonusPopup/button", "GemShopPopup/take", "GemShopPopup/buy",
         "GiftOfferneighbours_gift/buy", "Turnplate/stop", "LivesInboxPopup/all", "LivesInboxPopup/go",
-        "BuyBooster/buy", "EventPopupautumn/gift1", "EventPopupautumn/gift2", "EventPopupautumn/gift3", "EventPopupwinter/gift1", "EventPopupwinter/gift2",
-        "EventPopupwinter/gift3",
+        "BuyBooster/buy",
     ];
 
     readonly List<Order> orders = [];
@@ -64,6 +63,7 @@ sealed partial class Ledger
             return true;
         }
 
+        if (AreOfSeasons(gain)) return true;
         if (ActionManager.IsPlaying) return Inspector.TopWindow.EndsWith("RewardPopup", StringComparison.Ordinal);
         return IsContestAward(gain) && book.Contests.Add((game.Progress.LastShowGuyFawkesNightPopTime, ClockTurns));
     }

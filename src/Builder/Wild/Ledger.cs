@@ -80,6 +80,7 @@ sealed partial class Ledger : IDisposable
         }
 
         ReadStoreFile();
+        FollowSeasons();
         var now = Goods.Of(running);
         if (last is not null && now - last is { AreNone: false } change)
         {

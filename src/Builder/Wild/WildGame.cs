@@ -67,7 +67,7 @@ sealed partial class WildGame : IDisposable
         hand = new Hand(game, inspector);
         walker = new Walker(game, hand, inspector, new Diary(TextWriter.Null), chance) { IsRestless = true };
         whims = new Whims(hand, chance);
-        ledger = new Ledger(game, inspector);
+        ledger = new Ledger(game, inspector) { Today = () => hasServer ? world.Now : game.Utc };
         inspector.BeforeDeed = ledger.Look;
         (line.Reached, line.Flooded) = (ledger.Hear, path => inspector.Fault($"the game asks for {path} again and again"));
         crashes = new Crashes(game, inspector, chance) { Pause = (60, 200), LeavesOut = IsBooked };
