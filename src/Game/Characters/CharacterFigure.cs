@@ -40,15 +40,20 @@ public sealed class CharacterFigure : Behaviour
     float height;
     float seat;
     bool showsBack;
+    bool isSlippingAway;
 
     public bool IsInView => puppets.Exists(static x => x.WasVisible);
 
     /// <summary>It sits on something, from which it gets down when it walks.</summary>
     bool IsSeated => seat > 0;
 
+    /// <summary>It fades, and is somewhere else then.</summary>
+    public void SlipAway() => isSlippingAway = true;
+
     /// <summary>It was put somewhere else, and appears there softly.</summary>
     public void OnPlaced(Vector3 before)
     {
+        isSlippingAway = false;
         var here = Transform.Position;
         seat = movement.pathfinder.OrNull()?.FindClosestNode(here) is { } point && Vector3.Distance(point.position, here) < 0.01f ? point.seat : 0;
         if (IsSeated) Host.Get<CharacterAnimatorController>()?.PlayBoolAnimation(CharacterAnimatorController.Sit, isPlay: true);
@@ -61,10 +66,11 @@ public sealed class CharacterFigure : Behaviour
     {
         if (Transform.LocalRotation != shownRotation) Face();
         if (IsSeated && movement.IsMoving && machine.Current.Tag.Length == 0) seat = 0;
-        var gone = movement.IsLeaving && IsAtExit();
+        var gone = isSlippingAway || movement.IsLeaving && IsAtExit();
         var newAlpha = Num.Towards(alpha, gone ? 0 : 1, Clock.Delta / FadeTime);
         var newHeight = Num.Towards(height, movement.IsMoving ? Math.Max(flightHeight, seat) : seat, Clock.Delta * Climb);
         if (newAlpha != alpha || newHeight != height) Show(newAlpha, newHeight);
+        if (isSlippingAway && alpha == 0) movement.GoElsewhere();
     }
 
     bool IsAtExit() => Vector3.Distance(Transform.Position, movement.Spot) < LastStep;

@@ -40,6 +40,9 @@ public class ActionBase
     /// <summary>Before its cutscene begins: loads what would else hold up a frame.</summary>
     public virtual void Prepare(PictureStock pictures) { }
 
+    /// <summary>When its cutscene shows: tells where its people will be.</summary>
+    public virtual void Claim(SceneGround ground) { }
+
     /// <summary>Its cutscene is thrown away: lets go of what it holds, and does nothing more.</summary>
     public virtual void Drop() { }
 

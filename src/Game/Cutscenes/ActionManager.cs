@@ -10,6 +10,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     /// <summary>Of all that is queued.</summary>
     readonly PictureStock pictures = new() { Waits = true };
 
+    readonly SceneGround ground = new();
     bool hasSkipped;
 
     public static event Action? OnQueueFinished;
@@ -33,6 +34,9 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
 
     /// <summary>A cutscene plays; false where there is no town.</summary>
     public static bool IsPlaying => HasInstance && Instance!.IsRunning;
+
+    /// <summary>Of the cutscene that plays.</summary>
+    public static SceneGround? Ground => IsPlaying ? Instance!.ground : null;
 
     /// <summary>A cutscene has been started, and doesn't show yet.</summary>
     public static bool IsAboutToBegin =>
@@ -90,6 +94,13 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
         return true;
     }
 
+    /// <summary>The cutscene shows now, and has its place to itself.</summary>
+    public void ClearPlace()
+    {
+        ground.Take(StageQueue);
+        Crowd.Clear(ground);
+    }
+
     /// <summary>After the cutscene, a quest with a timer offers its speed-up.</summary>
     public void AddQuestStartFinalActions(Quest quest) =>
         AddFinalStage(quest, "_final_start_action", ActionStage.StageType.Quest, new ActionShowSpeedupWindow());
@@ -102,6 +113,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     {
         DropStages();
         pictures.Clear();
+        ground.Release();
         IsLoaded = false;
         ReleaseCamera();
         // Before the listeners: one of them may start the next cutscene.

@@ -4,7 +4,7 @@ using Xunit;
 namespace Brisvale.Game.Tests;
 
 /// <summary>A player of the story who can be given scenes of a test, and tells what they leave behind.</summary>
-sealed class Audience(float speed = 12, Vector2? screen = null) : StoryPlayer(speed, screen)
+sealed class Audience(float speed = 12, Vector2? screen = null, int seed = 1) : StoryPlayer(speed, screen, seed)
 {
     public static ActionManager Manager => ActionManager.Instance!;
 

@@ -84,48 +84,64 @@ public sealed class StoryScenesTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
-    [Fact]
-    public void Who_has_no_part_in_a_scene_looks_on_and_walks_on_after_it()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Strollers_keep_away_from_the_people_of_every_scene(int seed)
     {
-        using var player = new Audience(speed: 1);
-        player.SitThrough(skip: true);
-        var (actor, idler) = (GameController.FindCharacter("osgood")!, GameController.FindCharacter("tansy")!);
-        var walker = idler.MovementController!;
-        var (from, gate) = (walker.pathfinder!.GetNamedPoint("square"), walker.pathfinder.GetNamedPoint("gate"));
-        Audience.Play([new AddCharacterNode { characterName = "osgood", place = "gate" }, new PauseNode { Duration = 20 }]);
-        player.Game.Step(2);
-        idler.CharacterAI!.Finish();
-        walker.PlaceAt(from, -1);
-        walker.MoveToTarget("road", 1, -1, deleteObj: false);
+        using var player = new Audience(speed: 6, seed: seed);
+        HashSet<string> faults = [];
+        HashSet<MovementController> cast = [];
+        player.Game.OnStep = () =>
+        {
+            player.Respond(skip: false);
+            if (!ActionManager.IsPlaying || ActionManager.IsAboutToBegin) cast.Clear();
+            if (!ActionManager.IsPlaying) return;
+            var acting = Crowd.Walkers.Where(x => !x.IsLeaving && x.baseCharacter is { IsOnStage: true }).ToList();
+            cast.UnionWith(acting);
+            faults.UnionWith(
+                from other in Crowd.Walkers
+                where other.IsOnFoot && !cast.Contains(other)
+                from actor in acting
+                where Vector3.Distance(actor.Transform.Position, other.Transform.Position) < 1
+                select $"{Audience.Manager.StageQueue.FirstOrDefault()?.ParentQuest?.Id}: {other.Name} beside {actor.Name}");
+        };
+        foreach (var quest in QuestSystem.Instance!.AllQuests.Values.Where(x => x.ActionsOnFinish != ""))
+        {
+            player.Reach(10 * QuestSystem.Instance.GetCurrentChapter()!.No);
+            foreach (var step in new Action[] { quest.Start, quest.Complete })
+            {
+                if (quest.Status != Quest.State.Complete) step();
+                player.Game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end", seconds: 60);
+                player.Game.Play(0.7f);
+            }
+        }
 
-        player.Game.Until(() => walker.IsLookingOn, "she walks through the scene", seconds: 10);
-        Assert.InRange(Vector3.Distance(actor.Transform.Position, idler.Transform.Position), 2, 3);
-        player.SitThrough(skip: false);
-        player.Game.Until(() => Vector3.Distance(gate, idler.Transform.Position) < 1, "she stays there", seconds: 10);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]
-    public void Who_is_in_the_middle_of_a_scene_leaves_it_without_passing_its_people_and_walks_on_after_it()
+    public void Who_has_no_part_in_a_scene_is_gone_when_it_opens_looks_on_from_its_edge_and_walks_on_after_it()
     {
         using var player = new Audience(speed: 1);
         player.SitThrough(skip: true);
-        var (actor, idler) = (GameController.FindCharacter("osgood")!, GameController.FindCharacter("tansy")!);
+        var idler = GameController.FindCharacter("tansy")!;
         var walker = idler.MovementController!;
-        var (square, gate, road) = (walker.pathfinder!.GetNamedPoint("square"), walker.pathfinder.GetNamedPoint("gate"), walker.pathfinder.GetNamedPoint("road"));
-        Audience.Play([new AddCharacterNode { characterName = "osgood", place = "gate" }, new PauseNode { Duration = 20 }]);
-        player.Game.Step(2);
+        var (square, gate) = (walker.pathfinder!.GetNamedPoint("square"), walker.pathfinder.GetNamedPoint("gate"));
         idler.CharacterAI!.Finish();
-        walker.PlaceAt(gate + 1.4f * Vector3.Normalize(square - gate), -1);
-        walker.MoveToTarget("road", 1, -1, deleteObj: false);
+        walker.PlaceAt(gate, -1);
+        Audience.Play([new ShowCutSceneNode(), new AddCharacterNode { characterName = "osgood", place = "gate" }, new PauseNode { Duration = 20 }, new HideCutSceneNode()]);
+        player.Game.Until(() => GameController.FindCharacter("osgood") is { IsOnStage: true }, "he doesn't appear");
+        Assert.True(Vector3.Distance(gate, idler.Transform.Position) > 5);
 
-        var nearest = float.MaxValue;
-        player.Game.OnStep = () => nearest = Math.Min(nearest, Vector3.Distance(actor.Transform.Position, idler.Transform.Position));
+        idler.CharacterAI.Finish();
+        walker.PlaceAt(square, -1);
+        walker.MoveToTarget("road", 1, -1, deleteObj: false);
         player.Game.Until(() => walker.IsLookingOn, "she walks through the scene", seconds: 10);
-        Assert.InRange(nearest, 1.2f, 1.5f);
-        Assert.InRange(Vector3.Distance(actor.Transform.Position, idler.Transform.Position), 2, 3);
-        player.Game.OnStep = null;
+        Assert.InRange(Vector3.Distance(gate, idler.Transform.Position), 2, 3.5f);
         player.SitThrough(skip: false);
-        player.Game.Until(() => Vector3.Distance(road, idler.Transform.Position) < 0.5f, "she stays there", seconds: 20);
+        player.Game.Until(() => Vector3.Distance(gate, idler.Transform.Position) < 1, "she stays there", seconds: 10);
     }
 
     [Fact]

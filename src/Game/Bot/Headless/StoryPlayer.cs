@@ -3,11 +3,11 @@ namespace Brisvale.Game;
 /// <summary>A new player in the town, who reads or skips whatever plays and answers every window.</summary>
 public class StoryPlayer : IDisposable
 {
-    public StoryPlayer(float speed = 12, Vector2? screen = null)
+    public StoryPlayer(float speed = 12, Vector2? screen = null, int seed = 1)
     {
         var graphics = new QuietGraphics();
         graphics.Screen = screen ?? graphics.Screen;
-        Game = new HeadlessGame { WatchesOpening = true, Graphics = graphics, OnStart = () => Clock.Scale = speed };
+        Game = new HeadlessGame { Seed = seed, WatchesOpening = true, Graphics = graphics, OnStart = () => Clock.Scale = speed };
         Game.EnterTown();
     }
 

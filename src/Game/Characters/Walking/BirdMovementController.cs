@@ -12,7 +12,7 @@ public sealed class BirdMovementController : MovementController
     public float stretchX = 10;
     public float stretchZ = 10;
 
-    protected override bool IsOnFoot => false;
+    public override bool IsOnFoot => false;
 
     protected override void MakePathSmooth()
     {

@@ -6,11 +6,8 @@ public static class Crowd
     /// <summary>Two don't stand nearer than this.</summary>
     public const float Elbowroom = 0.6f;
 
-    /// <summary>Those who have nothing to do with a scene don't stop this near to its people.</summary>
-    const float StageRoom = 2.5f;
-
-    /// <summary>Nearer than this to its people, one is in the middle of a scene.</summary>
-    const float Midst = StageRoom - Elbowroom;
+    /// <summary>Who has to be elsewhere when a scene begins is at least this far from it, out of the picture, if the open town is large enough.</summary>
+    const float OutOfSight = 9;
 
     /// <summary>From this far a walker begins to give way to one who stands.</summary>
     const float Approach = 1.2f;
@@ -33,10 +30,11 @@ public static class Crowd
     public static bool IsFree(Vector3 spot, MovementController walker)
     {
         var acts = Acts(walker);
+        if (!acts && ActionManager.Ground?.Holds(spot) == true) return false;
         foreach (var other in walkers)
         {
             if (other == walker || other.IsLeaving || acts && !Acts(other)) continue;
-            if (Vector3.Distance(other.Spot, spot) < (acts ? Elbowroom : RoomAround(other))) return false;
+            if (Vector3.Distance(other.Spot, spot) < Elbowroom) return false;
         }
 
         return true;
@@ -45,75 +43,43 @@ public static class Crowd
     /// <summary>Whether the way to that point leads into a scene. Who has no part in it stops and looks on, behind those who came first.</summary>
     public static bool MustWait(MovementController walker, Vector3 next)
     {
-        if (!ActionManager.IsPlaying || walker.baseCharacter is not { IsOnStage: false }) return false;
+        if (ActionManager.Ground is not { } ground || Acts(walker)) return false;
         var here = walker.Transform.Position;
-        var waits = false;
-        foreach (var other in walkers)
-        {
-            var (acts, there) = (Acts(other), other.Transform.Position);
-            if (other == walker || !acts && !other.IsLookingOn) continue;
-            var distance = Vector3.Distance(here, there);
-            // One who is in the middle of it doesn't stay there.
-            if (acts && distance < Midst) return false;
-            waits |= distance < (acts ? StageRoom : 2 * Elbowroom) && Vector3.Dot(next - here, there - here) > 0;
-        }
-
-        return waits;
-    }
-
-    /// <summary>Whether a walker without a part is in the middle of a scene, and on his way further into it.</summary>
-    public static bool IsIntruding(MovementController walker, Vector3 next)
-    {
-        if (!ActionManager.IsPlaying || walker.baseCharacter is not { IsOnStage: false }) return false;
-        var here = walker.Transform.Position;
+        var (room, ahead) = (ground.DistanceTo(here), ground.DistanceTo(here + Elbowroom * Vector3.Normalize(next - here)));
+        // One whom the scene has let go gets away.
+        if (room < SceneGround.Room - Elbowroom) return false;
+        if (ahead < Math.Min(room, SceneGround.Room)) return true;
         foreach (var other in walkers)
         {
             var there = other.Transform.Position;
-            if (Acts(other) && Vector3.Distance(here, there) < Midst && Vector3.Dot(next - here, there - here) > 0) return true;
+            if (other != walker && other.IsLookingOn && Vector3.Distance(here, there) < 2 * Elbowroom && Vector3.Dot(next - here, there - here) > 0) return true;
         }
 
         return false;
     }
 
-    /// <summary>Out of a scene to a free waypoint, as short and as far from its people as can be; empty when there is no way.</summary>
-    public static List<IWaypoint> WayOut(MovementController walker)
+    /// <summary>Before the people of a scene appear: whoever strolls on its ground is gone, and so is who will come in from elsewhere.</summary>
+    public static void Clear(SceneGround ground)
     {
-        List<IWaypoint> way = [];
-        var here = walker.Transform.Position;
-        if (walker.pathfinder.OrNull()?.FindClosestNode(here) is not { } first) return way;
-        var lastArea = PathfinderManager.LastOpenArea;
-        Dictionary<WaypointData, WaypointData?> cameFrom = [];
-        PriorityQueue<(WaypointData Point, WaypointData? From), float> open = new();
-        Open(first, null, 0);
-        // The nearest one may lie behind an actor.
-        foreach (var point in first.neighbors) Open(point, null, 0);
-        while (cameFrom.Count < Neighbourhood && open.TryDequeue(out var next, out var cost))
-        {
-            if (!cameFrom.TryAdd(next.Point, next.From)) continue;
-            if (IsFree(next.Point.position, walker) && RoomAt(next.Point.position) >= StageRoom)
-            {
-                for (var step = next.Point; step is not null; step = cameFrom[step]) way.Insert(0, step);
-                break;
-            }
+        foreach (var walker in walkers)
+            if (walker.IsOnFoot && walker.baseCharacter is { } character && !ground.Fits(character))
+                walker.Host.Get<CharacterFigure>()?.SlipAway();
+    }
 
-            foreach (var point in next.Point.neighbors) Open(point, next.Point, cost);
+    /// <summary>A free waypoint of the open town where the player isn't looking.</summary>
+    public static Vector3? FindElsewhere(MovementController walker)
+    {
+        var (best, lastArea) = ((Vector3?)null, PathfinderManager.LastOpenArea);
+        var least = float.MaxValue;
+        foreach (var point in walker.pathfinder.OrNull()?.Map ?? [])
+        {
+            if (point.inside || point.area > lastArea || point.seat > 0 || point.inAnimation.Length > 0 || !IsFree(point.position, walker)) continue;
+            var room = ActionManager.Ground?.DistanceTo(point.position) ?? OutOfSight;
+            var drawback = Vector3.Distance(point.position, walker.Transform.Position) + 100 * Math.Max(0, OutOfSight - room);
+            if (drawback < least) (best, least) = (point.position, drawback);
         }
 
-        return way;
-
-        void Open(WaypointData point, WaypointData? from, float cost)
-        {
-            if (point.inside || point.inAnimation.Length > 0 || point.area > lastArea && point.area > first.area) return;
-            var start = from?.position ?? here;
-            var length = Vector3.Distance(start, point.position);
-            for (var part = 0.1f; part < 1; part += 0.2f)
-            {
-                var room = Math.Max(RoomAt(Vector3.Lerp(start, point.position, part)), 0.1f);
-                cost += length / (room * room);
-            }
-
-            open.Enqueue((point, from), cost);
-        }
+        return best;
     }
 
     /// <summary>
@@ -138,20 +104,10 @@ public static class Crowd
         for (var i = 0; i < walkers.Count; i++)
         {
             var other = walkers[i];
-            if (other == walker || other.IsLeaving || Acts(other) || Vector3.Distance(other.Spot, walker.Spot) >= RoomAround(walker)) continue;
+            if (other == walker || other.IsLeaving || Acts(other) || Vector3.Distance(other.Spot, walker.Spot) >= Elbowroom) continue;
             other.baseCharacter?.CharacterAI?.BreakStage();
             if (FreeNear(other.Transform.Position, other) is { } point) other.MoveToTarget(point.position, 0, -1, deleteObj: false);
         }
-    }
-
-    /// <summary>How far that is from the nearest one who acts.</summary>
-    static float RoomAt(Vector3 point)
-    {
-        var least = float.MaxValue;
-        foreach (var other in walkers)
-            if (Acts(other))
-                least = Math.Min(least, Vector3.Distance(other.Transform.Position, point));
-        return least;
     }
 
     static Vector3? NearestInTheWay(MovementController walker, Vector3 point)
@@ -168,8 +124,6 @@ public static class Crowd
     }
 
     static bool IsBuiltOn(Vector3 point) => Assets.Load<TownMap>("Town/map")?.IsBuiltOn(TownSpace.ToCell(point)) == true;
-
-    static float RoomAround(MovementController walker) => ActionManager.IsPlaying && Acts(walker) ? StageRoom : Elbowroom;
 
     static bool Acts(MovementController walker) => !walker.IsLeaving && walker.baseCharacter is { IsOnStage: true };
 

@@ -32,9 +32,6 @@ public partial class MovementController : Behaviour
     string _lastTargetPointName = "";
     bool isMoving;
 
-    /// <summary>The path only leads out of a scene; the walk goes on from there.</summary>
-    bool isSteppingAside;
-
     /// <summary>The animation of the next waypoint has been started.</summary>
     bool animationTrigger;
 
@@ -56,15 +53,12 @@ public partial class MovementController : Behaviour
     /// <summary>Those who come by walk around it.</summary>
     public bool IsInTheWay => (!isMoving || IsLookingOn) && IsOnFoot;
 
-    protected virtual bool IsOnFoot => true;
+    public virtual bool IsOnFoot => true;
 
     /// <summary>Where it stands, or is going to.</summary>
     public Vector3 Spot => isMoving ? lastPosition : Transform.Position;
 
     public BaseCharacter? baseCharacter => Host.Get<BaseCharacter>();
-
-    /// <summary>Out of a scene it hurries.</summary>
-    float Speed => isSteppingAside ? 2 * _currentSpeed : _currentSpeed;
 
     /// <param name="target">The walk ends at the waypoint nearest to it.</param>
     /// <param name="speed">Units a second; 0 is its own pace.</param>
@@ -119,11 +113,7 @@ public partial class MovementController : Behaviour
     }
 
     /// <summary>Forgets the path; the walk ends in the next frame.</summary>
-    public void ResetMovement()
-    {
-        path.Clear();
-        isSteppingAside = false;
-    }
+    public void ResetMovement() => path.Clear();
 
     /// <summary>It stands there at once, and whoever idled there makes room.</summary>
     public void PlaceAt(Vector3 position, int direction)
@@ -135,8 +125,27 @@ public partial class MovementController : Behaviour
         Crowd.MakeRoom(this);
     }
 
+    /// <summary>Nobody sees it: one who was leaving is gone, and the others go on with their day elsewhere.</summary>
+    public void GoElsewhere()
+    {
+        if (IsLeaving)
+        {
+            RemoveCharacter();
+            return;
+        }
+
+        baseCharacter?.CharacterAI?.BreakStage();
+        if (animatorController != null)
+        {
+            animatorController.CutGesture();
+            animatorController.EndGestures();
+        }
+
+        PlaceAt(Crowd.FindElsewhere(this) ?? Transform.Position, -1);
+    }
+
     /// <summary>What its legs show.</summary>
-    public float GetCurrentSpeed() => isMoving && !animationTrigger && !IsLookingOn ? Speed : 0;
+    public float GetCurrentSpeed() => isMoving && !animationTrigger && !IsLookingOn ? _currentSpeed : 0;
 
     /// <summary>Takes this very object out of the town, never a newer one of its name.</summary>
     public void RemoveCharacter()
@@ -204,8 +213,7 @@ public partial class MovementController : Behaviour
     protected override void OnTick()
     {
         Turn();
-        if (IsOnFoot) StepAside();
-        IsLookingOn = path.Count > 0 && !isSteppingAside && Crowd.MustWait(this, path[0].position);
+        IsLookingOn = IsOnFoot && path.Count > 0 && Crowd.MustWait(this, path[0].position);
         if (IsLookingOn) return;
         if (path.Count > 0) MoveMethod();
         else if (isMoving) AgentStop();
@@ -219,32 +227,10 @@ public partial class MovementController : Behaviour
 
     static bool HasAnimation(IWaypoint point) => point is WaypointData { inAnimation.Length: > 0 };
 
-    /// <summary>Out of a scene that it would walk through, and on to its destination from there.</summary>
-    void StepAside()
-    {
-        if (path.Count == 0)
-        {
-            if (!isSteppingAside) return;
-            isSteppingAside = false;
-            if (pathfinder.OrNull()?.TryFindPath(Transform.Position, lastPosition, path, ignoreLock: true) == true) MakePathSmooth();
-        }
-        else
-        {
-            // Another actor may have come to where it is going.
-            var mustTurn = isSteppingAside ? !Crowd.IsFree(path[^1].position, this) : !HasAnimation(path[0]) && Crowd.IsIntruding(this, path[0].position);
-            if (!mustTurn || Crowd.WayOut(this) is not { Count: > 0 } way) return;
-            path.Clear();
-            path.AddRange(way);
-            isSteppingAside = true;
-        }
-
-        CalculateOffset();
-    }
-
     void StepTowards(Vector3 here, Vector3 target)
     {
         extraSpeedMovement.Update();
-        var (step, distance) = (extraSpeedMovement.GetSpeed(Speed) * Clock.Delta, Vector3.Distance(here, target));
+        var (step, distance) = (extraSpeedMovement.GetSpeed(_currentSpeed) * Clock.Delta, Vector3.Distance(here, target));
         Transform.Position = distance <= step ? target : Vector3.Lerp(here, target, step / distance);
     }
 

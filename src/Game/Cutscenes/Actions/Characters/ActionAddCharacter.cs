@@ -23,11 +23,15 @@ public sealed class AddCharacterNode : ActionNode
 
 public sealed class ActionAddCharacter(AddCharacterNode node) : ActionBase
 {
+    Vector3 Position => new(node.positionx, node.positionUp, node.positiony);
+
     public override void Prepare(PictureStock pictures)
     {
         pictures.AddAll(GameController.GetCharacterHolon(node.characterBlueprintName.Length > 0 ? node.characterBlueprintName : node.characterName));
         if (!node.guest) MainCharacterAI.ReadAhead(node.characterName);
     }
+
+    public override void Claim(SceneGround ground) => ground.Add(node.characterName, node.place, Position);
 
     public override void Start()
     {
@@ -66,8 +70,7 @@ public sealed class ActionAddCharacter(AddCharacterNode node) : ActionBase
 
     void AddCharacter()
     {
-        var position = new Vector3(node.positionx, node.positionUp, node.positiony);
-        var character = Put(node.characterBlueprintName, node.characterName, position, node.place, node.guest);
+        var character = Put(node.characterBlueprintName, node.characterName, Position, node.place, node.guest);
         if (character != null && node.applyStartDirection) ActionSetDirection.Turn(character, node.startDirection, node.immediate);
     }
 }

@@ -20,6 +20,11 @@ public sealed class GoToCharacterData
 
 public sealed class ActionGoToCharacters(GoToCharactersNode node) : WaitForWalkersAction
 {
+    public override void Claim(SceneGround ground)
+    {
+        foreach (var walk in node.characterDatas) ground.AddWay(walk.CharacterName, walk.Target);
+    }
+
     public override void Start()
     {
         base.Start();

@@ -19,6 +19,7 @@ public sealed class ActionShowCutScene : ActionBase
     public override void Start()
     {
         base.Start();
+        if (ActionManager.HasInstance) ActionManager.Instance!.ClearPlace();
         if (!UICharacterDialogueWindow.Current.IsWindowVisible()) Open();
     }
 

@@ -1,0 +1,65 @@
+namespace Brisvale.Game;
+
+/// <summary>The ground of a cutscene, from its first picture to its end: where its people will stand, and their ways. Nobody else has business there.</summary>
+public sealed class SceneGround
+{
+    /// <summary>To each side of its people.</summary>
+    public const float Room = 2.5f;
+
+    readonly List<Vector3> points = [];
+    readonly List<IWaypoint> way = [];
+
+    /// <summary>By their names.</summary>
+    readonly Dictionary<string, (Vector3 First, Vector3 Last)> places = [];
+
+    static WaypointPathfinder? Ways => PathfinderManager.ZonePathfinder(PathfinderManager.WaypointsZone.Quests);
+
+    /// <summary>Takes what the scenes in this queue are going to need.</summary>
+    public void Take(List<ActionStage> queue)
+    {
+        Release();
+        foreach (var stage in queue)
+            foreach (var action in stage.ActionQueue)
+                action.Claim(this);
+    }
+
+    public void Release()
+    {
+        points.Clear();
+        places.Clear();
+    }
+
+    /// <summary>Somebody appears at that waypoint, or else at that spot.</summary>
+    public void Add(string name, string place, Vector3 spot) => Add(name, Ways?.Named(place)?.position ?? spot);
+
+    /// <summary>Somebody walks there from where he was last.</summary>
+    public void AddWay(string name, Vector3 goal)
+    {
+        if (places.TryGetValue(name, out var known) && Ways?.TryFindPath(known.Last, goal, way, ignoreLock: true) == true)
+            foreach (var point in way)
+                points.Add(point.position);
+        Add(name, goal);
+    }
+
+    public bool Holds(Vector3 point) => DistanceTo(point) < Room;
+
+    public float DistanceTo(Vector3 point)
+    {
+        var least = float.MaxValue;
+        foreach (var spot in points) least = Math.Min(least, Vector3.Distance(spot, point));
+        return least;
+    }
+
+    /// <summary>Whether he stands where the scene will first show him, or out of its way if it has no part for him.</summary>
+    public bool Fits(BaseCharacter character)
+    {
+        var here = character.GetPosition();
+        return places.TryGetValue(character.characterName, out var known) ? Vector3.Distance(known.First, here) < Crowd.Elbowroom : !Holds(here);
+    }
+
+    void Add(string name, Vector3 spot)
+    {
+        places[name] = (places.TryGetValue(name, out var known) ? known.First : spot, spot);
+        points.Add(spot);
+    }
+}
