@@ -116,7 +116,7 @@ public sealed partial class GameController
         {
             Title = EM_ShowGetAwardTitleType.congratulation,
             Skin = Award.Giftbox,
-            Hint = RewardTexts.Get("FragmentFix.Found"),
+            Hint = RewardTexts.Get(part.debrisType == DebrisType.DebrisTwo ? "FragmentFix.FoundTwo" : "FragmentFix.Found"),
         }.Show();
     }
 

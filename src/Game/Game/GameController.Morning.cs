@@ -68,10 +68,13 @@ public sealed partial class GameController
         if (IsTownFree) yield return Run(LookForPrize());
         foreach (var open in MorningWindows)
         {
-            if (!IsTownFree) yield return Wait.Held(static () => IsTownFree, BetweenWindows);
+            if (!HasArrived()) yield return Wait.Held(HasArrived, BetweenWindows);
             OpenUnasked(open);
         }
     }
+
+    /// <summary>The window before is closed, and what it gave has flown to its counter.</summary>
+    bool HasArrived() => IsTownFree && GainsOnTheirWay.Count == 0;
 
     /// <summary>Of a contest that is over.</summary>
     Steps LookForPrize()

@@ -123,6 +123,20 @@ public sealed class AfterLevelTests : IDisposable
     }
 
     [Fact]
+    public void The_next_window_of_a_morning_waits_until_the_gift_has_landed()
+    {
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = 20;
+        game.Close();
+        game.Utc = game.Utc.AddDays(1);
+        Enter(closing: false);
+        game.Press(UIConstants.POPUP_DAILY_BONUS, "panel/button");
+        Assert.NotEmpty(game.Game.GainsOnTheirWay);
+        game.Until(() => game.Game.GainsOnTheirWay.Count == 0 || !UIMainController.Instance.IsScreenFree() && game.IsClosed(UIConstants.POPUP_DAILY_BONUS), "nothing lands");
+        Assert.Empty(game.Game.GainsOnTheirWay);
+        Assert.Single(CloseWhatComes());
+    }
+
+    [Fact]
     public void The_question_for_the_name_comes_after_a_later_win_when_the_game_ended_before_the_answer()
     {
         Enter(asksForName: true);

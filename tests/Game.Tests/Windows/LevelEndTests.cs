@@ -57,6 +57,32 @@ public sealed class LevelEndTests
         Assert.Equal(coins + paid, stage.Game.GetCoins());
     }
 
+    [Fact]
+    public void What_a_win_brings_counts_only_once_it_has_arrived()
+    {
+        using var stage = Begun(level: 2);
+        var coins = stage.Game.GetCoins();
+        stage.ReachGoals();
+        var purse = HUDController.Instance!.currencyController;
+        var result = stage.Window<UILevelCompleteWindow>("LevelComplete");
+        List<string> seen = [];
+        var isPaid = false;
+        for (var frame = 0; frame < 3600; frame++)
+        {
+            if (!isPaid && result.IsWindowCompletelyOpen())
+            {
+                isPaid = true;
+                result.ButtonContinueAction();
+            }
+            stage.Play(1 / 60f);
+            if (!HUDController.HasInstance) break;
+            if (HUDController.Instance!.UserPanelTrans.isElementShown) seen.Add($"{Shown(SoftCurrencyType.Coins)} {Shown(SoftCurrencyType.Stars)}");
+        }
+        Assert.Equal([$"{coins} 0", $"{coins + 50} 1"], [seen[0], seen[^1]]);
+
+        string Shown(SoftCurrencyType type) => purse.GetCurrencyItem(type).text.Text;
+    }
+
     [Theory]
     [InlineData(0, 55, "OutOfMoves.TextFar")]
     [InlineData(0, 3, "OutOfMoves.TextFar")]

@@ -122,11 +122,11 @@ public partial class LevelLogic
     void OpenCompleteLevelWindow(LevelTry attempt)
     {
         if (LevelWindows.Get<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL) is not { } window) return;
+        window.SetData(attempt, RewardForLevelComplete);
         HUDController.ShowInventory(window, ignoreBox: false);
         HUDController.HiddenLockBoosterButton(false);
         FieldAssistant.main.HideSlotRenderer(() =>
         {
-            window.SetData(attempt, RewardForLevelComplete);
             window.OpenWindow();
             AudioAssistant.SwitchMusic2(false);
         });

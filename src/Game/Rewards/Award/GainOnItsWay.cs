@@ -46,12 +46,12 @@ public sealed class GainOnItsWay : IDisposable
         return gain;
     }
 
-    /// <summary>For coins that have just been granted elsewhere.</summary>
-    public static GainOnItsWay OfCoins(int coins)
+    /// <summary>For what has just been granted elsewhere.</summary>
+    public static GainOnItsWay Of(SoftCurrencyType type, int amount)
     {
         var gain = new GainOnItsWay(GameController.Instance!);
         gain.after = Holdings.Of(gain.game);
-        gain.before.Currency[SoftCurrencyType.Coins] -= coins;
+        gain.before.Currency[type] = gain.before.Currency.GetValueOrDefault(type) - amount;
         gain.game.GainsOnTheirWay.Add(gain);
         gain.game.UpdateCurrencyChanged();
         return gain;

@@ -54,7 +54,7 @@ public sealed class UIStrongboxPopup : UIRewardWindow
         UIGameWindow.Current?.UpdateElements();
         // The coins need the counter, which this window has sent away.
         CloseWindow();
-        InvokeHelper.Invoke(SendGiftEnd(GainOnItsWay.OfCoins(Product?.GetTotalCoinsValue() ?? 0)));
+        InvokeHelper.Invoke(SendGiftEnd(GainOnItsWay.Of(SoftCurrencyType.Coins, Product?.GetTotalCoinsValue() ?? 0)));
     }
 
     void ShowCount(int coins)

@@ -55,6 +55,10 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     readonly List<UICurrencyItem> uiRewardsData = [];
     List<LevelReward> rewardsData = [];
+
+    /// <summary>For each reward, until it has arrived.</summary>
+    readonly List<(SoftCurrencyType Type, GainOnItsWay Gain)> gains = [];
+
     LevelTry won = null!;
 
     /// <summary>The rewards fly to their counters, then the window leads on.</summary>
@@ -75,8 +79,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         iconStar.Transform.Parent!.Host.SetActive(hasStar);
         bonusItems[0].SetText(Text(levelCoins));
         bonusItems[1].SetText(Text(attempt.Coins - levelCoins));
-        // The counters come before this window does.
-        foreach (var reward in rewardsData) ShowOwned(reward.type, less: reward.count);
+        if (GameController.HasInstance) gains.AddRange(rewardsData.ConvertAll(static x => (x.type, GainOnItsWay.Of(x.type, x.count))));
     }
 
     public override void OpenWindow()
@@ -105,7 +108,6 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         }
 
         StopAll();
-        ShowAllOwned();
         QuitMatch3();
     }
 
@@ -176,8 +178,11 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     {
         yield return Wait.Seconds(0.3f);
         for (var i = 0; i < rewardsData.Count; i++)
-            if (uiRewardsData[i].Host.Active)
-                yield return Run(FlyReward(rewardsData[i], uiRewardsData[i]));
+        {
+            if (!uiRewardsData[i].Host.Active) continue;
+            yield return Run(FlyReward(rewardsData[i], uiRewardsData[i]));
+            Land(rewardsData[i].type);
+        }
 
         // The star of an animal area is counted on its page, not among the story's.
         if (iconStar.Host.Active && won.Type != Match3Type.Area && CounterOf(SoftCurrencyType.Stars) is { } stars)
@@ -185,7 +190,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             Fly(iconStar, stars.GetIconTransform().Position);
             iconStar.Host.SetActive(false);
             yield return Wait.Seconds(0.8f);
-            ShowOwned(SoftCurrencyType.Stars, less: 0);
+            Land(SoftCurrencyType.Stars);
             if (AudioManager.Instance is { } sounds) sounds.PlayCachedSound("addstar", 1);
             yield return Wait.Seconds(0.3f);
         }
@@ -232,6 +237,14 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         Destroy(Clone(burst, CurrencyContainer, at), BurstTime);
     }
 
+    /// <summary>The counters have it from now on.</summary>
+    void Land(SoftCurrencyType type)
+    {
+        counting?.Kill();
+        foreach (var (_, gain) in gains.FindAll(x => x.Type == type)) gain.Dispose();
+        gains.RemoveAll(x => x.Type == type);
+    }
+
     void QuitMatch3()
     {
         if (GameController.Instance is { } game)
@@ -249,6 +262,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>The popups that belong to the win come first.</summary>
     void Leave(GameController game, Action next)
     {
+        while (gains.Count > 0) Land(gains[0].Type);
         CloseWindow();
         ShowSharePopup(game, () =>
         {
@@ -258,15 +272,8 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     void LoadNextLevel()
     {
-        ShowAllOwned();
         LevelLoadController.SetCurrentLevelNum();
         LevelWindows.Open(UIConstants.WINDOW_TASK_FOR_LEVEL);
-    }
-
-    void ShowAllOwned()
-    {
-        counting?.Kill();
-        foreach (var reward in rewardsData) ShowOwned(reward.type, less: 0);
     }
 
     /// <summary>For a level that is worth telling of; else it goes on at once.</summary>
@@ -287,12 +294,6 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         Achievements.Instance?.BoosterUnlocked(type);
         popup.SetData(type).OpenPopup(callback, queue: false);
         return true;
-    }
-
-    /// <summary>A counter leaves out what hasn't flown to it yet.</summary>
-    static void ShowOwned(SoftCurrencyType type, int less)
-    {
-        if (GameController.Instance is { } game) CounterOf(type)?.SetText(Text(game.GetCurrency(type) - less));
     }
 
     static UICurrencyItem? CounterOf(SoftCurrencyType type) => HUDController.Instance is { } hud ? hud.currencyController.GetCurrencyItem(type) : null;
