@@ -26,6 +26,9 @@ sealed class Book
 
     public List<(string Season, int Level)> SeasonGifts { get; private init; } = [];
 
+    /// <summary>How often each button has given something, by the day and the clock that it went by.</summary>
+    public Dictionary<(string Button, DateTime Day, int ClockTurns), int> Taken { get; private init; } = [];
+
     /// <summary>Where it was uploaded last.</summary>
     public string Account { get; set; } = "";
 
@@ -52,6 +55,7 @@ sealed class Book
         Seasons = [.. Seasons],
         SeasonNow = new(SeasonNow),
         SeasonGifts = [.. SeasonGifts],
+        Taken = new(Taken),
         Uploads = [.. Uploads],
         Account = Account,
         StarsAtFirst = StarsAtFirst,

@@ -12,13 +12,23 @@ sealed partial class Ledger
     /// <summary>A win pays at the last goal, and once more for what the bonus phase adds.</summary>
     const int PaymentsForWin = 2;
 
-    /// <summary>Whoever presses these gets something, at once.</summary>
-    static readonly string[] Givers =
-    [
-        "MailPopup/button", "MailPopup/shut", "GameUI/boxReady", "GameUI/ready", "DailyBonusPopup/button", "GemShopPopup/take", "GemShopPopup/buy",
-        "GiftOfferneighbours_gift/buy", "Turnplate/stop", "LivesInboxPopup/all", "LivesInboxPopup/go",
-        "BuyBooster/buy",
-    ];
+    /// <summary>Whoever presses these gets something, at once; so often on a day.</summary>
+    static readonly Dictionary<string, int> Givers = new()
+    {
+        ["DailyBonusPopup/button"] = 1,
+        ["Turnplate/stop"] = 1,
+        ["GemShopPopup/take"] = 1,
+        // The free box: night, day and evening.
+        ["GameUI/ready"] = 3,
+        ["GameUI/boxReady"] = int.MaxValue,
+        ["GemShopPopup/buy"] = int.MaxValue,
+        ["BuyBooster/buy"] = int.MaxValue,
+        ["GiftOfferneighbours_gift/buy"] = int.MaxValue,
+        ["MailPopup/button"] = int.MaxValue,
+        ["MailPopup/shut"] = int.MaxValue,
+        ["LivesInboxPopup/all"] = int.MaxValue,
+        ["LivesInboxPopup/go"] = int.MaxValue,
+    };
 
     readonly List<Order> orders = [];
     readonly Dictionary<string, Goods> catalog = [];
@@ -57,10 +67,12 @@ sealed partial class Ledger
         if (LevelTry.Current is { Outcome: LevelOutcome.Won } win) return IsFirst(win);
         if (!book.HasSignedIn && FacebookActions.IsFacebookLoggedIn() && gain.AreCoins(game.Game.GameSettings.facebook_login_reward_coins))
             return book.HasSignedIn = true;
-        if (deedThatGave != inspector.Deeds && Givers.Contains(inspector.LastDeed))
+        if (deedThatGave != inspector.Deeds && Givers.TryGetValue(inspector.LastDeed, out var most))
         {
             deedThatGave = inspector.Deeds;
-            return true;
+            // With another time on the clock, another day may have begun.
+            var today = (inspector.LastDeed, (game.Utc + game.LocalOffset).Date, ClockTurns);
+            return (book.Taken[today] = book.Taken.GetValueOrDefault(today) + 1) <= most;
         }
 
         if (AreOfSeasons(gain)) return true;
