@@ -90,6 +90,7 @@ public sealed partial class GameController
         callback?.Invoke();
         QuestSystem.Instance?.UpdateFromLoadScene();
         UIGameWindow.Current?.UpdateMatch3Button();
+        UIGameWindow.Current?.UpdateTimes();
         Locations.LoadLocationAssets();
         EventController.UpdateEvents();
     }

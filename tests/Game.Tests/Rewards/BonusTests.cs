@@ -65,7 +65,6 @@ public sealed class BonusTests : RewardsStage
         game.Play(segment * 0.4f);
         game.Press(Wheel, "panel/stop");
         game.Escape();
-        game.Press(Wheel, "panel/leave");
 
         var frames = 0;
         for (; wheel.IsWindowVisible() && frames < 300; frames++) App.Current.Step(1f / 15);
@@ -77,6 +76,25 @@ public sealed class BonusTests : RewardsStage
         Assert.Equal(expected, (game.Game.GetBoosterCount(BoosterType.Hammer), game.Game.GetBoosterCount(BoosterType.TwoBombs), game.Game.IsInfiniteLives));
         TakeAward();
         Assert.False(Hud.turnplateBtn.Active);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_click_hurries_the_wheel_to_the_same_prize()
+    {
+        Arrive(level: 12);
+        foreach (var entry in ResourceManager.GetTurnplateSettings().Rewards) entry.probability = entry.index == 7 ? 100 : 0;
+        Press(Hud.turnplateBtn);
+        var wheel = game.Await<UITurnplateWindow>(Wheel);
+        game.Press(Wheel, "panel/stop");
+        game.Play(1);
+        game.Press(Wheel, "panel/leave");
+        game.Play(0.2f);
+        Assert.True(wheel.IsWindowVisible());
+        game.Play(2.5f);
+        Assert.False(wheel.IsWindowVisible());
+        Assert.Equal((7, 1), (wheel.rewardIndex, game.Game.GetBoosterCount(BoosterType.Hammer)));
+        TakeAward();
         AssertNoErrors();
     }
 
@@ -119,6 +137,18 @@ public sealed class BonusTests : RewardsStage
         }
         game.Utc = evening.AddHours(14);
         Assert.True(ResourceManager.GetFreeBoxSettings().Take());
+    }
+
+    [Fact]
+    public void Its_clock_is_right_from_the_first_moment_after_a_level()
+    {
+        Arrive(level: 2);
+        StartLevel();
+        game.Until(() => SceneLoader.IsAtRest, "no level");
+        game.Utc = game.Utc.AddMinutes(20);
+        SceneLoader.Instance!.LoadGarden();
+        game.Until(() => !SceneLoader.IsInLevel && SceneLoader.IsAtRest, "no town");
+        Assert.Equal("05:39", Hud.FreeBoxTimeText.Text[..5]);
     }
 
     [Theory]

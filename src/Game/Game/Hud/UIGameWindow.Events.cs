@@ -147,7 +147,7 @@ public sealed partial class UIGameWindow
     }
 
     /// <summary>Once a second, so that what begins or comes back shows without a visit to a level.</summary>
-    void UpdateTimes()
+    public void UpdateTimes()
     {
         if (!HasPlayer) return;
         UpdateWinningStreakTime();

@@ -9,6 +9,9 @@ public sealed class UITurnplateWindow : UIRewardWindow
     const float RestSeconds = 0.7f;
     const float BlinkSeconds = 0.2f;
 
+    /// <summary>How many times as fast the wheel turns after a click.</summary>
+    const float Hurry = 8;
+
     // Set by the template.
     /// <summary>The disc; a turn by i × 45 degrees brings segment i under the pointer.</summary>
     public Transform parent;
@@ -25,7 +28,11 @@ public sealed class UITurnplateWindow : UIRewardWindow
     /// <summary>Holds the bulbs.</summary>
     public Transform lights;
 
+    /// <summary>Takes the click that hurries the spin.</summary>
+    public SceneObject anywhere;
+
     float angle;
+    float pace;
 
     /// <summary>Granted, and not yet shown.</summary>
     Award? prize;
@@ -39,6 +46,7 @@ public sealed class UITurnplateWindow : UIRewardWindow
         base.OpenWindow();
         stop.Interactable = TurnplateSetting.IsReady;
         close.Interactable = true;
+        anywhere.SetActive(false);
         for (var i = 0; i < chunks.Length; i++)
         {
             chunks[i].SetImage(ResourceManager.GetTurnplateSettings().GetSpriteByIndex(i));
@@ -73,8 +81,12 @@ public sealed class UITurnplateWindow : UIRewardWindow
         prize.Grant();
         UIGameWindow.Current?.HideTurnplateBtn();
         StopAll();
+        anywhere.SetActive(true);
+        pace = 1;
         Run(SpinTurnplate(Rand.Int(10, 13), restAngle));
     }
+
+    public void OnHurryClick() => pace = Hurry;
 
     static int SegmentAt(float degrees) =>
         ((int)MathF.Round(degrees / anglePerItem) % TurnplateSetting.Segments + TurnplateSetting.Segments) % TurnplateSetting.Segments;
@@ -105,7 +117,7 @@ public sealed class UITurnplateWindow : UIRewardWindow
     Steps SpinTurnplate(float time, float maxAngle)
     {
         var start = angle;
-        for (var elapsed = 0f; elapsed < time; elapsed += Clock.Delta)
+        for (var elapsed = 0f; elapsed < time; elapsed += Clock.Delta * pace)
         {
             TurnTo(start + (maxAngle - start) * turnaroundCurve.At(elapsed / time));
             Light(1 + (int)(elapsed / BlinkSeconds));
