@@ -36,6 +36,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
     Award? Next => waiting.Find(static award => award.IsOfLevel || !SceneLoader.IsInLevel);
 
     bool flying;
+    Vector2 aboveCoins;
     bool isCanHideWindow;
 
     /// <summary>Opens in its turn.</summary>
@@ -108,6 +109,12 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         Run(Leave());
     }
 
+    protected override void CreateWindow()
+    {
+        aboveCoins = ItemRoot.AnchoredPosition;
+        base.CreateWindow();
+    }
+
     void OpenNext()
     {
         if (current is not null || waiting.Count == 0) return;
@@ -170,6 +177,8 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         title.Alpha = 0;
         titleText.Text = RewardTexts.Get("Award.Title." + award.Title);
         HintText.Text = award.Hint;
+        // Without coins below it, the row has the light to itself.
+        ItemRoot.AnchoredPosition = award.Rewards.Exists(static x => x is CoinsReward) ? aboveCoins : CoinItemRoot.AnchoredPosition;
     }
 
     /// <summary>The wait ends when the items may come.</summary>
