@@ -12,7 +12,7 @@ sealed class Holdings
     /// <summary>Before the name of a season whose levels begin anew with it.</summary>
     public const string SeasonLevel = "level of the season ";
 
-    const string Residents = "residents", Friends = "friends", DailyGift = "last daily gift", ContestSeen = "contest last seen";
+    const string Residents = "residents", Friends = "friends", DailyGift = "last daily gift", ContestSeen = "contest last seen", UnlimitedLives = "end of unlimited lives";
 
     readonly Dictionary<string, string> lines = [];
 
@@ -37,7 +37,7 @@ sealed class Holdings
 
     /// <summary>The prize of a contest that is over waits for the next way into the town.</summary>
     bool IsContestPrize(Holdings later, string name, string was, string now) => lines[ContestSeen] != later.lines[ContestSeen]
-        && (name == ContestSeen || (name == nameof(SoftCurrencyType.Coins) || name.StartsWith("booster ")) && Amount(now) > Amount(was));
+        && (name == ContestSeen || (name is nameof(SoftCurrencyType.Coins) or UnlimitedLives || name.StartsWith("booster ")) && Amount(now) > Amount(was));
 
     static int Amount(string text) => int.TryParse(text, out var amount) ? amount : 0;
 
@@ -53,7 +53,7 @@ sealed class Holdings
                 Note(stored.type.ToString(), amount);
         foreach (var type in Enum.GetValues<BoosterType>()) Note($"booster {type}", progress.GetBooster(type));
         Note("strongbox", progress.StrongBoxCoinCount);
-        Note("end of unlimited lives", progress.InfinityLivesFinishTime);
+        Note(UnlimitedLives, progress.InfinityLivesFinishTime);
         NoteAll("parts found", progress.ListDebris);
     }
 

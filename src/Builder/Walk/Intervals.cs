@@ -58,6 +58,8 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
     {
         if (IsOff) return;
         if (top is UIGameWindow) top = null;
+        // A lesson has led the player on into a level.
+        if (isMorning && SceneLoader.IsInLevel) Forget();
         if (top != null || !CalmTown.IsNow) quietSince = inspector.Seconds;
         else isLed = false;
         if (hasWon && top is UILevelCompleteWindow) result ??= (hand.Clicks, inspector.Seconds);

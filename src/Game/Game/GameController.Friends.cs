@@ -21,7 +21,7 @@ public sealed partial class GameController
     public void ShowFacebookAwardInqueue()
     {
         var coins = GameSettings.facebook_login_reward_coins;
-        if (TryAddRewardFBCoins(coins)) OnceSignedIn(() => CalmTown.Do(new Award(new CoinsReward(coins)) { Skin = Award.Giftbox }.Show));
+        if (TryAddRewardFBCoins(coins)) OnceSignedIn(() => CalmTown.Do(() => OpenOwed(new Award(new CoinsReward(coins)) { Skin = Award.Giftbox }.Show)));
     }
 
     /// <summary>Each friend who came by the player's invitation leaves a gift in the inbox.</summary>

@@ -16,8 +16,11 @@ public sealed partial class GameController
 
     Routine? morning;
 
-    /// <summary>The local day that has had its morning; 0 before the first one of a run.</summary>
-    int morningDay;
+    /// <summary>The local day on which the player is; 0 before the first one of a run.</summary>
+    int today;
+
+    /// <summary>It has had its morning, or is having it.</summary>
+    bool isGreeted;
 
     /// <summary>Windows that came by themselves since the day began, or since the last level.</summary>
     int unasked;
@@ -28,8 +31,8 @@ public sealed partial class GameController
     /// <summary>In the order in which they come. Each opens its window if it is due.</summary>
     Action[] MorningWindows =>
     [
-        AdvertisementManager.OfferGift,
         OfferDailyGift,
+        CheckBagUnlock,
         OfferLives,
         static () => ResourceManager.GetWinningStreakAwardSettings().TryAnnounce(),
         static () => ResourceManager.GetFireworkSettings().TryAnnounce(),
@@ -42,16 +45,28 @@ public sealed partial class GameController
     public void OpenUnasked(Action open)
     {
         if (unasked >= MostUnasked) return;
+        var before = unasked;
         open();
-        if (!IsTownFree && !ActionManager.IsPlaying) unasked++;
+        if (unasked == before && !IsTownFree && !ActionManager.IsPlaying) unasked++;
     }
+
+    /// <summary>For what was given already, or can't wait: it opens in any case, and leaves less room for the rest.</summary>
+    public void OpenOwed(Action open)
+    {
+        open();
+        unasked++;
+    }
+
+    /// <summary>A contest has ended under the player's eyes.</summary>
+    public void AwaitPrize() => CalmTown.DoWhenFree(() => morning = Run(LookForPrize()), once: ResourceManager.GetFireworkSettings());
 
     /// <summary>At the start of the game, and when a night has passed in the town.</summary>
     void WatchMorning()
     {
-        if (morningDay == DailyBonusController.Today || IsMorning || IsShowingWin || !IsTownFree) return;
-        morningDay = DailyBonusController.Today;
-        unasked = 0;
+        // Also under a window, so that what comes before the greeting counts.
+        if (today != DailyBonusController.Today) (today, isGreeted, unasked) = (DailyBonusController.Today, false, 0);
+        if (isGreeted || IsMorning || IsShowingWin || !IsTownFree) return;
+        isGreeted = true;
         morning = Run(GreetTheDay());
     }
 
@@ -64,8 +79,10 @@ public sealed partial class GameController
 
     Steps GreetTheDay()
     {
-        OpenUnasked(OfferReturnGift);
-        if (IsTownFree) yield return Run(LookForPrize());
+        // One of what is owed; the others stay in the record.
+        if (unasked == 0) OpenUnasked(OfferReturnGift);
+        if (unasked == 0) yield return Run(LookForPrize());
+        if (unasked == 0) OpenUnasked(AdvertisementManager.OfferGift);
         foreach (var open in MorningWindows)
         {
             if (!HasArrived()) yield return Wait.Held(HasArrived, BetweenWindows);
@@ -77,12 +94,11 @@ public sealed partial class GameController
     bool HasArrived() => IsTownFree && GainsOnTheirWay.Count == 0;
 
     /// <summary>Of a contest that is over.</summary>
-    Steps LookForPrize()
+    static Steps LookForPrize()
     {
         var contest = ResourceManager.GetFireworkSettings();
         contest.Check();
         for (var left = PrizePatience; left > 0 && contest.IsLookingForPrize; left -= Clock.Delta) yield return Wait.Frame;
-        if (!IsTownFree) unasked++;
     }
 
     static void OfferDailyGift()

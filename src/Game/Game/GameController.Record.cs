@@ -45,7 +45,7 @@ public sealed partial class GameController
         OnSoftReset.Tell();
         // What today has brought was another player's.
         EndMorning();
-        morningDay = 0;
+        today = 0;
         var waiting = arrivals.ToArray();
         arrivals.Clear();
         foreach (var arrival in waiting) Guard(arrival);

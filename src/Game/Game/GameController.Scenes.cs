@@ -47,10 +47,10 @@ public sealed partial class GameController
     {
         UIGameWindow.Current?.ShowHUD();
         if (!InitLoad) GlobalStorageController.Instance.LocalStorage.KeepGoodStart();
-        CheckBagUnlock();
         if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
         // The first arrival of a run has its morning.
         if (!InitLoad) return;
+        CheckBagUnlock();
         FUE.TryShowScheduledFUE();
         OfferLives();
     }

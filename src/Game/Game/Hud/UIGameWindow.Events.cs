@@ -44,7 +44,7 @@ public sealed partial class UIGameWindow
         ShowAct(contest, FireworkBtn, FireworkTimeText);
         // Until the last run is paid, it would show that one's ranking.
         if (!contest.IsJoined) FireworkBtn.SetActive(false);
-        if (ran && !FireworkBtn.Active) contest.CheckAward();
+        if (ran && !FireworkBtn.Active) GameController.Instance!.AwaitPrize();
     }
 
     public void UpdateFreeBoxTime()

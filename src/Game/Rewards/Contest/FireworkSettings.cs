@@ -125,7 +125,7 @@ public sealed class FireworkSettings : TimedAct
             asksFor = null;
             if (rows.Count == 0 || Progress.RankAwardIndex <= 0) return;
             GameController.listGuyFawkesNightRankUserInfo = rows;
-            CallReward(rank);
+            GameController.Instance!.OpenOwed(() => CallReward(rank));
         }));
     }
 
