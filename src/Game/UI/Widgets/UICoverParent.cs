@@ -6,8 +6,16 @@ public sealed class UICoverParent : Behaviour
     /// <summary>How much of the width the part that stays whole may take.</summary>
     const float MostWidth = 0.95f;
 
+    /// <summary>How far the guest goes down on its way in: the name stands there.</summary>
+    const float Descent = 0.6f;
+
     /// <summary>Gets smaller where the window would cut it.</summary>
     public UiRect? whole;
+
+    /// <summary>Stands at the left edge, and comes in where the window would cut it.</summary>
+    public UiRect? guest;
+
+    Vector2? guestPlace;
 
     protected override void OnLateTick()
     {
@@ -15,5 +23,16 @@ public sealed class UICoverParent : Behaviour
         var scale = new Vector3(MathF.Max(room.Width / own.Width, room.Height / own.Height));
         if (Transform.LocalScale != scale) Transform.LocalScale = scale;
         if (whole != null) whole.LocalScale = new Vector3(MathF.Min(1, MostWidth * room.Width / scale.X / whole.Rect.Width));
+        if (guest != null) Seat(guest, room.Width / scale.X / own.Width);
+    }
+
+    /// <summary>With that share of the picture's width to be seen.</summary>
+    void Seat(UiRect guest, float share)
+    {
+        guestPlace ??= guest.AnchoredPosition;
+        var (place, size) = (guestPlace.Value, MathF.Min(1, MathF.Sqrt(share)));
+        var step = MathF.Max(0, (guest.Rect.Width * size - share * ((UiRect)Transform).Rect.Width) / 2 - place.X);
+        guest.AnchoredPosition = place + new Vector2(step, -Descent * step);
+        guest.LocalScale = new Vector3(size);
     }
 }
