@@ -58,6 +58,32 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
+    public void No_hint_is_read_twice_in_a_row()
+    {
+        List<string> atStart = [], later = [];
+        for (var run = 0; run < 6; run++)
+        {
+            game.EnterTown();
+            var screen = (UISceneLoadingScreen)UIMainController.Instance.FindWindow("SceneLoadingScreen")!;
+            atStart.Add(screen.hintTextElement.Text);
+            for (var way = 0; way < 3; way++)
+            {
+                screen.OpenWindow();
+                later.Add(screen.hintTextElement.Text);
+                game.Play(1);
+                screen.CloseWindow();
+                game.Play(2);
+            }
+
+            game.Close();
+        }
+
+        foreach (var hints in (List<string>[])[atStart, later])
+            for (var i = 1; i < hints.Count; i++)
+                Assert.NotEqual(hints[i - 1], hints[i]);
+    }
+
+    [Fact]
     public void A_start_that_needs_a_social_login_and_has_none_stays_at_the_title()
     {
         game.Start();

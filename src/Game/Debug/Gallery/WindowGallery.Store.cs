@@ -11,6 +11,13 @@ public sealed partial class WindowGallery
         Show<UILivesPopup>("LivesPopup", x => x.OpenWindow(), "unlimited");
         Show<UIReceiveCurrencyPopup>("ReceiveCurrencyPopup", _ => Hud.OnCurrencyButtonClick(SoftCurrencyType.Stars));
         Show<UIBankShopPopup>("BankShopPopup", _ => Hud.OnCoinsButtonClick());
+        // Its own counter stands where the journal keeps the town's.
+        Show<UIBankShopPopup>("BankShopPopup", _ =>
+        {
+            Hud.OpenJournal();
+            game.Play(SettleSeconds);
+            UIBankShopPopup.Open("journal", "shop");
+        }, "over-journal");
         ShowBank("all", x => x.UpdateContent(small: false));
         ShowBank("offer", x => x.offersTabButton.onClick.Raise());
         ShowOffers();

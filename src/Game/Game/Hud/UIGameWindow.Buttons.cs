@@ -20,10 +20,7 @@ public sealed partial class UIGameWindow
         Open(game.IsHeartsLimitReached() || game.IsInfiniteLives ? UIConstants.POPUP_LIVES : UIConstants.POPUP_MORE_LIVES);
     }
 
-    public void OnCoinsButtonClick()
-    {
-        if (UIBankShopPopup.Open(AnalyticsConstants.BUY_IAP_SOURCE_TYPE_ID_DEFAULT, "coin") is { } bank) HideBehind(bank);
-    }
+    public void OnCoinsButtonClick() => UIBankShopPopup.Open(AnalyticsConstants.BUY_IAP_SOURCE_TYPE_ID_DEFAULT, "coin");
 
     public void OnStarsButtonClick() => UIMainController.Instance.GetWindow<UIBaseWindow>(UIConstants.POPUP_RECEIVE_KEYS)?.OpenWindow();
 

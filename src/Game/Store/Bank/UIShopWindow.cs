@@ -3,6 +3,8 @@ namespace Brisvale.Game;
 /// <summary>A window that sells the store's products. It opens only when the store is there, and keeps what the reports tell of a visit.</summary>
 public abstract class UIShopWindow : UIAnsweringPopup
 {
+    public static readonly string[] Names = [UIGemShopPopup.WindowName, UIBankShopPopup.WindowName, UIConstants.POPUP_BANK];
+
     // Set by the template.
     public UICurrencyItem coinItem;
 
@@ -17,6 +19,9 @@ public abstract class UIShopWindow : UIAnsweringPopup
 
     /// <summary>The player has asked for the full list.</summary>
     public bool ShopMoreBtn { get; protected set; }
+
+    /// <summary>One of them is in the picture.</summary>
+    public static bool IsAnyOpen => Array.Exists(Names, static name => UIMainController.Instance.IsWindowVisible(name));
 
     protected static IapController Hub => IapController.Instance;
 
@@ -43,6 +48,8 @@ public abstract class UIShopWindow : UIAnsweringPopup
         (RefBooster, BtnGolds, BtnGoToShop, ShopMoreBtn, UIShopOpenTime) = (-1, false, false, false, (int)Clock.Now);
         if (!Hub.IsOpenOrTell(null)) return;
         base.OpenWindow();
+        // It has a counter of its own, also over windows that keep the town's.
+        UIGameWindow.Current?.HideBehind(this);
         ShowCoins();
         Fill();
     }

@@ -62,7 +62,7 @@ public sealed partial class IapController
 
     static void CloseShops()
     {
-        foreach (var name in (ReadOnlySpan<string>)[UIGemShopPopup.WindowName, UIBankShopPopup.WindowName, UIConstants.POPUP_BANK])
+        foreach (var name in UIShopWindow.Names)
             (UIMainController.Instance.FindWindow(name) as UIShopWindow)?.CloseWindowAction();
     }
 
