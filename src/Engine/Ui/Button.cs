@@ -8,7 +8,6 @@ public sealed class Button : Behaviour
     /// <summary>Takes the sprites; none is the picture on this object.</summary>
     public Picture? target;
 
-    public Sprite? normal;
     public Sprite? highlighted;
     public Sprite? pressed;
     public Sprite? disabled;
@@ -23,6 +22,10 @@ public sealed class Button : Behaviour
 
     [Authored] bool interactable = true;
     Material? usualText;
+
+    // A copy of a pressed or disabled button has to know how it usually looks.
+    [Authored] Sprite? usual, shown;
+
     bool isOver;
     bool isDown;
     bool sunk;
@@ -73,14 +76,19 @@ public sealed class Button : Behaviour
     {
         isOver = isDown = false;
         if (target == null) target = host.Get<Picture>();
-        if (target != null && normal == null) normal = target.Sprite;
         Show();
     }
 
     void Show()
     {
-        var state = !interactable ? disabled : isDown && isOver ? pressed : isOver ? highlighted : null;
-        if (target != null) target.Sprite = state != null ? state : normal;
+        if (target != null)
+        {
+            // Whoever gave the picture another sprite meanwhile has changed what the button usually looks like.
+            if (target.Sprite != shown) usual = target.Sprite;
+            var state = !interactable ? disabled : isDown && isOver ? pressed : isOver ? highlighted : null;
+            target.Sprite = shown = state != null ? state : usual;
+        }
+
         Sink(isDown && isOver);
         if (disabledText == null || caption == null || caption.Host.Get<Label>() is not { } label) return;
         if (interactable && ReferenceEquals(label.FontMaterial, disabledText)) label.FontMaterial = usualText;

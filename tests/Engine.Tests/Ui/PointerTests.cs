@@ -33,6 +33,19 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_button_keeps_the_picture_that_it_is_given_later()
+    {
+        var (box, later) = (Button("button", 0, 0), Sprite());
+        box.Host.Get<Button>()!.pressed = Sprite();
+        stage.Click(0, 0);
+        box.Host.Get<Picture>()!.Sprite = later;
+        stage.Click(0, 0);
+        Assert.Same(later, box.Host.Get<Picture>()!.Sprite);
+
+        static Sprite Sprite() => new(new Texture(1, 1, new byte[4]), new Rect(0, 0, 1, 1), Vector2.One, new Rect(0, 0, 1, 1), Vector2.Zero, 1, default);
+    }
+
+    [Fact]
     public void A_group_lets_the_pointer_through_and_fades_apart_from_that()
     {
         Button("below", 0, 0);

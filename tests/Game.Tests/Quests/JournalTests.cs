@@ -80,6 +80,15 @@ public sealed class JournalTests
     }
 
     [Fact]
+    public void What_is_left_of_a_past_season_is_not_counted_in_the_journal()
+    {
+        using var stage = new StoryStage("gate", stars: 1);
+        stage.Game.GetProgress().SetHiddenCurrency(100, SoftCurrencyType.Hallowen);
+        var shown = stage.OpenJournal().purse.items.Where(x => x.Value.Host.Active).Select(x => x.Key);
+        Assert.Equal([SoftCurrencyType.Stars, SoftCurrencyType.Coins], shown.Order());
+    }
+
+    [Fact]
     public void Without_the_star_the_journal_leads_to_the_next_level()
     {
         using var stage = new StoryStage("gate");

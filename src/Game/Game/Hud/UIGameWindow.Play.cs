@@ -81,7 +81,7 @@ public sealed partial class UIGameWindow
         var area = Progress.GetCurrentAreaType();
         if (area == shownArea || ResourceManager.GetLevelMapResource(area) is not { } art) return;
         shownArea = area;
-        Play.target!.Sprite = Play.normal = Play.highlighted = art.SprPlay;
+        Play.target!.Sprite = Play.highlighted = art.SprPlay;
         Play.pressed = art.SprPlayPressed;
         MapMain.Sprite = art.SprMain;
         MapProgress.Sprite = art.SprProgress;

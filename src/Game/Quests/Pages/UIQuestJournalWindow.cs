@@ -29,7 +29,7 @@ public sealed partial class UIQuestJournalWindow : UIBaseJournalWindow, ILocaliz
         base.OpenWindow();
         UnlockInput();
         album.Close();
-        ShowPurse();
+        purse.ShowAmounts();
         UpdateQuests();
         UpdateShop();
         UpdateTraining();
@@ -100,11 +100,5 @@ public sealed partial class UIQuestJournalWindow : UIBaseJournalWindow, ILocaliz
     {
         lastTab = Tabs.Quest;
         base.OnDestroy();
-    }
-
-    void ShowPurse()
-    {
-        purse.GenerateCurrency();
-        foreach (var (type, item) in purse.items) item.SetText(TextUtils.WithThousands(GameController.Instance!.GetShownCurrency(type)));
     }
 }

@@ -32,6 +32,18 @@ public sealed class UICurrencyController : Behaviour
         GenerateCurrency();
     }
 
+    /// <summary>Those of events only in the town's HUD, and while their event runs.</summary>
+    public void ShowAmounts()
+    {
+        GenerateCurrency();
+        var game = GameController.Instance!;
+        foreach (var (type, item) in items)
+        {
+            item.SetText(TextUtils.WithThousands(game.GetShownCurrency(type)));
+            if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(gameUI != null && game.EventController.UsesCurrency(type));
+        }
+    }
+
     /// <summary>A currency that has no counter yet gets one.</summary>
     public UICurrencyItem GetCurrencyItem(SoftCurrencyType type)
     {

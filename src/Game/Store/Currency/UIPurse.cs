@@ -46,12 +46,7 @@ public sealed class UIPurse : Behaviour
     {
         var game = GameController.Instance!;
         if (!game.IsProgressLoaded()) return;
-        currencyController.GenerateCurrency();
-        foreach (var (type, item) in currencyController.items)
-        {
-            item.SetText(TextUtils.WithThousands(game.GetShownCurrency(type)));
-            if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(currencyController.gameUI != null && game.EventController.UsesCurrency(type));
-        }
+        currencyController.ShowAmounts();
         OnInfiniteLivesChanged(game.IsInfiniteLives);
     }
 
