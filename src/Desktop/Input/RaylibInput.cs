@@ -7,6 +7,9 @@ sealed class RaylibInput : IInput, IDisposable
 {
     readonly RawButton? raw = OperatingSystem.IsLinux() ? new() : null;
 
+    /// <summary>The X server has told of a press that raylib will see in the next frame, or never if it is over by then.</summary>
+    bool isAhead;
+
     static readonly (KeyboardKey Raylib, Key Ours)[] Keys = [.. MakeKeys()];
 
     public string Clipboard
@@ -21,9 +24,7 @@ sealed class RaylibInput : IInput, IDisposable
         frame.Down |= Raylib.IsMouseButtonPressed(MouseButton.Left);
         frame.Up |= Raylib.IsMouseButtonReleased(MouseButton.Left);
         frame.Held = Raylib.IsMouseButtonDown(MouseButton.Left);
-        // Both at once is a click that began and ended since the last frame, or an end and a new beginning.
-        if (OperatingSystem.IsLinux() && raw!.Read() is (true, true) && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen())
-            frame.Down = frame.Up = true;
+        if (OperatingSystem.IsLinux()) AddQuickClick(frame, raw!.Read());
         frame.Wheel += Raylib.GetMouseWheelMove();
 
         // The queue also has keys that were let go again since the last frame.
@@ -39,6 +40,14 @@ sealed class RaylibInput : IInput, IDisposable
                 frame.Released.Add(ours);
         for (int letter; (letter = Raylib.GetCharPressed()) != 0;)
             if (letter <= char.MaxValue) frame.Typed.Add((char)letter);
+    }
+
+    /// <summary>Both at once is a click that began and ended since the last frame, or an end and a new beginning.</summary>
+    void AddQuickClick(InputFrame frame, (bool Down, bool Up) read)
+    {
+        var isDown = read.Down || isAhead;
+        if (isDown && read.Up && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen()) frame.Down = frame.Up = true;
+        isAhead = read.Down && !read.Up && !frame.Down && !frame.Held;
     }
 
     public void Dispose()

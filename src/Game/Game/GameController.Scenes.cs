@@ -90,7 +90,7 @@ public sealed partial class GameController
         callback?.Invoke();
         QuestSystem.Instance?.UpdateFromLoadScene();
         UIGameWindow.Current?.UpdateMatch3Button();
-        UIGameWindow.Current?.UpdateTimes();
+        UIGameWindow.Current?.UpdateEvents();
         Locations.LoadLocationAssets();
         EventController.UpdateEvents();
     }

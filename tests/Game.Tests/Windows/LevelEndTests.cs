@@ -79,6 +79,8 @@ public sealed class LevelEndTests
             if (HUDController.Instance!.UserPanelTrans.isElementShown) seen.Add($"{Shown(SoftCurrencyType.Coins)} {Shown(SoftCurrencyType.Stars)}");
         }
         Assert.Equal([$"{coins} 0", $"{coins + 50} 1"], [seen[0], seen[^1]]);
+        while (!SceneLoader.IsAtRest) stage.Play(1 / 60f);
+        Assert.Equal("2/4", UIGameWindow.Current!.textBoxNextLevel.Text);
 
         string Shown(SoftCurrencyType type) => purse.GetCurrencyItem(type).text.Text;
     }

@@ -138,7 +138,8 @@ public sealed partial class UIGameWindow
         if (button.Active) time.Text = RewardTexts.TimeLeft(act.GetSecondsLeft());
     }
 
-    void UpdateEvents()
+    /// <summary>Boxes, contests and bonuses.</summary>
+    public void UpdateEvents()
     {
         BoxDataUpdate();
         UpdateStrongBoxUI();
@@ -147,7 +148,7 @@ public sealed partial class UIGameWindow
     }
 
     /// <summary>Once a second, so that what begins or comes back shows without a visit to a level.</summary>
-    public void UpdateTimes()
+    void UpdateTimes()
     {
         if (!HasPlayer) return;
         UpdateWinningStreakTime();
