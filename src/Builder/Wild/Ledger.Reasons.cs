@@ -105,7 +105,8 @@ sealed partial class Ledger
         {
             foreach (var item in JsonTree.Parse(ResourceManager.GetProductData()!.Text)!["ProductsData"]!.Items)
                 catalog[item["productKey"]!.Text] = catalog[item["gpProductId"]!.Text] = Goods.Of(item["rewards"]!);
-            foreach (var offer in JsonTree.Parse(ResourceManager.GetSpecialOffersData()!.Text)!["data"]!["list"]!.Items)
+            var offers = JsonTree.Parse(ResourceManager.GetSpecialOffersData()!.Text)!["data"]!["list"]!.Items;
+            foreach (var offer in offers.SelectMany(offer => offer["group"]?.Items ?? [offer]))
                 if (offer["productKey"] is { } key)
                     catalog[key["key"]!.Text] = catalog[key["android"]!.Text] = Goods.Of(offer["rewards"]!);
         }

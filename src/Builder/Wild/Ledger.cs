@@ -33,6 +33,7 @@ sealed partial class Ledger : IDisposable
     /// <summary>The account whose save the game has asked for last.</summary>
     string loaded = "";
 
+    int uploadCount;
     bool hasChosen, hasTaken, isFirstLook;
 
     public Ledger(HeadlessGame game, Inspector inspector)
@@ -143,7 +144,7 @@ sealed partial class Ledger : IDisposable
     void NoteUpload(string to, SaveUserData save)
     {
         if (uploads.TryGetValue(to, out var before) && !book.Uploads.Contains(before.Number)) CheckChoice("an upload has replaced", FiguresOf(save), before.Figures);
-        var upload = new Upload(uploads.Values.Sum(x => x.Number) + 1, FiguresOf(save), book.Copy());
+        var upload = new Upload(++uploadCount, FiguresOf(save), book.Copy());
         (upload.Book.Stored, upload.Book.StoredAt) = (Goods.Of(save), DateTime.UnixEpoch.AddSeconds(save.progressData.SaveTime));
         book.Account = upload.Book.Account = to;
         upload.Book.Uploads.Add(upload.Number);

@@ -37,9 +37,8 @@ public static partial class UtilityTools
         for (var i = 0; i < livesCount; i++) RequestsManager.AddGift(RequestsManager.CommonPack, 0);
     }
 
-    /// <summary>The server's clock while it is reliable, else the device's.</summary>
-    public static int GetTrustedTime() =>
-        GameServer.Instance.GetServerTime() is { status: GameServerTimerStatus.Reliable } server ? server.value : DateTimeUtils.GetCurrentTime();
+    /// <summary>The server's clock as far as it is known, else the device's.</summary>
+    public static int GetTrustedTime() => GameServer.Instance.TrustedTime;
 
     /// <summary>Neither the first nor the last second counts.</summary>
     public static bool CheckTimeOpen(int unixTimeStart, int duration) => GetTrustedTime() is var now && unixTimeStart < now && now < unixTimeStart + duration;

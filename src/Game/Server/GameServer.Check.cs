@@ -20,6 +20,9 @@ public sealed partial class GameServer
 
     public GameServerTimerResult GetServerTime() => _gsTimer.GetCurrentServerTS();
 
+    /// <summary>The server's time as far as it is known, else the device's.</summary>
+    public int TrustedTime => _gsTimer.Now;
+
     /// <param name="ts">In milliseconds.</param>
     public void UpdateServerTS(long ts) => _gsTimer.UpdateServerTS(ts);
 

@@ -17,6 +17,14 @@ public sealed class GameServerTimer
     int _serverTS;
     int _diff;
 
+    /// <summary>By which the device's clock is ahead of the seconds that the game has run.</summary>
+    double aheadOfRun;
+
+    /// <summary>The server's time for as long as nobody turns the device's clock, which carries it on; else the device's.</summary>
+    public int Now => DateTimeUtils.GetCurrentTime() + (Math.Abs(AheadOfRun - aheadOfRun) <= ConstantsNetwork.MAX_SERVER_TIME_SPAN ? _diff : 0);
+
+    static double AheadOfRun => DateTimeUtils.GetCurrentTime() - Clock.RealNow;
+
     public GameServerTimerResult GetCurrentServerTS()
     {
         var estimate = DateTimeUtils.GetCurrentTime() + _diff;
@@ -30,6 +38,6 @@ public sealed class GameServerTimer
     {
         if (ts / 1000 is <= 0 or >= int.MaxValue - ConstantsNetwork.MAX_SERVER_TIME_SPAN) return;
         _serverTS = (int)(ts / 1000);
-        _diff = _serverTS - DateTimeUtils.GetCurrentTime();
+        (_diff, aheadOfRun) = (_serverTS - DateTimeUtils.GetCurrentTime(), AheadOfRun);
     }
 }

@@ -36,6 +36,38 @@ public sealed class BonusTests : RewardsStage
     }
 
     [Fact]
+    public void With_a_clock_far_from_the_servers_there_is_one_gift_a_day_whichever_is_heard()
+    {
+        Arrive();
+        HearServer();
+        Assert.False(IsOffered(game.Utc));
+        for (var day = 1; day < 4; day++)
+        {
+            Assert.True(IsOffered(game.Utc.AddDays(1)));
+            Assert.Equal(day, Bonus.day);
+            game.Press(Daily, "panel/button");
+            HearServer();
+            Assert.False(IsOffered(game.Utc));
+            KillAndRestart();
+            Assert.False(IsOffered(game.Utc));
+            HearServer();
+        }
+
+        void HearServer() => GameServer.Instance.UpdateServerTS(new DateTimeOffset(game.Utc.AddYears(1)).ToUnixTimeMilliseconds());
+    }
+
+    [Fact]
+    public void The_servers_clock_holds_until_the_devices_is_turned()
+    {
+        Arrive();
+        GameServer.Instance.UpdateServerTS(new DateTimeOffset(game.Utc.AddYears(1)).ToUnixTimeMilliseconds());
+        game.Play(100);
+        Assert.Equal(DateTimeUtils.DateTimeToUnixTime(game.Utc.AddYears(1)), UtilityTools.GetTrustedTime());
+        game.Utc = game.Utc.AddDays(1);
+        Assert.Equal(DateTimeUtils.GetCurrentTime(), UtilityTools.GetTrustedTime());
+    }
+
+    [Fact]
     public void The_circle_begins_again_after_its_last_day_and_after_a_missed_one()
     {
         Arrive();

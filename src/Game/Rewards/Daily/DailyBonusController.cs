@@ -11,10 +11,13 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>The day of the last gift: its local midnight, counted as if it were UTC.</summary>
     public int lastTime;
 
+    /// <summary>The same day by the device's clock, which may be far from the server's.</summary>
+    public int lastDeviceTime;
+
     /// <summary>For each day taken in this circle, where its gift stands in that day's pack.</summary>
     public List<int> index = [];
 
-    int m_newTime;
+    int m_newTime, newDeviceTime;
 
     public event Action? onBonusReceived;
 
@@ -34,15 +37,17 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>Looks at the calendar, and offers the gift of a new day. Always true.</summary>
     public bool RefreshBonusSystem()
     {
-        m_newTime = Today * Day;
+        (m_newTime, newDeviceTime) = (Today * Day, DateTimeUtils.GetCurrentLocalTime() / Day * Day);
         // A last gift on a later day was taken while the clock was ahead.
-        if (lastTime == 0 || lastTime > m_newTime)
+        if (lastTime == 0 || lastTime > m_newTime && lastDeviceTime > newDeviceTime)
         {
-            lastTime = m_newTime;
+            (lastTime, lastDeviceTime) = (m_newTime, newDeviceTime);
             StorageController.Instance!.SaveAll(fromMatch3: false);
         }
 
-        Days = m_newTime / Day - lastTime / Day;
+        // With a wrong clock, today is another day whenever the server is heard again, and no new one.
+        var (days, deviceDays) = ((m_newTime - lastTime) / Day, (newDeviceTime - lastDeviceTime) / Day);
+        Days = days < 0 ? deviceDays : deviceDays < 0 ? days : Math.Min(days, deviceDays);
         if (Days < 1)
         {
             Received = null;
@@ -67,7 +72,7 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
         AnalyticsController.Instance?.TrackDailyBonus(new TrackDailyBonus(day));
         index.Add(position);
         day++;
-        lastTime = m_newTime;
+        (lastTime, lastDeviceTime) = (m_newTime, newDeviceTime);
         Received = true;
         onBonusReceived?.Invoke();
     }
@@ -95,5 +100,5 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     public void DebugLogLastTime() => Log.Info($"last daily gift on {DateTimeUtils.UnixTimeToDateTime(lastTime):yyyy-MM-dd}");
 
     /// <summary>The next refresh finds one day more.</summary>
-    public void DebugSkip24Hours() => lastTime -= Day;
+    public void DebugSkip24Hours() => (lastTime, lastDeviceTime) = (lastTime - Day, lastDeviceTime - Day);
 }

@@ -7,13 +7,18 @@ public sealed class DailyBonusData : BaseData
     public int lastTime;
     public List<int> index = [];
 
+    /// <summary>0 in a record from before there was this one.</summary>
+    public int lastDeviceTime;
+
     public override void Update()
     {
-        if (DailyBonusController.Instance is { } bonus) (day, lastTime, index) = (bonus.day, bonus.lastTime, bonus.index);
+        if (DailyBonusController.Instance is { } bonus) (day, lastTime, index, lastDeviceTime) = (bonus.day, bonus.lastTime, bonus.index, bonus.lastDeviceTime);
     }
 
     public override void Apply()
     {
-        if (DailyBonusController.Instance is { } bonus) (bonus.day, bonus.lastTime, bonus.index, bonus.Received) = (day, lastTime, index, null);
+        if (DailyBonusController.Instance is not { } bonus) return;
+        (bonus.day, bonus.lastTime, bonus.index, bonus.Received) = (day, lastTime, index, null);
+        bonus.lastDeviceTime = lastDeviceTime > 0 ? lastDeviceTime : lastTime;
     }
 }
