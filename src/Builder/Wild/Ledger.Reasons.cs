@@ -71,8 +71,8 @@ sealed partial class Ledger
         {
             deedThatGave = inspector.Deeds;
             // With another time on the clock, another day may have begun.
-            var today = (inspector.LastDeed, (game.Utc + game.LocalOffset).Date, ClockTurns);
-            return (book.Taken[today] = book.Taken.GetValueOrDefault(today) + 1) <= most;
+            var occasion = (inspector.LastDeed, today, ClockTurns);
+            return (book.Taken[occasion] = book.Taken.GetValueOrDefault(occasion) + 1) <= most;
         }
 
         if (AreOfSeasons(gain)) return true;

@@ -33,6 +33,7 @@ sealed partial class Ledger : IDisposable
     /// <summary>The account whose save the game has asked for last.</summary>
     string loaded = "";
 
+    DateTime today;
     int uploadCount;
     bool hasChosen, hasTaken, isFirstLook;
 
@@ -90,6 +91,8 @@ sealed partial class Ledger : IDisposable
         }
 
         (last, isFirstLook) = (now, false);
+        // A gift that lies there at midnight is still that day's.
+        if (Inspector.TopWindow != UIConstants.POPUP_DAILY_BONUS) today = (game.Utc + game.LocalOffset).Date;
         if (!ActionManager.IsPlaying) book.Stored = now;
         if (!ReferenceEquals(lastSave, Storage.LastWritten)) (lastSave, book.StoredAt) = (Storage.LastWritten, game.Utc);
     }
