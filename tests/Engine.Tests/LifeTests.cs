@@ -83,6 +83,18 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void What_is_added_to_an_object_in_its_end_goes_with_it()
+    {
+        var x = new SceneObject("x").Add<Witness>();
+        Witness? late = null;
+        x.whenDestroyed = () => late = x.Host.Add<Witness>();
+        EngineObject.Destroy(x.Host);
+        Step();
+        Assert.NotNull((object?)late);
+        Assert.True(late == null);
+    }
+
+    [Fact]
     public void One_moved_out_in_the_tick_phase_still_has_its_first_frame()
     {
         var mover = new SceneObject("mover").Add<Witness>();
@@ -180,7 +192,7 @@ public sealed class LifeTests : IDisposable
     {
         public static readonly List<string> Told = [];
 
-        public Action? whenTicked;
+        public Action? whenTicked, whenDestroyed;
         public Action<Witness>? whenCreated;
 
         public void Say(string what) => Told.Add(what);
@@ -205,7 +217,11 @@ public sealed class LifeTests : IDisposable
 
         protected internal override void OnDisable() => Tell("disable");
 
-        protected internal override void OnDestroy() => Tell("destroy");
+        protected internal override void OnDestroy()
+        {
+            Tell("destroy");
+            whenDestroyed?.Invoke();
+        }
 
         void Tell(string what) => Told.Add($"{Name} {what}");
     }

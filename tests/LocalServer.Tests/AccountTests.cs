@@ -57,6 +57,19 @@ public sealed class AccountTests : IDisposable
         Assert.NotEqual(0, server.NewClient().CodeOf("../social/login", new { name = "Eve", password = "p", picture = "http://localhost/watch.png" }));
 
     [Fact]
+    public void A_newcomer_gets_the_town_of_the_device_unless_it_is_somebody_elses()
+    {
+        var desk = server.NewClient().LogIn();
+        desk.Save(TestClient.State("the town"));
+        Assert.Contains("the town", Town("Ann"));
+        Assert.Equal("", Town("Bo"));
+        Assert.Contains("the town", Town("Ann"));
+        Assert.Equal("", Town("Bo"));
+
+        string Town(string name) => desk.SignIn(name).LogIn().Ask("state.load")["state"]?.ToJsonString() ?? "";
+    }
+
+    [Fact]
     public void A_name_is_of_no_use_without_its_password()
     {
         var ann = server.NewClient().SignIn("Ann").LogIn();

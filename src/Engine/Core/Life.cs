@@ -38,6 +38,8 @@ static class Life
     public static void Begin(Component component)
     {
         Register(component, App.Current);
+        // It came too late to end with the others.
+        if (component.host.inEnd) Doom(component);
         if (!component.host.inScene) return;
         Create(component);
         if (component is Behaviour behaviour) behaviour.RefreshEnabled();

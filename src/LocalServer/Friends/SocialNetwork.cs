@@ -21,6 +21,8 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
 
     public long? AccountOf(string person) => db.Number($"SELECT account FROM people WHERE id = {person}");
 
+    public bool IsOfSomebodyElse(long account, string person) => db.Number($"SELECT 1 FROM people WHERE account = {account} AND id != {person}") is not null;
+
     public bool Knows(string person) => db.Number($"SELECT 1 FROM people WHERE id = {person}") is not null;
 
     public void Link(string person, long account) => db.Run($"UPDATE people SET account = {account} WHERE id = {person}");

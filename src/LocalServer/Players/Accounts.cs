@@ -21,7 +21,10 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
     /// <summary>Any session that the account has ever had.</summary>
     public long? OfInviteCode(string code) => db.Number($"SELECT account FROM sessions WHERE digest = {Secrets.Digest(code)}");
 
-    /// <summary>The person's account goes before the device's; the game sees by the token that it is another one.</summary>
+    /// <summary>
+    /// The person's account goes before the device's; the game sees by the token that it is another one. Who is new here gets the device's
+    /// account, unless it is somebody's already.
+    /// </summary>
     object LogIn(Body body)
     {
         var (device, token) = (body.Text("device"), body.OptionalText("token"));
@@ -29,11 +32,12 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         var person = social.OfToken(body.OptionalText(SocialService));
         var own = OfToken(token);
         var linked = person is null ? null : social.AccountOf(person);
-        var account = linked ?? own ?? db.Number($"INSERT INTO accounts DEFAULT VALUES RETURNING id")!.Value;
+        var free = person is not null && own is not null && social.IsOfSomebodyElse(own.Value, person) ? null : own;
+        var account = linked ?? free ?? db.Number($"INSERT INTO accounts DEFAULT VALUES RETURNING id")!.Value;
         if (account != own)
         {
             // A device whose account is gone keeps its token for the new one: the game has no way to give it up.
-            if (linked is not null || !Secrets.LooksLikeToken(token)) token = Secrets.NewToken();
+            if (linked is not null || own is not null || !Secrets.LooksLikeToken(token)) token = Secrets.NewToken();
             db.Run($"INSERT INTO tokens VALUES ({Secrets.Digest(token)}, {account})");
         }
 

@@ -363,6 +363,43 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, "take", 1, 300)]
+    [InlineData(true, "take", 1, 500)]
+    [InlineData(true, "keep", 9, 500)]
+    public void A_newcomer_on_somebodys_device_begins_a_town_of_their_own_or_shares_that_one(bool inTown, string choice, int level, int coins)
+    {
+        desk.Start();
+        Storage.GetLocalSaves().progressData.GiveFBGift = true;
+        desk.Reach(9, 500).LogIn();
+        var cy = server.NewClient().SignIn("Cy");
+        var game = desk.Game;
+        if (inTown)
+        {
+            desk.EnterTown();
+            Client.SocialLogin = new SocialLogin(cy.Person, cy.SocialToken);
+            Client.UpdateAccountData(null);
+        }
+        else
+        {
+            desk.Person = cy;
+            desk.Start();
+            game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        }
+
+        game.Press(Window, "panel/" + choice);
+        game.Play(0.5f);
+        game.Press(Window, "ask/panel/select");
+        game.Until(() => game.IsInTown && game.Game is { IsResetPending: false } && game.Progress.Match3Level == level, "the town doesn't come");
+        Assert.Equal(choice == "take", ActionManager.IsPlaying);
+        Assert.Equal((9, 500), FiguresOnServer(ann));
+        if (choice == "take") game.SkipOpening();
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        desk.Settle();
+        Assert.Equal(((level, coins), (9, 500)), (FiguresOnServer(cy), FiguresOnServer(ann)));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
     [InlineData("state.save", 1, 9, 500)]
     [InlineData("state.load", 2, 10, 600)]
     public void Nobody_takes_a_device_over_before_its_last_player_has_everything_on_the_server(string broken, int time, int level, int coins)

@@ -61,18 +61,20 @@ public sealed partial class WindowGallery
             Show<UIUpdatePopup>("UpdatePopup", x => x.OpenWindow(), $"{type}");
         }
 
-        Show<UISavesResolver>("SavesResolverWindow", CompareSaves);
+        var server = SaveUserData.Parse(SaveSnapshots.Find("all-areas-open")!.Text)!;
+        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnMismatchResolverBehaviour(), server));
+        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnNewcomerResolverBehaviour(), new SaveUserData(init: true)), "newcomer");
         Show<UISavesResolver>("SavesResolverWindow", x =>
         {
-            CompareSaves(x);
+            CompareSaves(x, new OnNewcomerResolverBehaviour(), new SaveUserData(init: true));
             x.SelectServerSaves();
         }, "chosen");
         Get<UISavesResolver>("SavesResolverWindow").askForSavesResolvePopup.HideWindowImmediately();
     }
 
-    void CompareSaves(UISavesResolver window)
+    void CompareSaves(UISavesResolver window, BaseResolverBehaviour occasion, SaveUserData server)
     {
         window.OpenWindow();
-        window.Show(new OnMismatchResolverBehaviour(), game.Progress, SaveUserData.Parse(SaveSnapshots.Find("all-areas-open")!.Text)!.progressData);
+        window.Show(occasion, game.Progress, server.progressData);
     }
 }

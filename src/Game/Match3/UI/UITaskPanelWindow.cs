@@ -57,6 +57,7 @@ public sealed class UITaskPanelWindow : UIBaseWindow
     {
         if (!isShown) return;
         isShown = false;
-        if (HUDController.Instance is { } hud) hud.FUEHowToPlayPhase();
+        // A level that was left meanwhile has no next phase.
+        if (HUDController.Instance is { Host.Doomed: false } hud) hud.FUEHowToPlayPhase();
     }
 }

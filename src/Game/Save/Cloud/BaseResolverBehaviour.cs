@@ -27,12 +27,31 @@ public abstract class BaseResolverBehaviour
     public virtual string GetTitleTextKey() => "SavesResolver.Title";
 
     public virtual string GetDescTextKey() => "SavesResolver.ServerDescription";
+
+    /// <summary>Over the server's save.</summary>
+    public virtual string GetServerTextKey() => "SavesResolver.Server";
+
+    public virtual string GetQuestionTextKey() => "SavesResolver.Question";
 }
 
 /// <summary>After a login.</summary>
 public sealed class OnStartResolverBehaviour : BaseResolverBehaviour
 {
     public override string GetDebugName() => "OnStart";
+}
+
+/// <summary>Somebody has signed in for the first time, and the town on this device is another person's.</summary>
+public sealed class OnNewcomerResolverBehaviour : BaseResolverBehaviour
+{
+    public override string GetDebugName() => "OnNewcomer";
+
+    public override string GetTitleTextKey() => "SavesResolver.TitleNewcomer";
+
+    public override string GetDescTextKey() => "SavesResolver.DescNewcomer";
+
+    public override string GetServerTextKey() => "SavesResolver.NewTown";
+
+    public override string GetQuestionTextKey() => "SavesResolver.QuestionNewcomer";
 }
 
 /// <summary>While the player is in the town.</summary>

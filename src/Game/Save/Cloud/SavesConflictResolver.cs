@@ -25,6 +25,7 @@ public sealed class SavesConflictResolver(GameServer server)
 {
     readonly BaseResolverBehaviour _onLoginResolver = new OnStartResolverBehaviour();
     readonly BaseResolverBehaviour _onMismatchResolver = new OnMismatchResolverBehaviour();
+    readonly BaseResolverBehaviour newcomerResolver = new OnNewcomerResolverBehaviour();
 
     /// <summary>After the server has failed to tell its save.</summary>
     readonly GrowingPause silence = new();
@@ -164,8 +165,9 @@ public sealed class SavesConflictResolver(GameServer server)
     /// <summary>None when the player has to choose.</summary>
     static ResolveResult? Decide(ConflictCase cc, SaveResponce.Data save)
     {
-        if (save.state is not { } state || state.progressData.SaveTime == 0) return ResolveResult.KeepLocalSaves;
-        if (cc is AccountsConflictCase { IsOfSomebodyElse: true }) return ResolveResult.GetServerSaves;
+        var isOfSomebodyElse = cc is AccountsConflictCase { IsOfSomebodyElse: true };
+        if (save.state is not { } state || state.progressData.SaveTime == 0) return isOfSomebodyElse ? null : ResolveResult.KeepLocalSaves;
+        if (isOfSomebodyElse) return ResolveResult.GetServerSaves;
         // It lies on the disk after all, as when a newer one is damaged, and has a place of its own on the server.
         if (Local.account != "" && Local.account != cc.account.Id) return ResolveResult.GetServerSaves;
         // One of another account may be somebody else's, who would be tied to this one.
@@ -201,6 +203,8 @@ public sealed class SavesConflictResolver(GameServer server)
             return;
         }
 
+        if (cc is AccountsConflictCase { IsOfSomebodyElse: true })
+            (cc.behaviour, cc.serverSave!.state) = (newcomerResolver, new SaveUserData(init: true));
         window.OpenWindow();
         window.Show(cc.behaviour, Local, cc.serverSave!.state!.progressData);
         window.SelectCallBack = stayCurrentSaves => OnConflictResolved(cc, stayCurrentSaves ? ResolveResult.KeepLocalSaves : ResolveResult.GetServerSaves);

@@ -12,6 +12,11 @@ public sealed class UISavesResolver : UIPopupWindow
     public Label currentCoinsText;
     public Label serverLevelText;
     public Label serverCoinsText;
+
+    /// <summary>Over the figures of the server's save, here and in the question.</summary>
+    public TMPLocalize serverTitle, chosenServerTitle;
+
+    public TMPLocalize questionText;
     public UIAskForSavesResolvePopup askForSavesResolvePopup;
 
     /// <summary>True keeps the local save.</summary>
@@ -37,6 +42,9 @@ public sealed class UISavesResolver : UIPopupWindow
     {
         titleText.Text = Language.Get(occasion.GetTitleTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
         descriptionText.Text = Language.Get(occasion.GetDescTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
+        Change(serverTitle, occasion.GetServerTextKey());
+        Change(chosenServerTitle, occasion.GetServerTextKey());
+        Change(questionText, occasion.GetQuestionTextKey());
         (currentLevelText.Text, currentCoinsText.Text) = (local.Match3Level.ToString(), local.SavedCoins.ToString());
         (serverLevelText.Text, serverCoinsText.Text) = (server.Match3Level.ToString(), server.SavedCoins.ToString());
     }
@@ -62,6 +70,12 @@ public sealed class UISavesResolver : UIPopupWindow
         (report.levelIdNew, report.levelMatIdNew, report.currencyNew) = (Local.Match3Level, MaterialsLevel, Currencies);
         report.isDepositor = Reported.IsDepositor;
         AnalyticsController.Instance?.TrackUnsync(report);
+    }
+
+    static void Change(TMPLocalize text, string key)
+    {
+        text.SetTextKey(key, Constants.LOCALIZATION_SHEET_COMMON);
+        text.UpdateLocalizedText();
     }
 
     void Ask(bool stayCurrentSaves) => askForSavesResolvePopup.OpenPopup(answer =>
