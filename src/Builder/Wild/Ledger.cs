@@ -176,7 +176,9 @@ sealed partial class Ledger : IDisposable
         Takeovers++;
         if (!uploads.TryGetValue(loaded, out var upload))
         {
-            inspector.Fault("a record has taken over that the server never had");
+            if (!IsOfSomebodyElse || !hasChosen) inspector.Fault("a record has taken over that the server never had");
+            // A newcomer begins a town of their own.
+            TurnTo(new Book(), save);
             return;
         }
 
@@ -186,7 +188,12 @@ sealed partial class Ledger : IDisposable
         else if (IsOfSomebodyElse) CheckChoice("the server's save has replaced, and its owner has not got,", uploads[book.Account].Figures, book.Figures);
         else CheckChoice("the server's save has replaced", upload.Figures, book.Figures);
         if (save is not null && !Goods.Of(save).Equals(upload.Book.Stored!)) inspector.Fault($"the server had a save with {upload.Book.Stored}, and {Goods.Of(save)} came back");
-        device.Book = book = upload.Book.Copy();
+        TurnTo(upload.Book.Copy(), save);
+    }
+
+    void TurnTo(Book next, SaveUserData? save)
+    {
+        (device.Book, book, hasChosen) = (next, next, false);
         (last, isFirstLook, lastSave) = (book.Stored, true, save is null ? null : Storage.LastWritten);
         NoteAbsence();
     }

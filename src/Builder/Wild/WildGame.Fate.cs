@@ -25,7 +25,7 @@ sealed partial class WildGame
 
     void Suffer()
     {
-        switch (chance.Next(hasServer ? 10 : 6))
+        switch (chance.Next(hasServer ? 12 : 6))
         {
             case 0:
                 Restart("close", game.Close);
@@ -49,7 +49,7 @@ sealed partial class WildGame
             case 8:
                 ChangeDevice();
                 break;
-            case 9:
+            case 9 or 10 or 11:
                 ChangePerson();
                 break;
         }

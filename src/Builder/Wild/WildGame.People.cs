@@ -8,7 +8,7 @@ sealed partial class WildGame
     /// <summary>Each signs in with their name for a password.</summary>
     static readonly string[] People = ["Ann", "Ben"];
 
-    /// <summary>That the player closes on the way to the shop.</summary>
+    /// <summary>That the player closes on the way to a button of the town.</summary>
     const int MostWindows = 30;
 
     static T? Open<T>(string nameId) where T : UIBaseWindow =>
@@ -35,15 +35,15 @@ sealed partial class WildGame
         dialog.nameField.Text = dialog.passwordField.Text = People[chance.Next(People.Length)];
         game.Step();
         inspector.Did($"is {dialog.nameField.Text}");
-        return hand.Press(dialog.submit);
+        if (!hand.Press(dialog.submit)) return false;
+        game.Play(1);
+        return true;
     }
 
     /// <summary>As far as the store's own dialog.</summary>
     void GoShopping()
     {
-        for (var turns = 0; turns < MostWindows && !SceneLoader.IsInLevel && walker.GoHome(); turns++) { }
-        if (UIGameWindow.Current is not { } hud || !hand.Press(hud, "elements/purse/coins")) return;
-        game.Play(1);
+        if (!PressInTown("elements/purse/coins")) return;
         if (Open<UIBankShopPopup>(UIBankShopPopup.WindowName) is not { } bank) return;
         List<Button> goods = [];
         bank.Host.FindAll(goods);
@@ -51,14 +51,24 @@ sealed partial class WildGame
         if (goods.Count > 0) hand.Press(goods[chance.Next(goods.Count)]);
     }
 
+    /// <summary>False when something keeps the player from the town's buttons.</summary>
+    bool PressInTown(string button)
+    {
+        for (var turns = 0; turns < MostWindows && !SceneLoader.IsInLevel && walker.GoHome(); turns++) { }
+        if (UIGameWindow.Current is not { } hud || !hand.Press(hud, button)) return false;
+        game.Play(1);
+        return true;
+    }
+
     /// <summary>Signs out in the settings, or in if nobody is; then maybe somebody else signs in.</summary>
     void ChangePerson()
     {
-        if (UIGameWindow.Current is not { } hud || !hand.Press(hud, "elements/top/settings")) return;
+        if (SceneLoader.IsInLevel) Restart("close", game.Close);
+        if (!PressInTown("elements/top/settings")) return;
         for (var times = chance.Next(1, 3); times > 0; times--)
         {
-            game.Play(1);
             if (Open<UISettingsWindow>(UIConstants.WINDOW_SETTINGS) is { } settings) hand.Press(settings, "panel/player/signIn");
+            game.Play(1);
         }
     }
 }
