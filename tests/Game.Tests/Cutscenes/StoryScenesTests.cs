@@ -88,7 +88,7 @@ public sealed class StoryScenesTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Strollers_keep_away_from_the_people_of_every_scene(int seed)
+    public void Strollers_are_neither_among_the_people_of_a_scene_nor_in_front_of_them(int seed)
     {
         using var player = new Audience(speed: 6, seed: seed);
         HashSet<string> faults = [];
@@ -104,7 +104,9 @@ public sealed class StoryScenesTests
                 from other in Crowd.Walkers
                 where other.IsOnFoot && !cast.Contains(other)
                 from actor in acting
-                where Vector3.Distance(actor.Transform.Position, other.Transform.Position) < 1
+                let gap = actor.Transform.Position - other.Transform.Position
+                // The second one stands before the actor, and is as high.
+                where gap.Length() < 1 || Math.Abs(gap.X) < 0.3f && gap.Z is > 0 and < 3
                 select $"{Audience.Manager.StageQueue.FirstOrDefault()?.ParentQuest?.Id}: {other.Name} beside {actor.Name}");
         };
         foreach (var quest in QuestSystem.Instance!.AllQuests.Values.Where(x => x.ActionsOnFinish != ""))

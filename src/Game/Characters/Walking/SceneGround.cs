@@ -43,10 +43,17 @@ public sealed class SceneGround
 
     public bool Holds(Vector3 point) => DistanceTo(point) < Room;
 
+    /// <summary>Half as far for a point nearer to the player: one who stands before somebody hides him from further off.</summary>
     public float DistanceTo(Vector3 point)
     {
         var least = float.MaxValue;
-        foreach (var spot in points) least = Math.Min(least, Vector3.Distance(spot, point));
+        foreach (var spot in points)
+        {
+            var gap = spot - point;
+            if (gap.Z > 0) gap.Z /= 2;
+            least = Math.Min(least, gap.Length());
+        }
+
         return least;
     }
 
