@@ -123,7 +123,7 @@ public sealed partial class CameraController
         Position = Clamp(Position + shift, 0);
     }
 
-    Vector2 OnOpenGround(Vector2 position) => Ground?.Clamp(position) ?? position;
+    Vector2 OnOpenGround(Vector2 position) => Ground?.Clamp(position, Position) ?? position;
 
     /// <summary>How far the camera moves for the picture to move by these pixels. It looks down, so it has further to go in y.</summary>
     Vector2 OnPlane(Vector2 pixels, float size) =>
