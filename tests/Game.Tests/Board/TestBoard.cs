@@ -36,6 +36,8 @@ sealed class TestBoard : IDisposable
     public TestBoard(string picture, int seed = 1, int colors = 6, Action<FieldData>? change = null, bool sleepless = false)
         : this(seed, sleepless)
     {
+        // That of the level before would make this one timed, too.
+        LevelLoadController.currLevelBalance = null;
         ChipSet.Clear();
         for (var i = 0; i < colors; i++) ChipSet.AddChip(i, 100);
         Level = Read(picture);
