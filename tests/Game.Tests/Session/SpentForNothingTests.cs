@@ -131,6 +131,19 @@ public sealed class SpentForNothingTests
     }
 
     [Fact]
+    public void A_rainbow_under_ice_is_no_move()
+    {
+        using var board = Begin("r g b");
+        board.Remove(0, 0);
+        IceAbility.Freeze(TestBoard.Field.GetNewRainbow(0, 0, board[0, 0].Transform.Position, dontSet: false, 0, 0));
+        Assert.True(board.Settle());
+        TestBoard.Session.enableShuffle = true;
+        board.NextStep();
+        board.Play(10);
+        Assert.NotEqual(0, TestBoard.Session.Shuffles);
+    }
+
+    [Fact]
     public void A_row_of_wins_gives_a_timed_level_seconds()
     {
         using var stage = new TownStage(level: 2);

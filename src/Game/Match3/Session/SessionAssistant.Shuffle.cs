@@ -77,7 +77,7 @@ public sealed partial class SessionAssistant
             if (((Bomb)item).Slot is { } slot && IsChipFree(slot, simple: false))
                 return true;
         foreach (var item in board.ForceCachedItemsList(typeof(Rainbow)))
-            if (((Rainbow)item).GetChip().parentSlot.OrNull() is { } holder && IsRainbowCanSwap(holder.slot))
+            if (((Rainbow)item).GetChip() is { LockSwap: false } chip && chip.parentSlot.OrNull() is { } holder && IsRainbowCanSwap(holder.slot))
                 return true;
         return false;
     }
