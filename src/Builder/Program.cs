@@ -80,10 +80,11 @@ switch (args)
                               checks the content and copies the packs into a server's folder of packs; games fetch them when the version is above theirs
             ship FOLDER       builds the content for all windows and lays it there, packed as small as it gets: for dotnet publish
             saves             plays the story and writes the snapshots of the test build anew, into content/resources/Saves
-            measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [--random] [--aim 60]
+            measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [--random] [--aim 60] [--streak 3]
                     [FILE.xml [--moves 25 | --seconds N]]
                               lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase, with --random
                               without a thought; --aim tells the moves or seconds with which that percentage is won;
+                              --streak plays with the gifts for so many wins in a row;
                               a file is played in place of the level, by a player who has reached that one;
                               much faster with: dotnet run -c Release --project src/Builder -- measure
             walk [--seed 1] [--chapters N] [--restarts] [--twice] [--trace]

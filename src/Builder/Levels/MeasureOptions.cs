@@ -28,6 +28,9 @@ sealed class MeasureOptions
     /// <summary>The player makes any possible move.</summary>
     public bool Thoughtless { get; private set; }
 
+    /// <summary>Levels that the player has just won in a row.</summary>
+    public int Streak { get; private set; }
+
     /// <summary>Percentage of plays that shall be won; 0 when nobody asks which limit does that.</summary>
     public int Aim { get; private set; }
 
@@ -49,11 +52,14 @@ sealed class MeasureOptions
                     break;
                 case "--end": options.ToTheEnd = true; break;
                 case "--random": options.Thoughtless = true; break;
+                case "--streak": options.Streak = Number(args, ++i); break;
                 case "--aim": options.Aim = Number(args, ++i); break;
                 default: options.Levels.AddRange(Range(args[i])); break;
             }
         var all = Assets.List(options.Series.Folder).Count();
         if (all == 0) throw new FormatException($"there are no levels in {options.Series.Folder}");
+        if (options.Streak > 0 && (options.Aim > 0 || options.File != null || options.Series != LevelSeries.Main))
+            throw new FormatException("--streak is for levels of the story as they are");
         if (options.Levels.Count == 0) options.Levels.AddRange(options.File is null ? Enumerable.Range(1, all) : [all]);
         if (options.Levels.Find(level => level < 1 || level > all) is not 0 and var missing) throw new FormatException($"there is no level {missing}");
         return options;

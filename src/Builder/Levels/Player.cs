@@ -31,6 +31,7 @@ sealed class Player(MeasureOptions options) : IDisposable
                 Series = series,
                 Thoughtless = ways.Contains("--random"),
                 Generous = ways.Contains("--generous"),
+                Streak = ways.Count(way => way == "--streak"),
             };
             if (rest is [var moves, var seconds, var file])
             {
@@ -78,6 +79,7 @@ sealed class Player(MeasureOptions options) : IDisposable
         if (options.ToTheEnd) yield return "--end";
         if (options.Thoughtless) yield return "--random";
         if (options.Aim > 0) yield return "--generous";
+        for (var won = 0; won < options.Streak; won++) yield return "--streak";
     }
 
     Process Start() => Process.Start(new ProcessStartInfo(

@@ -14,7 +14,11 @@ sealed class Diary(TextWriter output)
     readonly HashSet<string> owned = [];
     readonly HashSet<string> open = [];
     readonly List<(int Windows, int Clicks, double Seconds)> wins = [];
-    int sideWon, lost, movesBought, livesAwaited, mostInTheMorning;
+
+    /// <summary>Levels of the story that took more than one try.</summary>
+    readonly HashSet<int> lost = [];
+
+    int sideWon, movesBought, livesAwaited, mostInTheMorning;
 
     /// <summary>Those that have their line.</summary>
     public int Chapters { get; private set; }
@@ -25,8 +29,8 @@ sealed class Diary(TextWriter output)
 
     public void EndLevel(LevelTry level)
     {
-        if (level.Outcome != LevelOutcome.Won) lost++;
-        else if (level.Type != Match3Type.Default) sideWon++;
+        if (level.Outcome == LevelOutcome.Won && level.Type != Match3Type.Default) sideWon++;
+        if (level.Outcome == LevelOutcome.Lost && level.Type == Match3Type.Default) lost.Add(level.Level);
     }
 
     public void BuyMoves() => movesBought++;
@@ -45,17 +49,18 @@ sealed class Diary(TextWriter output)
         if (Chapters == 0)
         {
             output.WriteLine("Windows, clicks and seconds lie between the result of a level and the free town, on average.");
-            output.WriteLine("chapter        level  side levels  lost  more moves  lives awaited  coins  boosters  windows  clicks  seconds  in the morning  opened; bought");
+            output.WriteLine("chapter        level  side levels  levels lost  more moves  lives awaited  coins  boosters  windows  clicks  seconds  in the morning  opened; bought");
         }
 
         var progress = GameController.Instance!.GetProgress();
         var id = QuestSystem.Instance!.Chapters.GetAt(Chapters++).Key;
         var bought = ShopController.Instance!.shopItems.Where(item => item.status == Status.bought).Select(item => item.key).Where(owned.Add);
-        output.WriteLine($"{Chapters,2} {id,-10}{Story.LevelsWon,7}{sideWon,13}{lost,6}{movesBought,12}{livesAwaited,15}"
+        output.WriteLine($"{Chapters,2} {id,-10}{Story.LevelsWon,7}{sideWon,13}{lost.Count,13}{movesBought,12}{livesAwaited,15}"
             + $"{progress.Coins,7}{progress.Boosters.Sum(),10}"
             + $"{Average(x => x.Windows),9:0.0}{Average(x => x.Clicks),8:0.0}{Average(x => x.Seconds),9:0.0}{mostInTheMorning,16}"
             + $"  {string.Join(", ", OpenThings().Where(open.Add))}; {string.Join(", ", bought)}");
-        sideWon = lost = movesBought = livesAwaited = mostInTheMorning = 0;
+        sideWon = movesBought = livesAwaited = mostInTheMorning = 0;
+        lost.Clear();
         wins.Clear();
     }
 

@@ -12,6 +12,9 @@ sealed partial class Walker
     /// <summary>Glances at a board that lies still, before a move: the last matched chips are gone by then.</summary>
     const int Rest = 3;
 
+    /// <summary>The same where the clock runs: there the time that it takes to find a move counts.</summary>
+    const int RestOnTheClock = (int)(LevelTrial.Thought / Glance);
+
     /// <summary>The share of moves at which the player wants to leave the level.</summary>
     const double Quits = 0.001;
 
@@ -65,10 +68,12 @@ sealed partial class Walker
         }
 
         var session = SessionAssistant.main;
+        // Against the clock, nobody waits for what still flies to the goals.
+        var isTimed = SessionAssistant.logic is { IsTimerSession: true };
         var isMyTurn = session != null && LevelTry.Current is { Outcome: null } && session.enableUserMoveRound && SessionAssistant.IsPlaying
-            && SessionAssistant.MovesCount > 0 && session.CanIFinish() && !ControlAssistant.IsLocked;
+            && SessionAssistant.MovesCount > 0 && (isTimed ? session.CanIWait() : session.CanIFinish()) && !ControlAssistant.IsLocked;
         rested = isMyTurn ? rested + 1 : 0;
-        if (rested <= Rest || Bot.Adviser().Suggest() is not { } move) return;
+        if (rested <= (isTimed ? RestOnTheClock : Rest) || Bot.Adviser().Suggest() is not { } move) return;
         rested = 0;
         inspector.CheckBoardIsClear();
         var (from, to) = (Cell(move.fromX, move.fromY), Cell(move.toX, move.toY));

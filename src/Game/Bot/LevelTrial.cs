@@ -6,6 +6,9 @@ namespace Brisvale.Game;
 /// <summary>One play of one level, without a window and as fast as it goes, by a player who has just reached that level.</summary>
 public sealed record LevelTrial(int Level, int Seed)
 {
+    /// <summary>Seconds that a player needs to find a move; only a clock makes them count.</summary>
+    public const float Thought = 2;
+
     const float Frame = 1 / 60f;
     const int PlayerP = 20;
 
@@ -17,9 +20,6 @@ public sealed record LevelTrial(int Level, int Seed)
 
     /// <summary>Long enough for the last matched chips to be gone.</summary>
     const float Rest = 0.35f;
-
-    /// <summary>What a player needs to find a move; only a clock makes it count.</summary>
-    const float Thought = 2;
 
     readonly List<string> errors = [];
 
@@ -34,6 +34,9 @@ public sealed record LevelTrial(int Level, int Seed)
 
     /// <summary>Twice the moves or seconds, to learn how many are needed.</summary>
     public bool Generous { get; init; }
+
+    /// <summary>Levels that were won in a row before this one; from level 16 on they bring gifts.</summary>
+    public int Streak { get; init; }
 
     public bool Won { get; private set; }
 
@@ -71,6 +74,8 @@ public sealed record LevelTrial(int Level, int Seed)
             (bot.OnRealClock, bot.Thoughtless) = (true, Thoughtless);
             if (Generous && level.IsTimerSession) level.TimeLeft *= 2;
             else if (Generous) bot.ExtraMoves = level.MovesCount;
+            // The bot begins with the level's own moves.
+            else if (Streak > 0 && !level.IsTimerSession) bot.ExtraMoves = level.MovesCount - LevelLoadController.currLevelBalance!.steps;
             bot.Work();
             while (bot.LastPlay is null) app.Step(Frame);
             Note(bot.LastPlay);
@@ -94,7 +99,8 @@ public sealed record LevelTrial(int Level, int Seed)
         var isMain = Series == LevelSeries.Main;
         var progress = player.GetProgress();
         progress.Match3Level = progress.MaxMatch3Level = isMain ? Level : SideSeriesPlayer;
-        progress.CurrentP = PlayerP;
+        progress.CurrentP = Streak > 0 ? 0 : PlayerP;
+        progress.WinningStreak = Streak;
         Scenes.Load("Match3Scene");
         if (!StepUntil(app, () => SessionAssistant.main != null && SessionAssistant.main.enableUserMoveRound))
             throw new InvalidOperationException($"level {Level} never begins");

@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 using Xunit;
 
@@ -54,6 +55,13 @@ public sealed class LevelTrialTests
         var first = new LevelTrial(5, 3).Play(toTheEnd: false);
         var again = new LevelTrial(5, 3).Play(toTheEnd: false);
         Assert.Equal((first.Won, first.MovesLeft, first.Points), (again.Won, again.MovesLeft, again.Points));
+    }
+
+    [Fact]
+    public void The_gifts_for_wins_in_a_row_make_a_hard_level_easier()
+    {
+        static int Won(int streak) => Enumerable.Range(1, 10).Count(seed => new LevelTrial(28, seed) { Streak = streak }.Play(toTheEnd: false).Won);
+        Assert.InRange(Won(streak: 3), Won(streak: 0) + 2, 10);
     }
 
     [Theory]
