@@ -10,7 +10,7 @@ public sealed partial class GameController
     const float AfterPlayButton = 0.3f;
     const float TurnplateDelay = 3.5f;
     const float AfterSignIn = 1;
-    const float AreaOpening = 1.5f;
+    const float NewArea = 1;
     const float FireworksFlight = 1.56f;
 
     /// <summary>Of the newest win. A quick player may win again before it is through.</summary>
@@ -127,7 +127,7 @@ public sealed partial class GameController
         UIMainController.Instance.GetWindowSearchBundle<UIAreaUnlockPopup>(UIAreaUnlockPopup.NameId)?.OpenPopup();
         yield return UntilTownIsFree();
         AreaController.Instance?.TryUnlockArea(Match3Type.Default, "", level);
-        yield return Run(Look(AreaOpening));
+        yield return Run(Look(Valley.OpeningSeconds + NewArea));
     }
 
     Steps Welcome()

@@ -31,6 +31,20 @@ public sealed class AfterLevelTests : IDisposable
     }
 
     [Fact]
+    public void The_clouds_part_before_the_next_window_covers_the_new_area()
+    {
+        General.WinningStreakOpenLevel = 1;
+        ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
+        CloseWhatComes();
+        Win(10);
+        game.Await<UIAreaUnlockPopup>("AreaUnlockPopup").CloseWindow();
+        game.Until(() => AreaController.Instance!.IsOpen(AreaType.Area1), "no area");
+        game.Play(Valley.OpeningSeconds);
+        Assert.True(UIMainController.Instance.IsScreenFree());
+        Assert.NotEmpty(CloseWhatComes());
+    }
+
+    [Fact]
     public void A_popup_that_slips_in_on_the_way_to_a_level_comes_before_the_level()
     {
         CalmTown.Open("BoxIntroPopup");

@@ -9,6 +9,9 @@ public sealed class Valley : Behaviour
     /// <summary>Seconds that the view gets to reach an area before its clouds part.</summary>
     const float WaySeconds = 0.7f;
 
+    /// <summary>Until the clouds over a new area are gone.</summary>
+    public const float OpeningSeconds = WaySeconds + ValleyArea.PartSeconds;
+
     /// <summary>World units that a picture may reach out from where it stands.</summary>
     static readonly Vector2 Reach = new(4);
 

@@ -3,7 +3,9 @@ namespace Brisvale.Game;
 /// <summary>What is seen of one area: its buildings and scenery, or only clouds. Each is made when it is first needed.</summary>
 sealed class ValleyArea(TownMap.Area place, TownScenery scenery, Transform land, NearViews near)
 {
-    const float PartSeconds = 1.5f, PartCells = 3;
+    public const float PartSeconds = 1.5f;
+
+    const float PartCells = 3;
 
     Transform? clouds;
     bool isPlanted;
