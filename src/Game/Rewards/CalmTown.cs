@@ -39,11 +39,13 @@ public static class CalmTown
         Waiting.AddOrUpdate(once, isWanted);
         InvokeHelper.Invoke(() =>
         {
-            if (!isWanted()) return;
-            Waiting.Remove(once);
+            if (!isWanted() || !Waiting.Remove(once)) return;
             GameController.Instance!.OpenUnasked(action);
         }, Wait.Held(static () => IsFree && GameController.Instance is { IsShowingWin: false, IsMorning: false }, FreeSeconds));
     }
+
+    /// <summary>Drops whatever is waiting for a free screen.</summary>
+    public static void Forget() => Waiting.Clear();
 
     public static void Open(string nameId) => Do(() => UIMainController.Instance.GetWindowSearchBundle(nameId)?.OpenWindowInQueue());
 

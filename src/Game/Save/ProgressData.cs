@@ -95,6 +95,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>The player has signed in, and this record has yet to get its coins for that.</summary>
     public bool OwesSignInCoins;
 
+    /// <summary>When the player saw the story's end; 0 before.</summary>
+    public int StoryEndTime;
+
     /// <summary>The id of the account that this record belongs to; empty until it has met the server's save of one.</summary>
     public string account = "";
 

@@ -111,10 +111,18 @@ public sealed class OfferTests : StoreStage
         Assert.Equal((coins + 700, true), (Coins, Windows.IsScreenFree()));
         Assert.Equal("low", Assert.Single(Shown<UISaleNotificationElement>(Hud)).Origin.Id);
 
-        // Nothing is sold on the last evening.
+        // Nothing is sold on the last evening, nor in a later run of the game.
         QuestSystem.Instance!.GetQuestByName("fornow")!.MakeAvailable(execute: true);
         Pass();
         Assert.Empty(Shown<UISaleNotificationElement>(Hud));
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        Arrive();
+        Publish(Offer("low", "3"));
+        Pass();
+        Assert.Empty(Shown<UISaleNotificationElement>(Hud));
+        game.Utc = game.Utc.AddHours(9);
+        Pass();
+        Assert.Single(Shown<UISaleNotificationElement>(Hud));
         AssertNoErrors();
     }
 

@@ -88,7 +88,7 @@ public sealed partial class Quest
     {
         if (Status == State.Complete || --RequiredQuests > 0) return;
         Status = State.Available;
-        if (execute && IsClosing) QuestSystem.Instance?.EndStory();
+        if (execute && IsClosing) QuestSystem.EndStory();
         if (execute && Queue(ActionsOnAvailable, clear: false) is { } manager) manager.Start();
     }
 

@@ -10,6 +10,9 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
 {
     const string FileName = "quests";
 
+    /// <summary>Seconds, with the night behind it.</summary>
+    const int Evening = 8 * 3600;
+
     public string CurrentChaperId = "";
 
     QuestFile file = new();
@@ -27,7 +30,6 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     /// <summary>Makes all quests anew, as a new player has them.</summary>
     public void Initialize()
     {
-        IsLastEvening = false;
         file = new QuestFile();
         CurrentChaperId = "";
         ReadXml();
@@ -91,10 +93,16 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     /// <summary>All has been told.</summary>
     public bool IsStoryOver => GetQuestByName(ResourceManager.GetGameSettings().maxQuest) is { IsOpen: true };
 
-    /// <summary>The player has seen the end in this run of the game.</summary>
-    public bool IsLastEvening { get; private set; }
+    /// <summary>The player has seen the end today.</summary>
+    public static bool IsLastEvening =>
+        StorageController.Instance is { Progress.StoryEndTime: > 0 and var end } && DateTimeUtils.GetCurrentTime() - end is >= 0 and < Evening;
 
-    public void EndStory() => IsLastEvening = true;
+    /// <summary>The evening belongs to it: what has waited for a free town so long is no longer shown.</summary>
+    public static void EndStory()
+    {
+        StorageController.Instance?.Progress.StoryEndTime = DateTimeUtils.GetCurrentTime();
+        CalmTown.Forget();
+    }
 
     public AnimalAreaPack? GetAnimalAreaPack(string key) => AnimalAreaPacks.GetValueOrDefault(key);
 

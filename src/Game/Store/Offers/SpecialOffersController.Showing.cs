@@ -46,7 +46,7 @@ public sealed partial class SpecialOffersController
     IEnumerable<SpecialOffer> OffersWithBadge()
     {
         // The last evening is for the light.
-        if (QuestSystem.Instance is { IsLastEvening: true }) yield break;
+        if (QuestSystem.IsLastEvening) yield break;
         if (GetOfferWithHighestPriority(SpecialOfferLocation.Default) is { } sale) yield return sale;
         if (GetOfferWithHighestPriority(SpecialOfferLocation.Game) is { } second) yield return second;
         if (Reported.Level < FirstTownLevel) yield break;
