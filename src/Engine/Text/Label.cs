@@ -156,6 +156,7 @@ public class Label : Graphic
         var area = UiRect.Rect;
         ShownSize = FindSize(area.Size);
         layout.Break(wrap ? area.Width / ShownSize : float.PositiveInfinity);
+        if (wrap && align.X() == 0.5f) layout.Balance();
         // Half a unit, as for the size.
         if (oneLine && layout.Width * ShownSize > area.Width + 0.5f) Cut(area.Width / ShownSize);
         new TextShape(mesh, this, layout, area, ShownSize).Write();

@@ -42,6 +42,20 @@ sealed class TextLayout
         if (all.Length == 0 || all[^1].EndsLine) lines.Add(new TextLine(all.Length, all.Length, 0, 1));
     }
 
+    /// <summary>Makes the broken lines about as long as each other, so that no word is left alone on the last one.</summary>
+    public void Balance()
+    {
+        var count = lines.Count;
+        while (count > 1)
+        {
+            var width = Width;
+            Break(width - 0.01f);
+            if (lines.Count == count && !BrokeWord) continue;
+            Break(width);
+            return;
+        }
+    }
+
     /// <summary>From the top of the first line to the bottom of the last one, at size 1.</summary>
     public float Height(Font font, float spacing)
     {

@@ -8,7 +8,7 @@ public class BaseCharacter : Behaviour
     // Set by the template.
     public string characterName = "";
 
-    /// <summary>From its feet to where its bubbles hang.</summary>
+    /// <summary>From the feet of its picture to where its bubbles hang.</summary>
     public Vector3 dialogueOffset;
 
     public CharacterSkinManager skinManager = new();
@@ -21,6 +21,9 @@ public class BaseCharacter : Behaviour
     public MovementController? MovementController => Host.Get<MovementController>();
 
     public MainCharacterAI? CharacterAI => Host.Get<MainCharacterAI>();
+
+    /// <summary>What is seen of it, which may sit or fly above where it stands.</summary>
+    public Transform Picture => Host.Get<CharacterFigure>() is { } figure ? figure.art : Transform;
 
     /// <summary>Made for one scene: it isn't saved, and walks off when it is set free.</summary>
     public bool IsGuest { get; set; }

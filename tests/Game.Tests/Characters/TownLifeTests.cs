@@ -210,6 +210,33 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_speaker_in_the_tub_has_his_words_over_his_hat_and_his_clothes_in_the_portrait()
+    {
+        Enter("hello", level: 1, "tansy");
+        Scene(
+            new AddCharacterNode { characterName = "osgood", place = "tub" },
+            new CharacterChangeSkinNode { characterName = "osgood", skinName = "apron" });
+        var osgood = Who("osgood");
+        var seated = BubbleAbove(osgood);
+        osgood.SetPosition(Who("tansy").GetPosition());
+        Assert.InRange(seated - BubbleAbove(osgood), 0.3f, 0.6f);
+
+        var window = UICharacterDialogueWindow.Current;
+        window.OpenCutScene();
+        window.ChangeDialogueSprite("Left", DialogueHolonSpriteType.Default, "osgood-calm");
+        Assert.Equal("apron", window.dialogueObjectsRoot.Host.Find<UiPuppet>()!.Skin);
+
+        // In the picture, in units of the town.
+        static float BubbleAbove(BaseCharacter who)
+        {
+            App.Find<UIBubbles>()!.ShowBubble<UIDialogueBubble>(who, "Oh, good.", out var bubble);
+            var above = TownSpace.ToPicture(bubble.GetMapPosition() - who.GetPosition()).Y;
+            bubble.Hide();
+            return above;
+        }
+    }
+
+    [Fact]
     public void Another_save_brings_its_own_people()
     {
         Enter("hello", level: 1, "tansy", "quentin");

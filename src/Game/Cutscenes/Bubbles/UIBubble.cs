@@ -22,7 +22,8 @@ public abstract class UIBubble : UIMapAttachedElement
     public void Show(BaseCharacter character, string text)
     {
         staysOnScreen = character.CharacterAI != null && character.CharacterAI.MainCharacter;
-        SetTarget(_characterTransform = character.Transform, character.dialogueOffset);
+        _characterTransform = character.Transform;
+        SetTarget(character.Picture, character.dialogueOffset);
         SetData(text);
         if (bubbleSpots != null) bubbleSpots.Show(character);
         Host.SetActive(true);

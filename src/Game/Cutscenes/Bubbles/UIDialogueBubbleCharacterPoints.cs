@@ -8,7 +8,7 @@ public sealed class UIDialogueBubbleCharacterPoints : UIMapAttachedElement
 
     public void Show(BaseCharacter character)
     {
-        SetTarget(character.Transform, character.dialogueOffset);
+        SetTarget(character.Picture, character.dialogueOffset);
         Host.SetActive(true);
         UpdateState();
     }

@@ -1,3 +1,5 @@
+using CharacterSystem;
+
 namespace Brisvale.Game;
 
 /// <summary>The places for portraits. Each is made at its first use, and lasts until the window closes.</summary>
@@ -14,8 +16,14 @@ public sealed partial class UICharacterDialogueWindow
     public void PlayDialogueAnimation(string dialogueObjectName, DialogueObjectActionType type, string actionValue) =>
         GetDialogueObject(dialogueObjectName)?.DoAction(type, actionValue);
 
-    public void ChangeDialogueSprite(string dialogueObjectName, DialogueHolonSpriteType spriteType, string spriteName) =>
-        GetDialogueObject(dialogueObjectName)?.ChangeCharacterImage(spriteType, GetPortrait(spriteName));
+    public void ChangeDialogueSprite(string dialogueObjectName, DialogueHolonSpriteType spriteType, string spriteName)
+    {
+        if (GetDialogueObject(dialogueObjectName) is not { } holon) return;
+        holon.ChangeCharacterImage(spriteType, GetPortrait(spriteName));
+        // Who has changed clothes in the town wears them here, too.
+        var dress = GameController.Instance?.GetCharacterByName(spriteName.Split('-')[0])?.skinManager.currentSkin;
+        if (dress is not (null or CharacterSkinManager.DEFAULT_SKIN_NAME)) holon.Host.Find<UiPuppet>()?.SetSkin(dress);
+    }
 
     public bool IsAnimationPlaying(string dialogueObjectName) => _dialogueObjects.TryGetValue(dialogueObjectName, out var holon) && holon.IsActionPlaying();
 

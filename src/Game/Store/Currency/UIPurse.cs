@@ -16,6 +16,9 @@ public sealed class UIPurse : Behaviour
     /// <summary>In place of the number while lives are unlimited.</summary>
     public SceneObject infinityLivesIcon;
 
+    /// <summary>On it, how long they still are.</summary>
+    public Label infinityTimeTextElement;
+
     bool listens;
 
     /// <summary>What changed while it was hidden shows now.</summary>
@@ -57,7 +60,8 @@ public sealed class UIPurse : Behaviour
         infiniteLives &= GameController.Instance!.ShowsInfiniteLives;
         infinityLivesIcon.SetActive(infiniteLives);
         heartsCountTextElement.Host.SetActive(!infiniteLives);
-        if (infiniteLives) CountDown(GameController.Instance!.GetInfinityLivesTimeLeft);
+        heartsTimerTextElement.Host.SetActive(!infiniteLives);
+        if (infiniteLives) CountDown(infinityTimeTextElement, GameController.Instance!.GetInfinityLivesTimeLeft);
         else UpdateHeartsCount();
     }
 
@@ -67,7 +71,7 @@ public sealed class UIPurse : Behaviour
         heartsCountTextElement.Text = game.GetShownHearts().ToString(CultureInfo.InvariantCulture);
         if (!game.IsHeartsLimitReached())
         {
-            CountDown(game.GetHeartRecoveryTimeLeft);
+            CountDown(heartsTimerTextElement, game.GetHeartRecoveryTimeLeft);
             return;
         }
 
@@ -75,11 +79,11 @@ public sealed class UIPurse : Behaviour
         heartsTimerTextElement.Text = Language.Get("HUD.HeartsFull", Constants.LOCALIZATION_SHEET_COMMON);
     }
 
-    void CountDown(Func<int> secondsLeft)
+    void CountDown(Label label, Func<int> secondsLeft)
     {
         timerUpdater.StartUpdater(Write, 1);
         Write();
 
-        void Write() => heartsTimerTextElement.Text = UIGameWindow.GetTimeFormat(secondsLeft());
+        void Write() => label.Text = UIGameWindow.GetTimeFormat(secondsLeft());
     }
 }

@@ -43,11 +43,17 @@ public sealed class FUEUseEnergyAction : FUEPowerupAction
 
     static Chip? GetRainbowPowerup() => Find<Rainbow>(static _ => true);
 
+    /// <summary>Rather one that the level asks for.</summary>
     static Slot? FindPartner(Slot center)
     {
+        Slot? partner = null;
         foreach (var side in Sides)
-            if (center[side] is { } near && SessionAssistant.CanMakeSwap(center.x, center.y, near.x, near.y) && Rainbow.GoesOffWith(near.GetChip()!))
-                return near;
-        return null;
+        {
+            if (center[side] is not { } near || !SessionAssistant.CanMakeSwap(center.x, center.y, near.x, near.y) || !Rainbow.GoesOffWith(near.GetChip()!)) continue;
+            if (SessionAssistant.logic!.CollectionItem(near.GetChip()!.id)) return near;
+            if (partner == null) partner = near;
+        }
+
+        return partner;
     }
 }
