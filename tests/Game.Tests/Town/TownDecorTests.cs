@@ -1,3 +1,4 @@
+using System.Linq;
 using CharacterSystem;
 using Xunit;
 using static Brisvale.Game.Tests.TownVisit;
@@ -44,6 +45,7 @@ public sealed class TownDecorTests : IDisposable
         var bubble = manager.clouds[^1];
         // Those of the game itself: none over an area that is closed.
         Assert.DoesNotContain(manager.clouds, x => x.Host.Active);
+        Assert.All(manager.clouds.SkipLast(1), x => Assert.Equal("meta/pins/star", x.Icon.Sprite!.Name));
 
         Get("market").StepProgress("built");
         town.LookAt("market");
