@@ -100,15 +100,13 @@ public abstract class UIShopWindow : UIAnsweringPopup
 
     protected override void OnEnable()
     {
-        if (GameController.Instance is { } game) game.OnCurrencyChanged += OnCurrencyChanged;
+        if (GameController.Instance is { } game) game.OnUpdateCurrencyChanged += ShowCoins;
     }
 
     protected override void OnDisable()
     {
-        if (GameController.Instance is { } game) game.OnCurrencyChanged -= OnCurrencyChanged;
+        if (GameController.Instance is { } game) game.OnUpdateCurrencyChanged -= ShowCoins;
     }
 
-    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) => ShowCoins();
-
-    void ShowCoins() => coinItem.SetText(TextUtils.WithThousands(GameController.Instance!.GetCoins()));
+    void ShowCoins() => coinItem.SetText(TextUtils.WithThousands(GameController.Instance!.GetShownCurrency(SoftCurrencyType.Coins)));
 }
