@@ -76,6 +76,8 @@ public sealed class UIPurse : Behaviour
         }
 
         timerUpdater.StopUpdater();
+        // Lives that are still on their way to the counter haven't filled it yet.
+        if (game.GetShownHearts() < game.GameSettings.maxHearts) return;
         heartsTimerTextElement.Text = Language.Get("HUD.HeartsFull", Constants.LOCALIZATION_SHEET_COMMON);
     }
 
