@@ -261,14 +261,13 @@ public sealed class TownLifeTests : IDisposable
         new SceneObject("camera").Add<Camera>().Size = 20;
         Templates.Make("TownCast").Transform.Child("people/birds")!.Host.SetActive(false);
         App.Find<PassersController>()!.Enabled = false;
-        foreach (var (name, from, to) in new[] { ("tansy", 0, "p4"), ("osgood", 5, "p1") })
-        {
-            var walker = street.Put(name, from).MovementController!;
-            walker.extraSpeedMovement.useExtraSpeedMovement = true;
-            walker.MoveToTarget(to, 0, -1, deleteObj: false);
-        }
-
+        var (first, second) = (street.Put("tansy", 0).MovementController!, street.Put("osgood", 5).MovementController!);
+        first.extraSpeedMovement.useExtraSpeedMovement = second.extraSpeedMovement.useExtraSpeedMovement = true;
+        first.MoveToTarget("p4", 0, -1, deleteObj: false);
         Walk(120);
+
+        // His first step counts, too.
+        second.MoveToTarget("p1", 0, -1, deleteObj: false);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Walk(120);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

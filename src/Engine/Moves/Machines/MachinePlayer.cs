@@ -88,6 +88,9 @@ public sealed class MachinePlayer : Behaviour
     protected internal override void OnEnable()
     {
         Prepare();
+        // PERF: made when first needed, they would allocate in the middle of a walk.
+        if (behaviours.Count == 0 && data != null)
+            foreach (var described in data.Behaviours) Own(described);
         if (data?.Start is { } first) Enter(first);
     }
 
@@ -175,11 +178,13 @@ public sealed class MachinePlayer : Behaviour
     void Tell(List<StateBehaviour>? all, Action<StateBehaviour, MachinePlayer> what)
     {
         if (all is null) return;
-        foreach (var described in all)
-        {
-            if (!behaviours.TryGetValue(described, out var own)) behaviours[described] = own = described.Copy();
-            what(own, this);
-        }
+        foreach (var described in all) what(Own(described), this);
+    }
+
+    StateBehaviour Own(StateBehaviour described)
+    {
+        if (!behaviours.TryGetValue(described, out var own)) behaviours[described] = own = described.Copy();
+        return own;
     }
 
     /// <summary>Makes room for the values; they outlive a time in which the object is switched off.</summary>
