@@ -75,7 +75,7 @@ public sealed class UIMailWithRewards : UIMailObject
     /// <summary>The gift counts down as its icons leave, the counter up as they land.</summary>
     static void Count(int amount, UIBaseGift view, UICurrencyItem counter, float seconds)
     {
-        Tween.Value(amount, 0, seconds, left => view.text.Text = $"{(int)left}", view).Eased(Ease.Linear);
+        Tween.Value(amount, 0, seconds, left => view.text.Text = TextUtils.WithThousands((int)left), view).Eased(Ease.Linear);
         ShowWithout(amount);
         Tween.Value(amount, 0, seconds, ShowWithout, counter).After(FlightTime).Eased(Ease.Linear);
 

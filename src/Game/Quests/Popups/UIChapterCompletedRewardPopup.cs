@@ -39,7 +39,7 @@ public sealed class UIChapterCompletedRewardPopup : UIStoryRewardPopup
     protected override void Show(List<GiftNode> gifts)
     {
         var gift = gifts.Count > 0 ? gifts[0] : null;
-        cost.Text = (gift?.Value ?? 0).ToString();
+        cost.Text = TextUtils.WithThousands(gift?.Value ?? 0);
         chapterName.Text = UIChapterPage.TextOf(chapter, "Name");
         contentImage.Show(gift?.GetBlueprint() is UIChapterRewardGift view ? view.ChapterImage : null);
         isSharing = true;

@@ -34,7 +34,7 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
     public void SetData(GuyFawkesNightRankUserInfo info, int index, int reverseIndex)
     {
         card.Sprite = info.IsMine ? ownCard : index == 0 ? firstCard : plainCard;
-        textScore.Text = info.score.ToString();
+        textScore.Text = TextUtils.WithThousands(info.score);
         textName.Text = Markup.Escape(NameOf(info));
         textRank.Text = (index + 1).ToString();
         textRank.Host.SetActive(index >= listRank.Count);

@@ -10,7 +10,7 @@ public sealed class UIAdsRewardGift : UIBaseGift
         set
         {
             base.Origin = value;
-            text.Text = value.Value.ToString();
+            text.Text = value is ICurrencyGift ? TextUtils.WithThousands(value.Value) : TextUtils.Times(value.Value);
         }
     }
 }

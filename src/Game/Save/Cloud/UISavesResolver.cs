@@ -45,8 +45,8 @@ public sealed class UISavesResolver : UIPopupWindow
         Change(serverTitle, occasion.GetServerTextKey());
         Change(chosenServerTitle, occasion.GetServerTextKey());
         Change(questionText, occasion.GetQuestionTextKey());
-        (currentLevelText.Text, currentCoinsText.Text) = (local.Match3Level.ToString(), local.SavedCoins.ToString());
-        (serverLevelText.Text, serverCoinsText.Text) = (server.Match3Level.ToString(), server.SavedCoins.ToString());
+        (currentLevelText.Text, currentCoinsText.Text) = (local.Match3Level.ToString(), TextUtils.WithThousands(local.SavedCoins));
+        (serverLevelText.Text, serverCoinsText.Text) = (server.Match3Level.ToString(), TextUtils.WithThousands(server.SavedCoins));
     }
 
     public void SelectCurrentGame()

@@ -15,7 +15,7 @@ public sealed class UIFacebookloginPopUp : UIBaseWindow
     public override void OpenWindow()
     {
         base.OpenWindow();
-        _rewardMoneyLabel.Text = ResourceManager.GetGameSettings().facebook_login_reward_coins.ToString();
+        _rewardMoneyLabel.Text = TextUtils.WithThousands(ResourceManager.GetGameSettings().facebook_login_reward_coins);
         reward.SetActive(!StorageController.Instance!.Progress.GiveFBGift);
         text.Text = SocialTexts.Get(GameServer.HasAddress ? "SignInPopup.Text" : "SignInPopup.TextAlone");
     }
