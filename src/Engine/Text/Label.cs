@@ -156,7 +156,8 @@ public class Label : Graphic
         var area = UiRect.Rect;
         ShownSize = FindSize(area.Size);
         layout.Break(wrap ? area.Width / ShownSize : float.PositiveInfinity);
-        if (wrap && align.X() == 0.5f) layout.Balance();
+        // A longer paragraph at the left would only get narrower.
+        if (wrap && (align.X() == 0.5f || layout.Lines.Count == 2)) layout.Balance();
         // Half a unit, as for the size.
         if (oneLine && layout.Width * ShownSize > area.Width + 0.5f) Cut(area.Width / ShownSize);
         new TextShape(mesh, this, layout, area, ShownSize).Write();

@@ -50,14 +50,14 @@ public sealed class LabelTests : IDisposable
     [InlineData("one two three four five six", 130)]
     [InlineData("take one thing off the board", 140)]
     [InlineData("one two\nthree", 70)]
-    public void Centred_lines_are_about_as_long_as_each_other(string text, float widest)
+    public void Two_lines_are_about_as_long_as_each_other(string text, float widest)
     {
         (label.Text, label.Wrap) = (text, true);
         var height = label.PreferredHeight;
         Assert.Equal(widest, label.Mesh.Area.Width, 5f);
         Assert.Equal(height, label.PreferredHeight);
         label.Align = Align.Left;
-        Assert.True(label.Mesh.Area.Width >= widest - 5);
+        Assert.Equal(widest, label.Mesh.Area.Width, 5f);
     }
 
     [Fact]
