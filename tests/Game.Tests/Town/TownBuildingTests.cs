@@ -30,7 +30,8 @@ public sealed class TownBuildingTests : IDisposable
         Assert.True(Vector2.Distance(hook, Icon!.Host.FindUp<Canvas>()!.ToScreen(Icon.Transform.Position)) < 1);
 
         Game.Click(town.LookAt("parlour"));
-        Game.Await<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP);
+        var window = Game.Await<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP);
+        Assert.Equal(window.timerTextElement.Text, ((UIBuildingIconBuildingState)Icon!).timeLabel!.Text);
         Game.Escape();
         Game.Utc += TimeSpan.FromSeconds(quest.DurationTotal);
         Game.Play(1.5f);

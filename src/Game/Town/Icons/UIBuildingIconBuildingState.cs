@@ -18,6 +18,6 @@ public sealed class UIBuildingIconBuildingState : UIBuildingIconBase
         if (Parent?.Parent is not { } quest || quest.GetRemainingTime() == shownSeconds) return;
         shownSeconds = quest.GetRemainingTime();
         progressBarImage.Fill = Num.Clamp(1 - (float)shownSeconds / Math.Max(1, quest.DurationTotal), minValue, 1);
-        if (timeLabel != null) timeLabel.Text = UIGameWindow.GetTimeFormat(shownSeconds);
+        if (timeLabel != null) timeLabel.Text = TextUtils.SecondsToText(shownSeconds);
     }
 }
