@@ -96,7 +96,8 @@ sealed class Holdings
         // Its clock starts at the first look at the town, and is stored on the way into level 2.
         if (progress.Match3Level > 2) Note("free box taken", progress.FreeBoxGetTime);
         Note("wheel turned", progress.OpenDate);
-        Note(DailyGift, DailyBonusController.Instance!.lastTime);
+        // One that was taken with the clock ahead counts as today's, from the next look at the calendar on.
+        Note(DailyGift, Math.Min(DailyBonusController.Instance!.lastTime, DailyBonusController.Today * DateTimeUtils.SECONDS_IN_DAY));
         Note(ContestSeen, progress.LastShowGuyFawkesNightPopTime);
         Note("gifts in the inbox", RequestsManager.Instance!.requests.Count);
     }
