@@ -33,11 +33,11 @@ sealed class TestBoard : IDisposable
     /// <param name="colors">How many colours drop.</param>
     /// <param name="change">Changes the level before it is built.</param>
     /// <param name="sleepless">Nobody on the board sleeps, and every chip is made of new parts; it has to play the same.</param>
-    public TestBoard(string picture, int seed = 1, int colors = 6, Action<FieldData>? change = null, bool sleepless = false)
+    /// <param name="balance">Its moves, or its time. That of the level before doesn't count.</param>
+    public TestBoard(string picture, int seed = 1, int colors = 6, Action<FieldData>? change = null, bool sleepless = false, LevelBalance? balance = null)
         : this(seed, sleepless)
     {
-        // That of the level before would make this one timed, too.
-        LevelLoadController.currLevelBalance = null;
+        LevelLoadController.currLevelBalance = balance;
         ChipSet.Clear();
         for (var i = 0; i < colors; i++) ChipSet.AddChip(i, 100);
         Level = Read(picture);

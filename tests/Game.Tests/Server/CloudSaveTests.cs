@@ -76,7 +76,7 @@ public sealed class CloudSaveTests : IDisposable
         var game = desk.Start().Reach(50, 1000).Game;
         game.Press(UIConstants.WINDOW_START_SCREEN, "play");
         var window = game.Await<UISavesResolver>(Window);
-        Assert.Equal("50 1000 51 900",
+        Assert.Equal("50 1,000 51 900",
             $"{window.currentLevelText.Text} {window.currentCoinsText.Text} {window.serverLevelText.Text} {window.serverCoinsText.Text}");
 
         // The other one first; Escape takes that back, and does nothing more.

@@ -141,8 +141,7 @@ public sealed class LevelRulesTests
     [Fact]
     public void Time_runs_from_the_first_move_and_free_moves_never_overflow()
     {
-        LevelLoadController.currLevelBalance = new LevelBalance { time = 5, coins = 10 };
-        using var board = Begin(out var level, goal: 30);
+        using var board = Begin(out var level, goal: 30, balance: new LevelBalance { time = 5, coins = 10 });
         Assert.Equal(int.MaxValue, level.MovesCount);
         Assert.Equal(5, level.TimeLeft);
         level.ApplyGoods(new ExtraMoves { Count = 2 });
@@ -163,8 +162,7 @@ public sealed class LevelRulesTests
     [InlineData(144)]
     public void The_clock_of_a_level_is_right_on_every_screen(int frames)
     {
-        LevelLoadController.currLevelBalance = new LevelBalance { time = 60, coins = 10 };
-        using var board = Begin(out var level, goal: 30);
+        using var board = Begin(out var level, goal: 30, balance: new LevelBalance { time = 60, coins = 10 });
         board.Swap(2, 1, Side.Top);
         for (var i = 0; i < 30 * frames; i++) board.Pass(1f / frames);
         Assert.InRange(level.TimeLeft, 29.8f, 30.3f);
@@ -173,8 +171,7 @@ public sealed class LevelRulesTests
     [Fact]
     public void Moves_that_are_left_become_bombs_and_coins()
     {
-        LevelLoadController.currLevelBalance = new LevelBalance { steps = 6, coins = 50 };
-        using var board = Begin(out var level, goal: 3);
+        using var board = Begin(out var level, goal: 3, balance: new LevelBalance { steps = 6, coins = 50 });
         board.Swap(2, 1, Side.Top);
         board.Play(40);
         Assert.Equal(0, level.MovesCount);
@@ -202,8 +199,7 @@ public sealed class LevelRulesTests
     [Fact]
     public void Skipping_the_bonus_phase_pays_as_much()
     {
-        LevelLoadController.currLevelBalance = new LevelBalance { steps = 20, coins = 50 };
-        using var board = Begin(out var level, goal: 3);
+        using var board = Begin(out var level, goal: 3, balance: new LevelBalance { steps = 20, coins = 50 });
         board.Swap(2, 1, Side.Top);
         while (!level.IsFinished) board.Step();
         board.Play(3);
@@ -287,8 +283,7 @@ public sealed class LevelRulesTests
     [Fact]
     public void A_level_won_before_its_boosters_come_stays_locked_and_gets_none()
     {
-        LevelLoadController.currLevelBalance = new LevelBalance { steps = 20, coins = 50, boosterStep = 3 };
-        using var board = Begin(out var level, goal: 3);
+        using var board = Begin(out var level, goal: 3, balance: new LevelBalance { steps = 20, coins = 50, boosterStep = 3 });
         var game = GameController.CreateInstance(dontDestroyOnLoad: true);
         board.Step();
         game.AddBooster(BoosterType.TwoBombs, 1);
@@ -369,9 +364,9 @@ public sealed class LevelRulesTests
         Assert.True(level.miniLogics[0].IsComplete);
     }
 
-    static TestBoard Begin(out CollectLevelLogic level, int goal, Action<FieldData>? change = null)
+    static TestBoard Begin(out CollectLevelLogic level, int goal, Action<FieldData>? change = null, LevelBalance? balance = null)
     {
-        var board = new TestBoard(Picture, change: data =>
+        var board = new TestBoard(Picture, balance: balance, change: data =>
         {
             data.goal1 = new Goal1 { colorId = 0, count = goal };
             change?.Invoke(data);
