@@ -368,6 +368,7 @@ public sealed class LevelRulesTests
     {
         var board = new TestBoard(Picture, balance: balance, change: data =>
         {
+            LevelLoadController.currLevelBalance = balance;
             data.goal1 = new Goal1 { colorId = 0, count = goal };
             change?.Invoke(data);
         });
