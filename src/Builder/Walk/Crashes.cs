@@ -58,8 +58,6 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     /// <summary>Gives what has to be there when that save is played again.</summary>
     public Belongings End(string name, Action end)
     {
-        // The game may end before the player has done anything since its start.
-        Look();
         isRecovering = true;
         var lives = game.Game.GetHearts() - (game.Game.IsMatch3LevelWasStarted() ? 1 : 0);
         var left = new Belongings(name, ActionManager.IsPlaying ? beforeScene! : new Holdings(), lives);

@@ -46,6 +46,15 @@ sealed class Book
     /// <summary>The coins for signing in come once.</summary>
     public bool HasSignedIn { get; set; }
 
+    /// <summary>The tickets of friends' lives.</summary>
+    public HashSet<string> Lives { get; private init; } = [];
+
+    /// <summary>Who came by the player's code and has said thanks.</summary>
+    public int Guests { get; set; }
+
+    /// <summary>That of a friend, once.</summary>
+    public bool HasEnteredCode { get; set; }
+
     public Book Copy() => new()
     {
         Stored = Stored,
@@ -62,5 +71,8 @@ sealed class Book
         IsWelcomeOwed = IsWelcomeOwed,
         MayBeWelcomed = MayBeWelcomed,
         HasSignedIn = HasSignedIn,
+        Lives = [.. Lives],
+        Guests = Guests,
+        HasEnteredCode = HasEnteredCode,
     };
 }

@@ -10,6 +10,9 @@ sealed class Computer
     /// <summary>On the record that lies there.</summary>
     public Book Book { get; set; } = new();
 
+    /// <summary>The tickets of lives that the server has given away to it, and that no record has yet.</summary>
+    public HashSet<string> Lives { get; } = [];
+
     /// <summary>Since its last start: times that the game keeps may be other ones after that.</summary>
     public bool HasClockMoved { get; set; }
 

@@ -18,6 +18,22 @@ sealed class Goods
 
     public bool HaveShrunk => Array.Exists(amounts, static amount => amount < 0);
 
+    public int InInbox => amounts[1];
+
+    /// <summary>Nothing else has changed.</summary>
+    public bool AreInInbox => amounts[1] > 0 && amounts[0] == 0 && amounts.AsSpan(2).IndexOfAnyExcept(0) < 0;
+
+    /// <summary>For a friend's code.</summary>
+    public static Goods OfInvitation
+    {
+        get
+        {
+            var goods = new Goods();
+            (goods.amounts[0], goods.amounts[2 + (int)BoosterType.Lightning]) = (200, 1);
+            return goods;
+        }
+    }
+
     public static Goods Of(GameController game)
     {
         var goods = new Goods();

@@ -55,7 +55,7 @@ sealed partial class Ledger : IDisposable
     public void BeginRun(Computer on)
     {
         (device, book, record, lastSave) = (on, on.Book, null, null);
-        (last, isFirstLook) = (book.Stored, true);
+        (last, lastGuests, isFirstLook) = (book.Stored, book.Guests, true);
         NoteAbsence();
     }
 
@@ -84,11 +84,10 @@ sealed partial class Ledger : IDisposable
         ReadStoreFile();
         FollowSeasons();
         var now = Goods.Of(running);
-        if (last is not null && now - last is { AreNone: false } change)
-        {
-            if (isFirstLook && change.HaveShrunk) inspector.Fault($"the record comes back with {change}");
-            else Enter(change);
-        }
+        var change = now - (last ?? now);
+        var letters = FollowLives(change) + FollowGuests(change);
+        if (isFirstLook && change.HaveShrunk) inspector.Fault($"the record comes back with {change}");
+        else if (!change.AreNone && !IsOfFriends(change, letters)) Enter(change);
 
         (last, isFirstLook) = (now, false);
         // A gift that lies there at midnight is still that day's.
@@ -111,6 +110,7 @@ sealed partial class Ledger : IDisposable
     {
         foreach (var order in orders.Where(order => !order.IsGiven && order.On == device)) inspector.Fault($"{order.Product} was paid for and never came");
         if (book.IsWelcomeOwed) inspector.Fault("nobody welcomed the player back after days away");
+        CloseFriends();
     }
 
     public void Dispose() => Log.Written -= Hear;
@@ -119,10 +119,27 @@ sealed partial class Ledger : IDisposable
     public void Hear(HttpRequest request, HttpResult answer)
     {
         var path = Line.PathOf(request);
-        if (path is not ("link.login" or "state.load" or "state.save") || JsonTree.Parse(Encoding.UTF8.GetString(answer.Body)) is not { } reply || reply["status"]?.Text != "ok") return;
-        if (path == "link.login") NoteLogin(JsonTree.Parse(Encoding.UTF8.GetString(request.Body!))!, reply["data"]!);
-        else if (path == "state.load") loaded = accounts[request.Headers["Authorization"]];
-        else NoteUpload(accounts[request.Headers["Authorization"]], SaveUserData.Parse(JsonTree.Parse(Encoding.UTF8.GetString(request.Body!))!["state"]!.ToString())!);
+        if (path is not ("link.login" or "state.load" or "state.save" or "gifts.accept" or "invite.claimreward")) return;
+        if (JsonTree.Parse(Encoding.UTF8.GetString(answer.Body)) is not { } reply || reply["status"]?.Text != "ok") return;
+        var (body, authorization) = (JsonTree.Parse(Encoding.UTF8.GetString(request.Body!))!, request.Headers.GetValueOrDefault("Authorization", ""));
+        switch (path)
+        {
+            case "link.login":
+                NoteLogin(body, reply["data"]!);
+                break;
+            case "state.load":
+                loaded = accounts[authorization];
+                break;
+            case "state.save":
+                NoteUpload(accounts[authorization], SaveUserData.Parse(body["state"]!.ToString())!);
+                break;
+            case "gifts.accept":
+                NoteLife(body, authorization);
+                break;
+            case "invite.claimreward" when reply["data"]!["code"]!.Int == 0:
+                invited.Add(accounts[authorization]);
+                break;
+        }
     }
 
     /// <summary>Saves of two people aren't compared: each has to have their own.</summary>
@@ -149,6 +166,7 @@ sealed partial class Ledger : IDisposable
         if (uploads.TryGetValue(to, out var before) && !book.Uploads.Contains(before.Number)) CheckChoice("an upload has replaced", FiguresOf(save), before.Figures);
         var upload = new Upload(++uploadCount, FiguresOf(save), book.Copy());
         (upload.Book.Stored, upload.Book.StoredAt) = (Goods.Of(save), DateTime.UnixEpoch.AddSeconds(save.progressData.SaveTime));
+        upload.Book.Guests = save.requestData.thankedGuests.Count;
         book.Account = upload.Book.Account = to;
         upload.Book.Uploads.Add(upload.Number);
         book.Uploads.Add(upload.Number);
@@ -194,7 +212,7 @@ sealed partial class Ledger : IDisposable
     void TurnTo(Book next, SaveUserData? save)
     {
         (device.Book, book, hasChosen) = (next, next, false);
-        (last, isFirstLook, lastSave) = (book.Stored, true, save is null ? null : Storage.LastWritten);
+        (last, lastGuests, isFirstLook, lastSave) = (book.Stored, book.Guests, true, save is null ? null : Storage.LastWritten);
         NoteAbsence();
     }
 

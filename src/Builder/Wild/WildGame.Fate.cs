@@ -25,7 +25,7 @@ sealed partial class WildGame
 
     void Suffer()
     {
-        switch (chance.Next(hasServer ? 12 : 6))
+        switch (chance.Next(hasServer ? 17 : 6))
         {
             case 0:
                 Restart("close", game.Close);
@@ -51,6 +51,15 @@ sealed partial class WildGame
                 break;
             case 9 or 10 or 11:
                 ChangePerson();
+                break;
+            case 12 or 13 or 14:
+                HearFromFriends();
+                break;
+            case 15:
+                EnterCode();
+                break;
+            case 16:
+                if (PressInTown("elements/top/inbox") && App.Find<UILivesInboxPopup>() is { } inbox) hand.Press(inbox, "panel/all");
                 break;
         }
     }
@@ -120,8 +129,10 @@ sealed partial class WildGame
     void Leave(string name, Action end)
     {
         var takeovers = ledger.Takeovers;
+        // The town on the screen may be that of the record before.
+        var isOver = game.Game.IsResetPending;
         var left = crashes.End(name, () => End(end));
-        device.Left = ledger.Takeovers == takeovers ? left : null;
+        device.Left = !isOver && ledger.Takeovers == takeovers ? left : null;
     }
 
     /// <summary>A game that ends gives its last requests a moment, in real seconds: a silent line would only use them up.</summary>
@@ -155,6 +166,7 @@ sealed partial class WildGame
 
         inspector.SeeProgress();
         if (device.Left is { } belongings) crashes.Compare(belongings);
+        crashes.Look();
         device.HasClockMoved = clockError != TimeSpan.Zero;
     }
 }

@@ -11,6 +11,9 @@ sealed partial class WildGame
     /// <summary>That the player closes on the way to a button of the town.</summary>
     const int MostWindows = 30;
 
+    /// <summary>Each new one comes by the player's code, and the last one writes.</summary>
+    readonly List<Friend> friends = [];
+
     static T? Open<T>(string nameId) where T : UIBaseWindow =>
         UIMainController.HasInstance && UIMainController.Instance.FindWindow(nameId) is T window && window.IsWindowCompletelyOpen() ? window : null;
 
@@ -54,16 +57,54 @@ sealed partial class WildGame
     /// <summary>False when something keeps the player from the town's buttons.</summary>
     bool PressInTown(string button)
     {
-        for (var turns = 0; turns < MostWindows && !SceneLoader.IsInLevel && walker.GoHome(); turns++) { }
+        if (SceneLoader.IsInLevel) Restart("close", game.Close);
+        for (var turns = 0; turns < MostWindows && walker.GoHome(); turns++) { }
+        game.Play(1);
         if (UIGameWindow.Current is not { } hud || !hand.Press(hud, button)) return false;
         game.Play(1);
         return true;
     }
 
+    /// <summary>They come by the player's code, send lives, and ask for some.</summary>
+    void HearFromFriends()
+    {
+        var server = GameServer.Instance;
+        if (friends.Count == 0 || chance.Next(3) == 0)
+        {
+            MakeFriend();
+            if (server.GetCurrentSessionId() is not Constants.UNAUTHORIZED_SESSION and var code)
+            {
+                inspector.Did("a friend comes by the player's code");
+                friends[^1].Enter(code);
+                ledger.NoteGuest(code);
+            }
+        }
+
+        if (server.SocialLogin is not { } player) return;
+        inspector.Did("friends write");
+        for (var times = chance.Next(1, 4); times > 0; times--) friends[^1].Send(player.UserId, isAsk: chance.Next(4) == 0);
+        server.CheckServer();
+    }
+
+    void MakeFriend() => friends.Add(new Friend(world, $"Friend {friends.Count}"));
+
+    /// <summary>That of a friend.</summary>
+    void EnterCode()
+    {
+        if (!PressInTown("elements/top/settings") || Open<UISettingsWindow>(UIConstants.WINDOW_SETTINGS) is not { } settings) return;
+        if (!hand.Press(settings, "panel/buttons/code")) return;
+        if (friends.Count == 0) MakeFriend();
+        game.Play(1);
+        if (Open<UIInviteFriendsWithCodePopup>(UIInviteFriendsWithCodePopup.WindowName) is not { } window || !hand.Press(window, "panel/tabs/theirs")) return;
+        game.Play(0.5f);
+        window.InputInviteID.Text = friends[chance.Next(friends.Count)].Code;
+        hand.Press(window, "panel/claim/go");
+        game.Play(1);
+    }
+
     /// <summary>Signs out in the settings, or in if nobody is; then maybe somebody else signs in.</summary>
     void ChangePerson()
     {
-        if (SceneLoader.IsInLevel) Restart("close", game.Close);
         if (!PressInTown("elements/top/settings")) return;
         for (var times = chance.Next(1, 3); times > 0; times--)
         {

@@ -15,6 +15,7 @@ sealed class World : TimeProvider, IDisposable
     {
         Now = now;
         var settings = Settings.Read();
+        SigningKey = settings.SigningKey;
         server = GameHost.Start(settings with
         {
             Address = "http://127.0.0.1:0",
@@ -24,6 +25,8 @@ sealed class World : TimeProvider, IDisposable
             Robots = In(content, settings.Robots),
         }, TextWriter.Null, this).GetAwaiter().GetResult();
     }
+
+    public string SigningKey { get; }
 
     /// <summary>In UTC.</summary>
     public DateTime Now { get; set; }
