@@ -33,20 +33,24 @@ public sealed class StoryScenesTests
             towns[quest.Id] = player.Town();
         }
 
-        foreach (var folder in new[] { Constants.PATH_TO_SHOP_CUTSCENE_ACTIONS, Constants.PATH_TO_TRAINING_CUTSCENE_ACTIONS, ActionManager.QuestFolder })
+        foreach (var (folder, name) in SideScenes())
         {
-            foreach (var name in ContentFiles.List("resources/SettingsBundles/" + folder, ".xml").Select(file => Path.GetFileNameWithoutExtension(file)))
-            {
-                if (name.EndsWith("Start") || name.EndsWith("Finish")) continue;
-                Assert.True(SideCutscene.Play(folder, name));
-                player.SitThrough(skip);
-                towns[$"{folder}/{name}"] = player.Town();
-            }
+            Assert.True(SideCutscene.Play(folder, name));
+            player.SitThrough(skip);
+            towns[$"{folder}/{name}"] = player.Town();
         }
 
         Assert.Empty(player.Game.Errors);
         return towns;
     }
+
+    /// <summary>Those of no quest.</summary>
+    static IEnumerable<(string Folder, string Name)> SideScenes() =>
+        from folder in new[] { Constants.PATH_TO_SHOP_CUTSCENE_ACTIONS, Constants.PATH_TO_TRAINING_CUTSCENE_ACTIONS, ActionManager.QuestFolder }
+        from file in ContentFiles.List("resources/SettingsBundles/" + folder, ".xml")
+        let name = Path.GetFileNameWithoutExtension(file)
+        where !name.EndsWith("Start") && !name.EndsWith("Finish")
+        select (folder, name);
 
     [Fact]
     public void Nobody_waits_more_than_three_seconds_for_a_walk_and_whoever_speaks_is_seen_above_the_dialogue()
@@ -118,6 +122,13 @@ public sealed class StoryScenesTests
                 player.Game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end", seconds: 60);
                 player.Game.Play(0.7f);
             }
+        }
+
+        foreach (var (folder, name) in SideScenes())
+        {
+            Assert.True(SideCutscene.Play(folder, name));
+            player.Game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end", seconds: 60);
+            player.Game.Play(0.7f);
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));

@@ -62,7 +62,7 @@ public static class Crowd
     public static void Clear(SceneGround ground)
     {
         foreach (var walker in walkers)
-            if (walker.IsOnFoot && walker.baseCharacter is { } character && !ground.Fits(character))
+            if (walker.IsOnFoot && !ground.Fits(walker))
                 walker.Host.Get<CharacterFigure>()?.SlipAway();
     }
 

@@ -9,8 +9,10 @@ public sealed class SceneGround
     readonly List<Vector3> points = [];
     readonly List<IWaypoint> way = [];
 
-    /// <summary>By their names.</summary>
-    readonly Dictionary<string, (Vector3 First, Vector3 Last)> places = [];
+    /// <summary>By their names: where they are when it opens, and where they were last.</summary>
+    readonly Dictionary<string, (Vector3? First, Vector3 Last)> places = [];
+
+    bool isOpening;
 
     static WaypointPathfinder? Ways => PathfinderManager.ZonePathfinder(PathfinderManager.WaypointsZone.Quests);
 
@@ -18,9 +20,15 @@ public sealed class SceneGround
     public void Take(List<ActionStage> queue)
     {
         Release();
+        isOpening = true;
         foreach (var stage in queue)
+        {
             foreach (var action in stage.ActionQueue)
+            {
                 action.Claim(this);
+                isOpening &= action.DoNotWaitForFinish || action is ActionShowCutScene;
+            }
+        }
     }
 
     public void Release()
@@ -57,16 +65,14 @@ public sealed class SceneGround
         return least;
     }
 
-    /// <summary>Whether he stands where the scene will first show him, or out of its way if it has no part for him.</summary>
-    public bool Fits(BaseCharacter character)
-    {
-        var here = character.GetPosition();
-        return places.TryGetValue(character.characterName, out var known) ? Vector3.Distance(known.First, here) < Crowd.Elbowroom : !Holds(here);
-    }
+    /// <summary>Whether he stands where the scene opens with him, or out of its way if it has no part for him.</summary>
+    public bool Fits(MovementController walker) => places.TryGetValue(walker.baseCharacter?.characterName ?? "", out var known)
+        ? known.First is { } first && Vector3.Distance(first, walker.Spot) < Crowd.Elbowroom
+        : !Holds(walker.Transform.Position);
 
     void Add(string name, Vector3 spot)
     {
-        places[name] = (places.TryGetValue(name, out var known) ? known.First : spot, spot);
+        places[name] = (places.TryGetValue(name, out var known) ? known.First : isOpening ? spot : null, spot);
         points.Add(spot);
     }
 }
