@@ -1,5 +1,3 @@
-using CharacterSystem;
-
 namespace Brisvale.Game;
 
 /// <summary>The places for portraits. Each is made at its first use, and lasts until the window closes.</summary>
