@@ -162,6 +162,20 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(((5, 100), (5, 100)), (Figures, FiguresOnServer(ann)));
     }
 
+    [Fact]
+    public void A_new_player_keeps_the_coins_for_signing_in_when_an_upload_is_refused()
+    {
+        desk.Start().Reach(1, 300).LogIn();
+        Storage.GetLocalSaves().progressData.GiveFBGift = true;
+        var refused = false;
+        desk.Line.Instead = request => TestLine.PathOf(request) == "state.save" && !refused && (refused = true)
+            ? TestLine.Answer("""{"status":"error","code":100}""", 409)
+            : null;
+        desk.Reach(1, 500).Upload();
+        Assert.True(refused);
+        Assert.Equal(((1, 500), (1, 500)), (Figures, FiguresOnServer(ann)));
+    }
+
     [Theory]
     [InlineData("data.json")]
     [InlineData("data.json data.json.old")]

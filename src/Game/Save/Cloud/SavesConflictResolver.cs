@@ -172,12 +172,12 @@ public sealed class SavesConflictResolver(GameServer server)
         if (Local.account != "" && Local.account != cc.account.Id) return ResolveResult.GetServerSaves;
         // One of another account may be somebody else's, who would be tied to this one.
         if (cc is not AccountsConflictCase && state.IsUnplayed()) return ResolveResult.KeepLocalSaves;
-        if (LocalStorage.GetLocalSaves().IsUnplayed()) return ResolveResult.GetServerSaves;
         // Nobody has saved since the last comparison.
         if (save.date != "" && save.date == cc.GetSyncAccount().SaveDate) return ResolveResult.KeepLocalSaves;
         var theirs = state.progressData;
         // Also in the middle of a run: the reply to the last upload may have been lost.
         if ((cc.IsInitialConflictCase || cc.behaviour.IsMismatchBehaviour()) && GoesOnFrom(theirs, save.date)) return ResolveResult.KeepLocalSaves;
+        if (LocalStorage.GetLocalSaves().IsUnplayed()) return ResolveResult.GetServerSaves;
         if (cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves && IsSavesMainDataMatch(Local, theirs))
             return ResolveResult.KeepLocalSaves;
         return IsAtLeast(theirs, Local) ? ResolveResult.GetServerSaves : IsAtLeast(Local, theirs) ? ResolveResult.KeepLocalSaves : null;
