@@ -167,6 +167,8 @@ public sealed class TownTutorialTests : IDisposable
         game.Progress.Match3Level = game.Progress.MaxMatch3Level = 6;
         game.Game.AddBoostersReward();
         game.Press(UIConstants.WINDOW_GAME_UI, "elements/next/play");
+        Await();
+        Assert.False(UIGameFUEWindow.Visible!.keeper.Active, "Tansy stands there twice");
         Follow();
         Assert.False(game.Game.IsAnyBoosterSelected());
         game.Until(() => SceneLoader.IsInLevel, "the level doesn't start");

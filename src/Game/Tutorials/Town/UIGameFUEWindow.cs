@@ -11,6 +11,8 @@ public sealed class UIGameFUEWindow : UIBaseWindow
     /// <summary>Shown in stages that any click ends.</summary>
     public SceneObject nextMark;
 
+    public SceneObject keeper;
+
     readonly List<UIBaseWindow> guarded = [];
 
     UiRect? textPlace;
@@ -92,6 +94,8 @@ public sealed class UIGameFUEWindow : UIBaseWindow
         textPlace = targetRect;
         textPanel.Host.SetActive(true);
         nextMark.SetActive(withNextMark);
+        // She stands beside the window before a level already.
+        keeper.SetActive(!UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL));
         textElement.Text = Language.Get(localizationTextKey, Constants.LOCALIZATION_SHEET_FUE);
     }
 
