@@ -21,7 +21,12 @@ public sealed partial class GameController
     public void ShowFacebookAwardInqueue()
     {
         var coins = GameSettings.facebook_login_reward_coins;
-        if (TryAddRewardFBCoins(coins)) OnceSignedIn(() => CalmTown.Do(() => OpenOwed(new Award(new CoinsReward(coins)) { Skin = Award.Giftbox }.Show)));
+        if (!TryAddRewardFBCoins(coins)) return;
+        OnceSignedIn(() => CalmTown.Do(() => OpenOwed(new Award(new CoinsReward(coins))
+        {
+            Skin = Award.Giftbox,
+            Gain = GainOnItsWay.Of(SoftCurrencyType.Coins, coins),
+        }.Show)));
     }
 
     /// <summary>Each friend who came by the player's invitation leaves a gift in the inbox.</summary>

@@ -10,6 +10,23 @@ namespace Brisvale.Game.Tests;
 public sealed class JournalTests
 {
     [Fact]
+    public void A_quest_that_opens_marks_the_journal_until_it_is_looked_into()
+    {
+        using var player = new StoryStage("gate", stars: 1);
+        var mark = UIGameWindow.Current!.journalBadge.Badge.notifier;
+        player.OpenJournal();
+        Assert.False(mark.Active);
+
+        player.PressRow("gate");
+        player.AwaitScene();
+        player.FinishScene();
+        Assert.True(mark.Active);
+
+        player.OpenJournal();
+        Assert.False(mark.Active);
+    }
+
+    [Fact]
     public void A_quest_is_paid_once_whatever_is_pressed_while_its_star_flies()
     {
         using var stage = new StoryStage("gate", stars: 3);

@@ -90,6 +90,8 @@ public sealed class SignInTests
 
         game.Until(() => game.IsInTown && game.Progress.Match3Level == 9, "her record doesn't come");
         if (!hadThem) game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
+        // The counter waits for the coins that are still in the box.
+        Assert.Equal(700, game.Game.GetShownCurrency(SoftCurrencyType.Coins));
         game.Play(3);
         Assert.Equal((coins, hadThem), (game.Game.GetCoins(), game.IsClosed(UIShowGetAwardPopup.WindowName)));
         Assert.Empty(game.Errors);

@@ -128,6 +128,8 @@ public sealed partial class Quest
         }
 
         system.RunZeroQuests();
+        // What has opened is worth a look into the journal.
+        UINotificationController.Current?.Init();
         GameController.Loaded?.EventController.FollowStory();
     }
 

@@ -21,7 +21,13 @@ public sealed class ActionShowGetFacebookAward : ActionBase
         }
 
         ReadyShowAction = false;
-        var coin = new CoinsReward(GameController.Instance!.GameSettings.facebook_login_reward_coins);
-        new Award(coin) { Skin = Award.Giftbox, AtOnce = true, OnClosed = Finish }.Show();
+        var coins = GameController.Instance!.GameSettings.facebook_login_reward_coins;
+        new Award(new CoinsReward(coins))
+        {
+            Skin = Award.Giftbox,
+            AtOnce = true,
+            Gain = GainOnItsWay.Of(SoftCurrencyType.Coins, coins),
+            OnClosed = Finish,
+        }.Show();
     }
 }
