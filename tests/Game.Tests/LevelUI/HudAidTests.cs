@@ -22,6 +22,16 @@ public sealed class HudAidTests
     }
 
     [Fact]
+    public void Bombs_that_go_off_when_the_hud_has_gone_bring_no_words()
+    {
+        using var stage = new LevelStage();
+        using var log = new LogWatch();
+        LevelStage.Hud.popups.Host.SetActive(false);
+        HUDController.ShowExplosionChainPopup(Vector3.Zero, 3);
+        Assert.Equal((0, 0), (LevelStage.Hud.popups.ChildCount, log.Lines.Count));
+    }
+
+    [Fact]
     public void A_goals_slot_shows_its_numbers_again()
     {
         using var stage = new LevelStage();

@@ -23,24 +23,27 @@ public sealed partial class HUDController
     SceneObject? chainText;
     SceneObject? ownBanner;
 
+    /// <summary>None on the way out of a level, where bombs may still go off.</summary>
+    static HUDController? Shown => Instance is { popups.Host.ActiveInScene: true } hud ? hud : null;
+
     /// <param name="position">In the world.</param>
     /// <param name="num">The chip's id, which chooses the look.</param>
     /// <param name="points">What it shows.</param>
     public static void SetScorePopup(Vector3 position, int num, int points)
     {
-        if (Instance is { } hud) hud.ShowPopup(hud.allScorePopup.Get(num), position).Show(points);
+        if (Shown is { } hud) hud.ShowPopup(hud.allScorePopup.Get(num), position).Show(points);
     }
 
     /// <summary>What a large match brings in the firework contest.</summary>
     public static void SetFirework(Vector3 position, int count)
     {
-        if (Instance is { } hud) hud.ShowPopup(hud.firework, position + new Vector3(0, 0.75f, 0)).SetCount(count);
+        if (Shown is { } hud) hud.ShowPopup(hud.firework, position + new Vector3(0, 0.75f, 0)).SetCount(count);
     }
 
     /// <summary>Bombs that set each other off.</summary>
     public static void ShowExplosionChainPopup(Vector3 position, int length)
     {
-        if (Instance is not { } hud) return;
+        if (Shown is not { } hud) return;
         var popup = hud.ShowPopup(hud.ExplosionChainPopup, position);
         popup.Show(length);
         if (length < 2) return;
