@@ -73,7 +73,7 @@ sealed partial class Walker
             return hand.Press(shelves.GetAllItems()[ShopController.Instance!.shopItemsDictionary.First(x => x.Value.Contains(item)).Key.ToString()]);
         if (hand.Press(card.prices[0])) return true;
         int page = shelf.pages.FindIndex(page => page.Host.Find<UIShopItem>() != null && IsBelow(card.Transform, page));
-        var turned = page != shelf.current && hand.Press(shelf.arrows.Transform, page > shelf.current ? "next" : "back");
+        var turned = page != shelf.current && hand.Press((page > shelf.current ? shelf.next : shelf.back).Transform);
         game.Play(PageTurn);
         return turned;
     }

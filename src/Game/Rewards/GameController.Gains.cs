@@ -20,6 +20,8 @@ public sealed partial class GameController
 
     public int GetShownHearts() => Math.Max(0, GetHearts() - GainsOnTheirWay.Sum(static x => x.Hearts));
 
+    public int GetShownInfinityLivesTimeLeft() => Math.Max(0, GetInfinityLivesTimeLeft() - GainsOnTheirWay.Sum(static x => x.MoreInfiniteLives));
+
     /// <summary>Before a record is applied.</summary>
     void MakeRewards()
     {

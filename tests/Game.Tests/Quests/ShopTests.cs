@@ -68,6 +68,7 @@ public sealed class ShopTests
         using var stage = new StoryStage("door");
         var shelf = stage.OpenJournal("shop").shopTypeContainer.shopItemsPanel;
         var input = App.Current.Input;
+        Assert.Equal((false, true), (shelf.back.Active, shelf.next.Active));
 
         input.Press(new Vector2(900, 400));
         for (var x = 900; x > 500; x -= 50)
@@ -80,6 +81,7 @@ public sealed class ShopTests
         stage.App.Play(2);
 
         Assert.Equal((2, 1, -1f, false), (shelf.size, shelf.current, shelf.floatValue, shelf.movement));
+        Assert.Equal((true, false), (shelf.back.Active, shelf.next.Active));
     }
 
     [Fact]

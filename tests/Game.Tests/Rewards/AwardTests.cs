@@ -104,6 +104,18 @@ public sealed class AwardTests : RewardsStage
     }
 
     [Fact]
+    public void More_time_with_unlimited_lives_counts_once_it_has_landed()
+    {
+        Arrive();
+        game.Game.UseInfinityLives(600);
+        new Award(new UnlimitedLivesReward(600)) { Skin = Award.BoxB }.Give();
+        Assert.InRange(game.Game.GetShownInfinityLivesTimeLeft(), 1, 600);
+
+        TakeAward();
+        Assert.InRange(game.Game.GetShownInfinityLivesTimeLeft(), 601, 1200);
+    }
+
+    [Fact]
     public void The_inbox_follows_its_save()
     {
         Arrive();

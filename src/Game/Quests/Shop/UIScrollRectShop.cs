@@ -11,8 +11,10 @@ public sealed class UIScrollRectShop : UIScrollRect
     public UIScrollRectPageDot templateDot;
     public Transform dotHolder;
 
-    /// <summary>Shown while there is more than one page.</summary>
-    public SceneObject arrows;
+    /// <summary>Each is shown while there is a page on its side.</summary>
+    public SceneObject back;
+
+    public SceneObject next;
 
     public void CreateContainers(List<ShopItem> items)
     {
@@ -27,9 +29,15 @@ public sealed class UIScrollRectShop : UIScrollRect
             card.ToFront();
         }
 
-        arrows.SetActive(count > 1);
         Init();
         SetCurrentImmediately(0);
+    }
+
+    public override void SetCurrent(int i)
+    {
+        base.SetCurrent(i);
+        back.SetActive(current > 0);
+        next.SetActive(current < size - 1);
     }
 
     public void ClearContainers() => CreateContainers([]);

@@ -19,6 +19,9 @@ public sealed class GainOnItsWay : IDisposable
 
     public bool StartsInfiniteLives => After.InfiniteLives && !before.InfiniteLives;
 
+    /// <summary>So many seconds longer do unlimited lives last that ran already.</summary>
+    public int MoreInfiniteLives => before.InfiniteLives ? After.InfiniteUntil - before.InfiniteUntil : 0;
+
     // The counters ask while the grant is still running, too.
     Holdings After => after ?? Holdings.Of(game);
 
@@ -66,9 +69,9 @@ public sealed class GainOnItsWay : IDisposable
         RequestsManager.Instance?.AnnounceCount();
     }
 
-    sealed record Holdings(Dictionary<SoftCurrencyType, int> Currency, int Hearts, bool InfiniteLives, int InboxGifts)
+    sealed record Holdings(Dictionary<SoftCurrencyType, int> Currency, int Hearts, bool InfiniteLives, int InfiniteUntil, int InboxGifts)
     {
         public static Holdings Of(GameController game) =>
-            new(new(game.GetProgress().Currency), game.GetHearts(), game.IsInfiniteLives, RequestsManager.Instance?.requests.Count ?? 0);
+            new(new(game.GetProgress().Currency), game.GetHearts(), game.IsInfiniteLives, game.GetProgress().InfinityLivesFinishTime, RequestsManager.Instance?.requests.Count ?? 0);
     }
 }

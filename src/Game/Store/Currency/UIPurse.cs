@@ -61,7 +61,7 @@ public sealed class UIPurse : Behaviour
         infinityLivesIcon.SetActive(infiniteLives);
         heartsCountTextElement.Host.SetActive(!infiniteLives);
         heartsTimerTextElement.Host.SetActive(!infiniteLives);
-        if (infiniteLives) CountDown(infinityTimeTextElement, GameController.Instance!.GetInfinityLivesTimeLeft);
+        if (infiniteLives) CountDown(infinityTimeTextElement, GameController.Instance!.GetShownInfinityLivesTimeLeft);
         else UpdateHeartsCount();
     }
 
