@@ -36,6 +36,19 @@ public sealed class BonusTests : RewardsStage
     }
 
     [Fact]
+    public void The_daily_gift_tells_its_rules_and_waits()
+    {
+        Arrive();
+        Assert.True(IsOffered(game.Utc.AddDays(1)));
+        game.Press(Daily, "panel/help");
+        game.Press(UIConstants.POPUP_SERVICE, "panel/buttons/accept");
+        game.Until(() => game.IsClosed(UIConstants.POPUP_SERVICE), "the rules stay open");
+        game.Press(Daily, "panel/button");
+        Assert.False(IsOffered(game.Utc));
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void With_a_clock_far_from_the_servers_there_is_one_gift_a_day_whichever_is_heard()
     {
         Arrive();

@@ -48,8 +48,8 @@ public sealed class UIDailyBonusPopup : UIAdvertisementPopup
     }
 
     public void ShowTooltip() =>
-        UIMainController.Instance.GetWindow<UISimplePopupWindow>(UIConstants.POPUP_SERVICE)
-            ?.OpenPopup(null, RewardTexts.Get(TOOLTIP), RewardTexts.Get(TOOLTIP_BUTTON));
+        UIMainController.Instance.GetWindow<UIServicePopup>(UIConstants.POPUP_SERVICE)
+            ?.OpenPopup(null, RewardTexts.Get(TOOLTIP), RewardTexts.Get(TOOLTIP_BUTTON), buttonDeniedText: null);
 
     protected override void Init()
     {

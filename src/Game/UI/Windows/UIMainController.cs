@@ -68,9 +68,10 @@ public sealed class UIMainController : Behaviour
     /// <summary>Null for a window of another class, too.</summary>
     public T? GetWindow<T>(string nameId) where T : UIBaseWindow
     {
-        if (GetWindow(nameId) is { } window) return window as T;
-        Log.Warning($"Windows [ {nameId} ] not found! ");
-        return null;
+        var window = GetWindow(nameId);
+        if (window is null) Log.Warning($"Windows [ {nameId} ] not found! ");
+        else if (window is not T) Log.Error($"The window {nameId} is no {typeof(T).Name}, so it doesn't open", window);
+        return window as T;
     }
 
     /// <summary>Also looks among the windows that the town's HUD can load.</summary>
