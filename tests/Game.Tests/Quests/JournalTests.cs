@@ -218,10 +218,14 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void Locked_tabs_stay_shut_and_the_book_opens_where_it_was_closed()
+    public void Locked_tabs_only_shake_their_lock_and_the_book_opens_where_it_was_closed()
     {
         using var stage = new StoryStage("door");
         var journal = stage.OpenJournal("training");
+        stage.App.Play(0.05f);
+        Assert.NotEqual(0, journal.trainingLock.Transform.LocalAngles.Z);
+        stage.App.Play(0.5f);
+        Assert.Equal(0, journal.trainingLock.Transform.LocalAngles.Z);
         Assert.Equal(Tabs.Quest, UIQuestJournalWindow.lastTab);
 
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/tabs/shop");
