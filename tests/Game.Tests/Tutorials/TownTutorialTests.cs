@@ -1,3 +1,4 @@
+using System.Linq;
 using Business;
 using Match3Engine;
 using Shop;
@@ -33,6 +34,11 @@ public sealed class TownTutorialTests : IDisposable
         { "history_photos", UIConstants.WINDOW_JOURNAL },
         { "journal_friends", UIConstants.WINDOW_JOURNAL },
     };
+
+    /// <summary>Those that begin in the window before a level.</summary>
+    static readonly string[] OfBoosters = ["unlock_booster_hammer", "unlock_booster_twobombs", "unlock_booster_lightning", "unlock_booster_dynamiteandlightning"];
+
+    public static TheoryData<string> Names => [.. Outcomes.Select(x => x.Data.Item1), .. OfBoosters];
 
     static string? Shown => UIGameFUEWindow.Visible?.Current?.Name;
 
@@ -75,8 +81,8 @@ public sealed class TownTutorialTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Theory, MemberData(nameof(Outcomes))]
-    public void A_tutorials_text_leaves_free_what_it_speaks_of(string name, string _)
+    [Theory, MemberData(nameof(Names))]
+    public void A_tutorials_text_leaves_free_what_it_speaks_of_and_the_windows_title(string name)
     {
         List<string> covered = [];
         foreach (var shape in Shapes)
@@ -92,6 +98,9 @@ public sealed class TownTutorialTests : IDisposable
                 var (spot, text) = (tutorial.Current!.Shown!.Spot!, tutorial.textPanel.Area());
                 if (text.Meets(spot.spot.Area())) covered.Add($"{shape}: {spot.Name}");
                 if (spot.window == before.Window && before.Text.Meets(spot.spot.Area())) covered.Add($"{shape}: {spot.Name}, before it is asked for");
+                var below = UIMainController.Instance.FindWindow(spot.window).OrNull()?.Transform;
+                if (below?.Child("panel/ribbon") is UiRect title && text.Meets(title.Area())) covered.Add($"{shape}: the title over {spot.Name}");
+                Assert.Equal(below?.Child("keeper") is null, tutorial.keeper.Active);
                 before = (spot.window, text);
                 game.FollowTutorial();
             }
@@ -309,6 +318,7 @@ public sealed class TownTutorialTests : IDisposable
         foreach (var area in game.Game.Journal.GetAllJournalAnimalAreas()) game.Game.Journal.UnlockAnimalArea(area.Id);
         StorageController.Instance!.data.areaData.Update();
         UIGameWindow.Current!.UpdateElements();
+        if (OfBoosters.Contains(name)) UIMainController.Instance.GetWindow(UIConstants.WINDOW_TASK_FOR_LEVEL)!.OpenWindow();
         Assert.True(UIGameFUEWindow.Show(name));
     }
 

@@ -1,3 +1,5 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
 // A new player's way into the town, and what the game says about itself.
@@ -25,6 +27,40 @@ public sealed partial class WindowGallery
         ShowJournal(UIQuestJournalWindow.Tabs.Quest, "new-player");
         Show<UIGameFUEWindow>("GameFUE", _ => Teach("first_level"), seconds: 2);
         Get<UIGameFUEWindow>("GameFUE").UnloadFUE();
+        ShowFirstLook();
+    }
+
+    /// <summary>The lesson stands above the building of whose looks one is chosen.</summary>
+    void ShowFirstLook()
+    {
+        exhibit = "the first look";
+        Tutorials.Mode = TutorialMode.On;
+        QuestSystem.Instance!.GetQuestByName("pool")!.Start();
+        game.Until(() =>
+        {
+            Bot.Listen();
+            return Windows.IsWindowVisible("CustomizeBuilding");
+        }, "there is no look to choose", seconds: 90);
+        Tutorials.Mode = TutorialMode.Off;
+        game.Play(2);
+        Take("GameFUE", "first-look");
+        Get<UIGameFUEWindow>("GameFUE").UnloadFUE();
+        Get<UICustomizeBuildingWindow>("CustomizeBuilding").OnAcceptButtonClick();
+        Calm();
+    }
+
+    /// <summary>Lessons over a window that has a title, and perhaps Tansy beside it.</summary>
+    void ShowLessonsOverWindows()
+    {
+        foreach (var lesson in (ReadOnlySpan<string>)["first_level", "unlock_booster_hammer", "unlock_booster_lightning", "story_photos"])
+        {
+            Show<UIGameFUEWindow>("GameFUE", _ =>
+            {
+                if (lesson != "story_photos") Get<UIMatch3TaskWindow>("TasksForLevel").OpenWindow();
+                Teach(lesson);
+            }, lesson, seconds: lesson == "first_level" ? 7 : 2);
+            Get<UIGameFUEWindow>("GameFUE").UnloadFUE();
+        }
     }
 
     static void Teach(string lesson)

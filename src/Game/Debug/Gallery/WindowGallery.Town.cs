@@ -13,6 +13,7 @@ public sealed partial class WindowGallery
         ShowLives("");
         ShowJournalPages();
         ShowStory();
+        ShowLessonsOverWindows();
         ShowBuildings();
         ShowRewards();
         ShowContest();

@@ -3,6 +3,9 @@ namespace Brisvale.Game;
 /// <summary>Shows one tutorial of the town, over the windows that it leads through. However it closes, it gives them and the camera back.</summary>
 public sealed class UIGameFUEWindow : UIBaseWindow
 {
+    /// <summary>Units that she takes from the text.</summary>
+    const float KeeperWidth = 106;
+
     // Set by the template.
     public Transform fueObjectsRoot;
     public UiRect textPanel;
@@ -11,6 +14,7 @@ public sealed class UIGameFUEWindow : UIBaseWindow
     /// <summary>Shown in stages that any click ends.</summary>
     public SceneObject nextMark;
 
+    /// <summary>Tansy, who says the text.</summary>
     public SceneObject keeper;
 
     readonly List<UIBaseWindow> guarded = [];
@@ -95,7 +99,7 @@ public sealed class UIGameFUEWindow : UIBaseWindow
         textPanel.Host.SetActive(true);
         nextMark.SetActive(withNextMark);
         // She stands beside the window before a level already.
-        keeper.SetActive(!UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL));
+        ShowKeeper(!UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL));
         textElement.Text = Language.Get(localizationTextKey, Constants.LOCALIZATION_SHEET_FUE);
     }
 
@@ -108,6 +112,13 @@ public sealed class UIGameFUEWindow : UIBaseWindow
         foreach (var window in guarded)
             if (window != null && window.nameId == top)
                 OpenWindow();
+    }
+
+    void ShowKeeper(bool shown)
+    {
+        if (keeper.Active == shown) return;
+        keeper.SetActive(shown);
+        textElement.UiRect.LowerLeft += new Vector2(shown ? KeeperWidth : -KeeperWidth, 0);
     }
 
     void LoadFUE(string stageName)
