@@ -82,6 +82,10 @@ public sealed class ShopTests
 
         Assert.Equal((2, 1, -1f, false), (shelf.size, shelf.current, shelf.floatValue, shelf.movement));
         Assert.Equal((true, false), (shelf.back.Active, shelf.next.Active));
+
+        shelf.container.descriptionText.Text = "";
+        shelf.PreviousTab();
+        Assert.Equal(Item("statue").LocalizedShopItemDescription, shelf.container.descriptionText.Text);
     }
 
     [Fact]

@@ -16,8 +16,11 @@ public sealed class UIScrollRectShop : UIScrollRect
 
     public SceneObject next;
 
+    List<ShopItem> shelf = [];
+
     public void CreateContainers(List<ShopItem> items)
     {
+        shelf = items;
         var count = (items.Count + pageSize - 1) / pageSize;
         while (pages.Count < count) AddPage();
         for (var i = 0; i < pages.Count; i++) pages[i].Host.SetActive(i < count);
@@ -35,7 +38,10 @@ public sealed class UIScrollRectShop : UIScrollRect
 
     public override void SetCurrent(int i)
     {
+        var before = current;
         base.SetCurrent(i);
+        // Until the pointer is over another card.
+        if (current != before) container.Describe(shelf[current * pageSize]);
         back.SetActive(current > 0);
         next.SetActive(current < size - 1);
     }

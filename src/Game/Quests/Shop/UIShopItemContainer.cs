@@ -24,5 +24,7 @@ public sealed class UIShopItemContainer : UIContainer<UIShopItem, ShopItem>
         descriptionText.Text = items.Count > 0 ? items[0].LocalizedShopItemDescription : "";
     }
 
-    public void OnChoise(UIShopItem card) => descriptionText.Text = card.Origin.LocalizedShopItemDescription;
+    public void OnChoise(UIShopItem card) => Describe(card.Origin);
+
+    public void Describe(ShopItem item) => descriptionText.Text = item.LocalizedShopItemDescription;
 }
