@@ -132,4 +132,15 @@ public sealed class AwardTests : RewardsStage
         new RequestData { requests = [new() { pack = "AdsGifts", index = 2 }] }.Apply();
         Assert.Equal("AdsGifts", Assert.Single(inbox.requests).Pack);
     }
+
+    [Fact]
+    public void Many_lives_in_the_inbox_dont_bury_another_gift()
+    {
+        Arrive();
+        UtilityTools.AddLives(9);
+        RequestsManager.Instance!.AddRequest(new RequestInfo(null, RequestInfo.RequestType.Gift, 1, "DailyBonus7"));
+        game.Play(0.5f);
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/inbox");
+        Assert.Equal("DailyBonus7", game.Await<UILivesInboxPopup>(UIConstants.POPUP_REQUESTS).RequestsContainer.Rows[0].Origin.Pack);
+    }
 }

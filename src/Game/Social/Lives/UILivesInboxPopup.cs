@@ -1,3 +1,4 @@
+using System.Linq;
 using Gifts;
 using static Brisvale.Game.RequestInfo;
 
@@ -71,7 +72,8 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         foreach (var gone in Inbox.requests.FindAll(x => x.Type != RequestType.InviteGift && UIGiftRequestItem.GiftOf(x) is null)) Inbox.RemoveRequest(gone);
         // Without a login there is nobody to ask.
         error &= FacebookActions.IsFacebookLoggedIn();
-        List<RequestInfo> entries = [.. requests, .. Inbox.requests];
+        // Lives can fill the list for weeks; what came beside them is seen first.
+        List<RequestInfo> entries = [.. requests, .. Inbox.requests.OrderBy(x => x.Type != RequestType.InviteGift && UIGiftRequestItem.GiftOf(x) is ILivesGift)];
         foreach (var entry in entries) entry.OnItemClick = ItemClicked;
         RequestsContainer.UpdateContainer(entries);
         _waitBlock.SetActive(false);
