@@ -116,6 +116,21 @@ public sealed class AwardTests : RewardsStage
     }
 
     [Fact]
+    public void Four_lives_are_not_called_full_while_unlimited_ones_fly_to_them()
+    {
+        Arrive();
+        game.Game.RemoveOneHeart();
+        var purse = UIGameWindow.Current!.purse;
+        new Award(new UnlimitedLivesReward(600)).Give();
+        game.Play(0.5f);
+        Assert.Equal("4", purse.heartsCountTextElement.Text);
+        Assert.Matches(@"^\d+:\d+", purse.heartsTimerTextElement.Text);
+
+        TakeAward();
+        Assert.True(purse.infinityLivesIcon.Active);
+    }
+
+    [Fact]
     public void The_inbox_follows_its_save()
     {
         Arrive();
