@@ -29,14 +29,15 @@ sealed partial class Ledger
     }
 
     /// <summary>Lives that have come into the record since the last frame; each has to make one more.</summary>
-    int FollowLives(Goods gain)
+    /// <param name="inInbox">Those for which there was no room are there, and maybe a gift of the game's own.</param>
+    int FollowLives(int inInbox)
     {
         var progress = game.Progress;
         var now = (Lives: progress.Hearts, Next: progress.NextHeartRecoveryTime);
         var come = record!.requestData.receivedLives.Count(ticket => book.Lives.Add(ticket) & device.Lives.Remove(ticket));
         if (record.requestData.receivedLives.Find(ticket => !lives.ContainsKey(ticket)) is { } unknown) inspector.Fault($"nobody sent the life {unknown}");
-        // Those for which there is no room go to the inbox. The clock may bring another one in the same frame.
-        var more = now.Lives - lastHearts.Lives + gain.InInbox;
+        // The clock may bring another one in the same frame.
+        var more = now.Lives - lastHearts.Lives + inInbox;
         if (come > 0 && !isFirstLook && (more < come || more > come && now.Next == lastHearts.Next)) inspector.Fault($"{come} lives of friends made {more} more");
         lastHearts = now;
         return come;

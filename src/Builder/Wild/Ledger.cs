@@ -85,7 +85,8 @@ sealed partial class Ledger : IDisposable
         FollowSeasons();
         var now = Goods.Of(running);
         var change = now - (last ?? now);
-        var letters = FollowLives(change) + FollowGuests(change);
+        var thanks = FollowGuests(change);
+        var letters = thanks + FollowLives(change.InInbox - thanks);
         if (isFirstLook && change.HaveShrunk) inspector.Fault($"the record comes back with {change}");
         else if (!change.AreNone && !IsOfFriends(change, letters)) Enter(change);
 
@@ -163,6 +164,8 @@ sealed partial class Ledger : IDisposable
 
     void NoteUpload(string to, SaveUserData save)
     {
+        // The game may go on with another record and upload it in the same frame.
+        if (hasTaken && Storage.CachedUserProgress is { } taken) TakeOver(taken);
         if (uploads.TryGetValue(to, out var before) && !book.Uploads.Contains(before.Number)) CheckChoice("an upload has replaced", FiguresOf(save), before.Figures);
         var upload = new Upload(++uploadCount, FiguresOf(save), book.Copy());
         (upload.Book.Stored, upload.Book.StoredAt) = (Goods.Of(save), DateTime.UnixEpoch.AddSeconds(save.progressData.SaveTime));

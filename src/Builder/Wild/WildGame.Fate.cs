@@ -14,6 +14,9 @@ sealed partial class WildGame
 
     Computer device = new(), other = new();
 
+    /// <summary>When the player was last outside of a scene.</summary>
+    int takeoversSeen;
+
     /// <summary>By which the clock of the devices is ahead.</summary>
     TimeSpan clockError;
 
@@ -128,11 +131,10 @@ sealed partial class WildGame
 
     void Leave(string name, Action end)
     {
-        var takeovers = ledger.Takeovers;
-        // The town on the screen may be that of the record before.
-        var isOver = game.Game.IsResetPending;
+        // What the player held before a scene, or still sees, may be that of the record before.
+        if (!ActionManager.IsPlaying && !game.Game.IsResetPending) takeoversSeen = ledger.Takeovers;
         var left = crashes.End(name, () => End(end));
-        device.Left = !isOver && ledger.Takeovers == takeovers ? left : null;
+        device.Left = ledger.Takeovers == takeoversSeen ? left : null;
     }
 
     /// <summary>A game that ends gives its last requests a moment, in real seconds: a silent line would only use them up.</summary>
@@ -167,6 +169,8 @@ sealed partial class WildGame
         inspector.SeeProgress();
         if (device.Left is { } belongings) crashes.Compare(belongings);
         crashes.Look();
-        device.HasClockMoved = clockError != TimeSpan.Zero;
+        takeoversSeen = ledger.Takeovers;
+        // The server tells of the seasons, so one may also begin when the line is sound again.
+        device.HasClockMoved = clockError != TimeSpan.Zero || device.HasClockMoved && line.Trouble != Trouble.None;
     }
 }

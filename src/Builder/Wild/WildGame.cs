@@ -124,6 +124,7 @@ sealed partial class WildGame : IDisposable
         try
         {
             crashes.Look();
+            if (!ActionManager.IsPlaying) takeoversSeen = ledger.Takeovers;
             ledger.CountStars();
             if (App.Current.QuitAsked) Restart("close", game.Close);
             else if (chance.NextDouble() < Misfortune) Suffer();

@@ -165,8 +165,9 @@ public sealed class CloudSaveTests : IDisposable
     [Fact]
     public void A_new_player_keeps_the_coins_for_signing_in_when_an_upload_is_refused()
     {
-        desk.Start().Reach(1, 300).LogIn();
+        desk.Start();
         Storage.GetLocalSaves().progressData.GiveFBGift = true;
+        desk.Reach(1, 300).LogIn();
         var refused = false;
         desk.Line.Instead = request => TestLine.PathOf(request) == "state.save" && !refused && (refused = true)
             ? TestLine.Answer("""{"status":"error","code":100}""", 409)
