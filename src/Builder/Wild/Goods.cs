@@ -20,9 +20,6 @@ sealed class Goods
 
     public int InInbox => amounts[1];
 
-    /// <summary>Nothing else has changed.</summary>
-    public bool AreInInbox => amounts[1] > 0 && amounts[0] == 0 && amounts.AsSpan(2).IndexOfAnyExcept(0) < 0;
-
     /// <summary>For a friend's code.</summary>
     public static Goods OfInvitation
     {
@@ -72,6 +69,15 @@ sealed class Goods
             if (gift is ICurrencyGift { ValueType: SoftCurrencyType.Coins }) goods.amounts[0] += gift.Value;
             else if (gift is IBoosterGift booster) goods.amounts[2 + (int)booster.ValueType] += gift.Value;
         return goods;
+    }
+
+    /// <summary>What came besides so many letters of the inbox.</summary>
+    public Goods Besides(int letters)
+    {
+        var rest = new Goods();
+        amounts.CopyTo(rest.amounts, 0);
+        rest.amounts[1] -= Math.Clamp(letters, 0, Math.Max(InInbox, 0));
+        return rest;
     }
 
     /// <summary>That many, and nothing else.</summary>

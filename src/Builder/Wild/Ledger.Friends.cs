@@ -55,9 +55,9 @@ sealed partial class Ledger
         return come;
     }
 
-    bool IsOfFriends(Goods gain, int letters) => gain.AreInInbox
-        ? gain.InInbox <= letters
-        : gain.Equals(Goods.OfInvitation) && !book.HasEnteredCode && invited.Contains(GameServer.Instance.GetActualId) && (book.HasEnteredCode = true);
+    /// <summary>Once for each account.</summary>
+    bool IsForCode(Goods gain) =>
+        gain.Equals(Goods.OfInvitation) && !book.HasEnteredCode && invited.Contains(GameServer.Instance.GetActualId) && (book.HasEnteredCode = true);
 
     void CloseFriends()
     {

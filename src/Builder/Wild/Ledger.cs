@@ -86,9 +86,9 @@ sealed partial class Ledger : IDisposable
         var now = Goods.Of(running);
         var change = now - (last ?? now);
         var thanks = FollowGuests(change);
-        var letters = thanks + FollowLives(change.InInbox - thanks);
+        change = change.Besides(thanks + FollowLives(change.InInbox - thanks));
         if (isFirstLook && change.HaveShrunk) inspector.Fault($"the record comes back with {change}");
-        else if (!change.AreNone && !IsOfFriends(change, letters)) Enter(change);
+        else if (!change.AreNone && !IsForCode(change)) Enter(change);
 
         (last, isFirstLook) = (now, false);
         // A gift that lies there at midnight is still that day's.
