@@ -61,12 +61,12 @@ sealed partial class Ledger
 
     bool IsEarned(Goods gain)
     {
-        if (orders.Find(order => !order.IsGiven && order.On == device && order.Goods.Equals(gain)) is { } order) return order.IsGiven = true;
+        if (AreOrders(gain)) return true;
         if (inspector.LastDeed.StartsWith("MissingForNDaysPopup/gift", StringComparison.Ordinal) && book.MayBeWelcomed)
             return !(book.IsWelcomeOwed = book.MayBeWelcomed = false);
         if (LevelTry.Current is { Outcome: LevelOutcome.Won } win) return IsFirst(win);
-        if (!book.HasSignedIn && FacebookActions.IsFacebookLoggedIn() && gain.AreCoins(game.Game.GameSettings.facebook_login_reward_coins))
-            return book.HasSignedIn = true;
+        if (!hasSignedIn && FacebookActions.IsFacebookLoggedIn() && gain.AreCoins(game.Game.GameSettings.facebook_login_reward_coins))
+            return hasSignedIn = true;
         if (deedThatGave != inspector.Deeds && Givers.TryGetValue(inspector.LastDeed, out var most))
         {
             deedThatGave = inspector.Deeds;
@@ -78,6 +78,19 @@ sealed partial class Ledger
         if (AreOfSeasons(gain)) return true;
         if (ActionManager.IsPlaying) return Inspector.TopWindow.EndsWith("RewardPopup", StringComparison.Ordinal);
         return IsContestAward(gain) && book.Contests.Add((game.Progress.LastShowGuyFawkesNightPopTime, ClockTurns));
+    }
+
+    /// <summary>A start may bring several at once that were paid for before.</summary>
+    bool AreOrders(Goods gain, int from = 0)
+    {
+        for (var i = from; i < orders.Count; i++)
+        {
+            if (orders[i].IsGiven || orders[i].On != device) continue;
+            var rest = gain - orders[i].Goods;
+            if (rest.AreNone || !rest.HaveShrunk && AreOrders(rest, i + 1)) return orders[i].IsGiven = true;
+        }
+
+        return false;
     }
 
     bool IsFirst(LevelTry win)

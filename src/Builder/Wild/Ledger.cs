@@ -37,6 +37,9 @@ sealed partial class Ledger : IDisposable
     int uploadCount;
     bool hasChosen, hasTaken, isFirstLook;
 
+    /// <summary>The coins for that have come; in a scene they aren't saved yet.</summary>
+    bool hasSignedIn;
+
     public Ledger(HeadlessGame game, Inspector inspector)
     {
         (this.game, this.inspector) = (game, inspector);
@@ -55,7 +58,7 @@ sealed partial class Ledger : IDisposable
     public void BeginRun(Computer on)
     {
         (device, book, record, lastSave) = (on, on.Book, null, null);
-        (last, lastGuests, isFirstLook) = (book.Stored, book.Guests, true);
+        (last, lastGuests, isFirstLook, hasSignedIn) = (book.Stored, book.Guests, true, book.HasSignedIn);
         NoteAbsence();
     }
 
@@ -93,7 +96,7 @@ sealed partial class Ledger : IDisposable
         (last, isFirstLook) = (now, false);
         // A gift that lies there at midnight is still that day's.
         if (Inspector.TopWindow != UIConstants.POPUP_DAILY_BONUS) today = (game.Utc + game.LocalOffset).Date;
-        if (!ActionManager.IsPlaying) book.Stored = now;
+        if (!ActionManager.IsPlaying) (book.Stored, book.HasSignedIn) = (now, hasSignedIn);
         if (!ReferenceEquals(lastSave, Storage.LastWritten)) (lastSave, book.StoredAt) = (Storage.LastWritten, game.Utc);
     }
 
@@ -215,7 +218,8 @@ sealed partial class Ledger : IDisposable
     void TurnTo(Book next, SaveUserData? save)
     {
         (device.Book, book, hasChosen) = (next, next, false);
-        (last, lastGuests, isFirstLook, lastSave) = (book.Stored, book.Guests, true, save is null ? null : Storage.LastWritten);
+        (last, lastGuests, isFirstLook, hasSignedIn) = (book.Stored, book.Guests, true, book.HasSignedIn);
+        lastSave = save is null ? null : Storage.LastWritten;
         NoteAbsence();
     }
 

@@ -71,7 +71,8 @@ public sealed partial class GameController
     /// <summary>A level that was left under unlimited lives costs none, also when they have run out since.</summary>
     void ChargeForLastLevel()
     {
-        IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime() - AbsenceTimeInMinutes;
+        // Their end has gone back with the clock.
+        IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime() - Math.Max(0, AbsenceTimeInMinutes);
         ChargeForLevelLeft();
         UpdateInfinityLives();
     }

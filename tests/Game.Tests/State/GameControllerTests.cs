@@ -109,13 +109,15 @@ public sealed class GameControllerTests : IDisposable
         Assert.True(Game.TrySubstractHeart());
     }
 
-    [Fact]
-    public void A_level_left_under_unlimited_lives_costs_nothing_after_them_either()
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(-2, true)]
+    public void A_level_left_under_unlimited_lives_costs_nothing_after_them_either_nor_with_the_clock_set_back(int hoursLater, bool areUnlimited)
     {
         Game.UseInfinityLives(Hour);
         Game.Match3LevelStarted(true);
-        player.Restart(Hour * 2);
-        Assert.Equal((5, false), (Game.GetHearts(), Game.IsInfiniteLives));
+        player.Restart(Hour * hoursLater);
+        Assert.Equal((5, areUnlimited), (Game.GetHearts(), Game.IsInfiniteLives));
     }
 
     [Fact]
