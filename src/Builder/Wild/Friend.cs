@@ -1,7 +1,6 @@
 using System.Net.Http;
 using System.Security.Cryptography;
 using System.Text;
-using Brisvale.Game;
 
 namespace Brisvale.Builder.Roaming;
 

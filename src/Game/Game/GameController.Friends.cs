@@ -20,13 +20,20 @@ public sealed partial class GameController
     /// <summary>The coins for the first login: given at once and only once, shown when the town is calm.</summary>
     public void ShowFacebookAwardInqueue()
     {
+        if (TryAddRewardFBCoins(GameSettings.facebook_login_reward_coins)) OnceSignedIn(() => CalmTown.Do(() => OpenOwed(() => ShowSignInCoins())));
+    }
+
+    /// <summary>They have been given already, and fly to the counter.</summary>
+    public void ShowSignInCoins(bool atOnce = false, Action? onClosed = null)
+    {
         var coins = GameSettings.facebook_login_reward_coins;
-        if (!TryAddRewardFBCoins(coins)) return;
-        OnceSignedIn(() => CalmTown.Do(() => OpenOwed(new Award(new CoinsReward(coins))
+        new Award(new CoinsReward(coins))
         {
             Skin = Award.Giftbox,
+            AtOnce = atOnce,
             Gain = GainOnItsWay.Of(SoftCurrencyType.Coins, coins),
-        }.Show)));
+            OnClosed = onClosed,
+        }.Show();
     }
 
     /// <summary>Each friend who came by the player's invitation leaves a gift in the inbox.</summary>

@@ -153,12 +153,9 @@ public sealed class CloudSaveTests : IDisposable
         desk.Line.Lose("state.save");
         desk.Reach(5, 400).Upload();
         // Some servers refuse what doesn't name their last save.
-        var refused = false;
-        desk.Line.Instead = request => TestLine.PathOf(request) == "state.save" && !refused && (refused = true)
-            ? TestLine.Answer("""{"status":"error","code":100}""", 409)
-            : null;
+        var isRefused = RefuseNextUpload();
         desk.Reach(5, 100).Upload();
-        Assert.True(refused);
+        Assert.True(isRefused());
         Assert.Equal(((5, 100), (5, 100)), (Figures, FiguresOnServer(ann)));
     }
 
@@ -168,12 +165,9 @@ public sealed class CloudSaveTests : IDisposable
         desk.Start();
         Storage.GetLocalSaves().progressData.GiveFBGift = true;
         desk.Reach(1, 300).LogIn();
-        var refused = false;
-        desk.Line.Instead = request => TestLine.PathOf(request) == "state.save" && !refused && (refused = true)
-            ? TestLine.Answer("""{"status":"error","code":100}""", 409)
-            : null;
+        var isRefused = RefuseNextUpload();
         desk.Reach(1, 500).Upload();
-        Assert.True(refused);
+        Assert.True(isRefused());
         Assert.Equal(((1, 500), (1, 500)), (Figures, FiguresOnServer(ann)));
     }
 
@@ -554,4 +548,14 @@ public sealed class CloudSaveTests : IDisposable
 
     /// <summary>The other device speaks by hand, since only one game can run.</summary>
     void SaveElsewhere(int level, int coins) => TestDevice.SaveElsewhere(ann, level, coins);
+
+    /// <summary>Tells whether it has come.</summary>
+    Func<bool> RefuseNextUpload()
+    {
+        var refused = false;
+        desk.Line.Instead = request => TestLine.PathOf(request) == "state.save" && !refused && (refused = true)
+            ? TestLine.Answer("""{"status":"error","code":100}""", 409)
+            : null;
+        return () => refused;
+    }
 }

@@ -21,13 +21,6 @@ public sealed class ActionShowGetFacebookAward : ActionBase
         }
 
         ReadyShowAction = false;
-        var coins = GameController.Instance!.GameSettings.facebook_login_reward_coins;
-        new Award(new CoinsReward(coins))
-        {
-            Skin = Award.Giftbox,
-            AtOnce = true,
-            Gain = GainOnItsWay.Of(SoftCurrencyType.Coins, coins),
-            OnClosed = Finish,
-        }.Show();
+        GameController.Instance!.ShowSignInCoins(atOnce: true, Finish);
     }
 }
