@@ -94,8 +94,7 @@ sealed partial class Ledger : IDisposable
         else if (!change.AreNone && !IsForCode(change)) Enter(change);
 
         (last, isFirstLook) = (now, false);
-        // A gift that lies there at midnight is still that day's.
-        if (Inspector.TopWindow != UIConstants.POPUP_DAILY_BONUS) today = (game.Utc + game.LocalOffset).Date;
+        today = (game.Utc + game.LocalOffset).Date;
         if (!ActionManager.IsPlaying) (book.Stored, book.HasSignedIn) = (now, hasSignedIn);
         if (!ReferenceEquals(lastSave, Storage.LastWritten)) (lastSave, book.StoredAt) = (Storage.LastWritten, game.Utc);
     }

@@ -36,6 +36,22 @@ public sealed class BonusTests : RewardsStage
     }
 
     [Fact]
+    public void A_daily_gift_left_open_over_midnight_is_the_new_days_and_the_circle_goes_on()
+    {
+        Arrive();
+        var midnight = new DateTime(2026, 6, 3);
+        Assert.True(IsOffered(midnight.AddSeconds(-10)));
+        game.Await<UIDailyBonusPopup>(Daily);
+        var before = Owned;
+        game.Utc = midnight;
+        game.Press(Daily, "panel/button");
+        Assert.NotEqual(before, Owned);
+        Assert.False(IsOffered(midnight.AddHours(23)));
+        Assert.True(IsOffered(midnight.AddDays(1)));
+        Assert.Equal(2, Bonus.day);
+    }
+
+    [Fact]
     public void The_daily_gift_tells_its_rules_and_waits()
     {
         Arrive();

@@ -17,8 +17,6 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>For each day taken in this circle, where its gift stands in that day's pack.</summary>
     public List<int> index = [];
 
-    int m_newTime, newDeviceTime;
-
     public event Action? onBonusReceived;
 
     /// <summary>False while today's gift is on offer, true when it was just taken, else none.</summary>
@@ -30,6 +28,11 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>The player's calendar day, as a number.</summary>
     public static int Today => (UtilityTools.GetTrustedTime() + DateTimeUtils.UtcOffset) / Day;
 
+    // Read whenever they are needed: a gift may be left open over midnight, and counts for the day on which it is taken.
+    static int m_newTime => Today * Day;
+
+    static int newDeviceTime => DateTimeUtils.GetCurrentLocalTime() / Day * Day;
+
     public DailyBonusSettings Settings => ResourceManager.GetDailyBonusSettings();
 
     public UIDailyBonusPopup? Popup => UIMainController.Instance.GetWindow<UIDailyBonusPopup>(UIConstants.POPUP_DAILY_BONUS);
@@ -37,7 +40,6 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>Looks at the calendar, and offers the gift of a new day. Always true.</summary>
     public bool RefreshBonusSystem()
     {
-        (m_newTime, newDeviceTime) = (Today * Day, DateTimeUtils.GetCurrentLocalTime() / Day * Day);
         // A last gift on a later day was taken while the clock was ahead.
         if (lastTime == 0 || lastTime > m_newTime && lastDeviceTime > newDeviceTime)
         {
