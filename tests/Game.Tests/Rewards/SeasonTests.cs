@@ -76,21 +76,33 @@ public sealed class SeasonTests : RewardsStage
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_season_that_began_with_the_clock_a_year_ahead_lasts_no_longer_than_this_years(bool closed)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_season_that_began_with_the_clock_ahead_is_this_years_as_soon_as_the_clock_is_right(bool closed, bool sawItsEnd)
     {
         Begin("autumn", "2027-10-05");
         CloseAll();
+        var coins = Coins;
         game.Game.GetMatch3Data("autumn", Match3Type.Event).level = 3;
         StorageController.Instance!.SaveAll(fromMatch3: false);
-        foreach (var (today, isOn, level) in new[] { ("2026-10-05", true, 3), ("2026-06-05", false, 3), ("2026-10-06", true, 1) })
+        if (sawItsEnd) GoTo("2028-03-05", isOn: false, level: 3);
+        GoTo("2026-10-05", isOn: true, level: 3);
+        GoTo("2026-06-05", isOn: false, level: 3);
+        // The gift that was earned has come, and once.
+        Assert.Equal(coins + 50, Coins);
+        GoTo("2026-10-06", isOn: true, level: 1);
+
+        void GoTo(string today, bool isOn, int level)
         {
             if (closed) game.Kill();
             game.Utc = DateTime.Parse(today);
             if (closed) KillAndRestart();
             game.Step();
             Events.UpdateEvents();
+            SkipCutscenes();
+            StorageController.Instance!.SaveAll(fromMatch3: false);
             Assert.Equal((isOn, level), (new AvailableEventNode { id = "autumn" }.Holds(), game.Game.GetMatch3Level("autumn", Match3Type.Event)));
         }
     }
@@ -120,17 +132,33 @@ public sealed class SeasonTests : RewardsStage
         Assert.Equal((coins, true, true), (Coins, gifts.rewards[0].Received, Events.GetByKey("autumn").Started));
     }
 
-    [Fact]
-    public void A_clock_that_is_a_year_behind_doesnt_begin_the_servers_season_anew()
+    [Theory]
+    [InlineData("2026-10-05", "2025-10-05")]
+    [InlineData("2027-10-05", "2026-10-05")]
+    public void The_servers_season_is_the_one_that_was_begun_with_a_wrong_clock(string begun, string today)
     {
-        Begin("autumn", "2026-10-05");
+        Begin("autumn", begun);
         General.SetBaseURL("http://127.0.0.1:1/");
         game.Game.GetMatch3Data("autumn", Match3Type.Event).level = 3;
         StorageController.Instance!.SaveAll(fromMatch3: false);
-        game.Utc = game.Utc.AddYears(-1);
+        game.Utc = DateTime.Parse(today);
         game.Step();
         Events.OnGotSpecialEvents(true, """{"data": [{"id": "autumn", "start": "2026-10-01", "end": "2026-12-01"}]}""");
-        Assert.Equal(3, game.Game.GetMatch3Level("autumn", Match3Type.Event));
+        Assert.Equal((DateTimeUtils.ParceDateString("2026-12-01"), 3), (Events.GetByKey("autumn").EndDate, game.Game.GetMatch3Level("autumn", Match3Type.Event)));
+    }
+
+    [Fact]
+    public void The_servers_season_comes_back_with_the_right_clock_without_a_new_start()
+    {
+        Begin("autumn", "2026-10-05");
+        CloseAll();
+        game.Kill();
+        game.OnStart += static () => General.SetBaseURL("http://127.0.0.1:1/");
+        game.Utc = game.Utc.AddYears(1);
+        KillAndRestart();
+        Assert.False(new AvailableEventNode { id = "autumn" }.Holds());
+        PassTime(game.Utc.AddYears(-1));
+        Assert.True(new AvailableEventNode { id = "autumn" }.Holds());
     }
 
     [Fact]

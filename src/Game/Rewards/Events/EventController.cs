@@ -15,6 +15,9 @@ public sealed class EventController
     /// <summary>By id.</summary>
     public Dictionary<string, EventItem> Events { get; } = [];
 
+    /// <summary>With those that were over when the record was read.</summary>
+    public IEnumerable<EventItem> All => Events.Values.Concat(past.Values);
+
     /// <summary>Until Restart has read the record, there is nothing to save.</summary>
     public bool IsCleared { get; private set; } = true;
 
@@ -63,6 +66,7 @@ public sealed class EventController
     public void UpdateEvents()
     {
         if (IsCleared) return;
+        BringBack();
         if (!GameServer.HasAddress) AddSeasons();
         Each(static item =>
         {
@@ -101,7 +105,7 @@ public sealed class EventController
         GameController.Instance.UpdateCurrencyChanged();
     }
 
-    public List<EventData.SEvent> Save() => [.. Events.Values.Concat(past.Values).Select(static x => x.GetSaveData())];
+    public List<EventData.SEvent> Save() => [.. All.Select(static x => x.GetSaveData())];
 
     static void InitWhenAvailable(EventItem item)
     {
@@ -153,6 +157,16 @@ public sealed class EventController
         }
     }
 
+    /// <summary>The clock was ahead when the record was read: these aren't over.</summary>
+    void BringBack()
+    {
+        foreach (var item in past.Values.Where(static x => !x.IsEventEnd()).ToArray())
+        {
+            past.Remove(item.id);
+            Events[item.id] = item;
+        }
+    }
+
     /// <summary>Without a server the events come again every year.</summary>
     void AddSeasons() => Guard("the built-in list of events", () =>
     {
@@ -165,8 +179,8 @@ public sealed class EventController
     {
         var running = Events.GetValueOrDefault(dates.Id);
         var known = running ?? past.GetValueOrDefault(dates.Id);
-        // A season before the one that the player has seen.
-        if (known != null && dates.End > 0 && dates.End <= known.StartDate) return;
+        // One before the season that the player has seen. While it isn't over, that season began with the clock ahead, and is this one.
+        if (known != null && dates.End > 0 && dates.End <= Math.Min(known.StartDate, DateTimeUtils.GetCurrentTime())) return;
         var isNewSeason = known == null || known.EndDate > 0 && known.EndDate <= dates.Start && !known.Seasons.Contains(dates.Start);
         if (running != null && !isNewSeason)
         {

@@ -1,4 +1,3 @@
-using System.Linq;
 using Brisvale.Game;
 
 /// <summary>What the save keeps of the special events. Saves name its record class, so it stays outside the namespace.</summary>
@@ -15,7 +14,7 @@ public sealed class EventData : BaseData, IStoredHooks
     }
 
     /// <summary>
-    /// A season that runs while the clock is ahead is this year's, or an earlier one that is over. Else it would last until the clock is
+    /// A season that began while the clock was ahead is this year's, or an earlier one that is over. Else it would last until the clock is
     /// there again, and keep this year's away.
     /// </summary>
     public override void FollowClock(int now, int lastSeen)
@@ -23,13 +22,13 @@ public sealed class EventData : BaseData, IStoredHooks
         // A server names the true dates, and would take a season that was put back for the one before its own.
         if (GameServer.HasAddress) return;
         // Those of the running game take the place of the records at the next save.
-        foreach (var season in GameController.Instance?.EventController?.Events.Values ?? Enumerable.Empty<EventItem>())
+        foreach (var season in GameController.Instance?.EventController?.All ?? [])
             (season.StartDate, season.EndDate) = PutBack(season.StartDate, season.EndDate);
         foreach (var season in events) (season.startDate, season.endDate) = PutBack(season.startDate, season.endDate);
 
         (int, int) PutBack(int start, int end)
         {
-            if (start <= now || lastSeen < start || end < lastSeen) return (start, end);
+            if (start <= now || lastSeen < start) return (start, end);
             var years = 1;
             while (DateTimeUtils.AddYears(start, -years) > now) years++;
             return (DateTimeUtils.AddYears(start, -years), DateTimeUtils.AddYears(end, -years));
