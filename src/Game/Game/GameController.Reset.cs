@@ -52,6 +52,8 @@ public sealed partial class GameController
     [
         NoteAbsence,
         () => Storage.data.Update(),
+        // While it is whole: what is given from here on reaches the server with the next save, together with its mark.
+        () => GameServer.Instance.UploadSave(Storage.data),
         ResumeStory,
         ChargeForLastLevel,
         () => GameStarted = true,
@@ -65,7 +67,6 @@ public sealed partial class GameController
         () => GameServer.Instance.ForgetInvited(Storage.data.requestData.thankedGuests),
         ReceiveInviteAward,
         PayOwedSignInCoins,
-        () => GameServer.Instance.UploadSave(Storage.data),
     ];
 
     /// <summary>A level that was left under unlimited lives costs none, also when they have run out since.</summary>

@@ -98,6 +98,28 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public void A_device_that_is_lost_with_the_coins_for_signing_in_leaves_them_to_the_next_one()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        var game = stage.Game;
+        game.Progress.EverShowInputDialog = true;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        stage.Ann.SignIn("Ann", "right horse");
+        TestDevice.SaveElsewhere(stage.Ann, 9, 700);
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        game.Press(Settings, "panel/player/signIn");
+        // The game ends when the server has the first save from there.
+        stage.Line.Holds = static request => TestLine.PathOf(request) == "state.save" && !GameController.Instance!.IsResetPending;
+        SignIn(game, "Ann", "right horse");
+        game.Until(() => game.IsInTown && game.Progress.Match3Level == 9, "her record doesn't come");
+        game.Kill();
+
+        using var laptop = new TestDevice(stage.Server, stage.Ann).EnterTown();
+        laptop.Settle();
+        Assert.Equal((9, 900), TestDevice.Figures);
+    }
+
+    [Fact]
     public void Signing_in_at_the_title_brings_the_town_of_that_person_and_no_other_server_hears_the_token()
     {
         using var stage = new SocialStage();
