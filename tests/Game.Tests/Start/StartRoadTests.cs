@@ -1,3 +1,4 @@
+using System.Linq;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -52,13 +53,13 @@ public sealed class StartRoadTests : IDisposable
         game.OnStep = () => fills.Add(bar.Fill);
         SceneLoader.Instance.HideSplashScreen();
         game.Until(() => game.IsInTown, "no town");
-        Assert.Equal(System.Linq.Enumerable.Order(fills), fills);
+        Assert.Equal(fills.Order(), fills);
         Assert.Contains(fills, fill => fill is > 0.6f and < 1);
         Assert.Equal(1, fills[^1]);
     }
 
     [Fact]
-    public void No_hint_is_read_twice_in_a_row()
+    public void No_hint_is_read_again_before_all_others()
     {
         List<string> atStart = [], later = [];
         for (var run = 0; run < 6; run++)
@@ -79,8 +80,11 @@ public sealed class StartRoadTests : IDisposable
         }
 
         foreach (var hints in (List<string>[])[atStart, later])
-            for (var i = 1; i < hints.Count; i++)
-                Assert.NotEqual(hints[i - 1], hints[i]);
+        {
+            var all = hints.Distinct().Count();
+            Assert.Equal(3, all);
+            for (var i = all; i <= hints.Count; i++) Assert.Distinct(hints[(i - all)..i]);
+        }
     }
 
     [Fact]

@@ -159,12 +159,13 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
         var keys = firstEnterFlag ? startHintTextKeys : hintTextKeys;
         var known = Enumerable.Range(0, keys.Length).Where(i => firstEnterFlag || i >= hintLevels.Length || hintLevels[i] <= ReachedLevel).ToList();
         if (known.Count == 0) return;
-        // Not the one that was read last, also before the game was closed.
-        var memory = firstEnterFlag ? "lastStartHint" : "lastHint";
-        var last = Prefs.Text(memory);
-        if (known.Count > 1) known.RemoveAll(i => keys[i] == last);
-        var chosen = known[Rand.Looks.Int(0, known.Count)];
-        Prefs.Set(memory, keys[chosen]);
+        // A new one, else the one that was read longest ago, also before the game was closed.
+        var memory = firstEnterFlag ? "readStartHints" : "readHints";
+        var read = Prefs.Text(memory).Split(' ').ToList();
+        var unread = known.FindAll(i => !read.Contains(keys[i]));
+        var chosen = unread.Count > 0 ? unread[Rand.Looks.Int(0, unread.Count)] : known.MinBy(i => read.IndexOf(keys[i]));
+        read.Remove(keys[chosen]);
+        Prefs.Set(memory, string.Join(' ', [.. read, keys[chosen]]));
         hintTextElement.Text = hintTextElementMatch3.Text = Language.Get(keys[chosen], Constants.LOCALIZATION_SHEET_COMMON);
         if (!firstEnterFlag && chosen < tooltipPictures.Length) tooltipPicture.Sprite = tooltipPictures[chosen];
     }
