@@ -46,8 +46,8 @@ public sealed class TownHudTests : IDisposable
 
     [Theory]
     [InlineData(1, "0/10", 0)]
-    [InlineData(11, "10/20", 0)]
-    [InlineData(14, "13/20", 0.3f)]
+    [InlineData(11, "0/10", 0)]
+    [InlineData(14, "3/10", 0.3f)]
     public void The_bar_shows_the_way_to_the_next_area(int level, string text, float share)
     {
         EnterAt(level);

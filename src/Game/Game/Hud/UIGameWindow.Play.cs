@@ -65,8 +65,9 @@ public sealed partial class UIGameWindow
         nextAreaText.Text = Language.Get(next < 0 ? "HUD.LastArea" : "HUD.NextArea", Constants.LOCALIZATION_SHEET_COMMON);
         // The last area leads to the last level.
         if (next < 0) next = ResourceManager.GetGeneralSettings().MaxLevelLimit + 1;
-        LevelProgressTextElement.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(reached, next) - 1}/{next - 1}");
-        MapProgress.Fill = reached >= next ? 1 : (float)(reached - forward) / (next - forward);
+        var (won, all) = (Math.Min(reached, next) - forward, next - forward);
+        LevelProgressTextElement.Text = string.Create(CultureInfo.InvariantCulture, $"{won}/{all}");
+        MapProgress.Fill = (float)won / all;
         UpdateMatch3MapUI();
 
         var level = Progress.Match3Level;
