@@ -8,8 +8,8 @@ public static class AreaThing
     public static string Name(AreaType area) =>
         ResourceManager.GetDialogueResource()?.GetDialogueData(area, DebrisType.DebrisThree, StartOrEnd.End)?.DebrisFixName ?? "";
 
-    /// <summary>"Front door, 1 of 3". Half a red thing could be anything.</summary>
-    public static string Part(AreaType area, int number) => string.Format(Language.Get("AreaThing.Part"), Name(area), number, Parts);
+    /// <summary>"Front door, 1 of 3", which breaks only after the name. Half a red thing could be anything.</summary>
+    public static string Part(AreaType area, int number) => string.Format(Language.Get("AreaThing.Part"), Name(area).Replace(' ', '\u00A0'), number, Parts);
 
     /// <summary>Empty for an unknown part.</summary>
     public static string Part(int id) =>
