@@ -121,11 +121,16 @@ sealed class Pupil : IDisposable
 static class Areas
 {
     /// <summary>What a part covers, in the world of its canvas.</summary>
-    public static Rect Area(this UiRect part)
+    public static Rect Area(this UiRect part) => part.Area(static corner => corner.AsVector2());
+
+    /// <summary>In pixels, so that parts of different canvases can be compared.</summary>
+    public static Rect OnScreen(this UiRect part) => part.Area(part.Host.FindUp<Canvas>()!.ToScreen);
+
+    static Rect Area(this UiRect part, Func<Vector3, Vector2> place)
     {
         var corners = new Vector3[4];
         part.Corners(corners);
-        var (a, b) = (corners[0].AsVector2(), corners[2].AsVector2());
+        var (a, b) = (place(corners[0]), place(corners[2]));
         return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 }

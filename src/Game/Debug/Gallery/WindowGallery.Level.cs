@@ -127,11 +127,18 @@ public sealed partial class WindowGallery
 
     void WinLevel(string state)
     {
-        Level.MovesCount = 0;
+        Level.MovesCount = 3;
         foreach (var task in Level.GetMainTaskList()) task.Need = task.Collected;
         SitThroughTalkUntil("LevelFinish");
         game.Play(SettleSeconds);
         Take("LevelFinish", state);
+        if (state == "")
+        {
+            game.Until(() => Windows.skip!.Active, "the bonus phase doesn't come");
+            game.Play(SettleSeconds);
+            Take(HUDController.Instance!.Host.Find<UIMatch3Window>()!, "bonus");
+        }
+
         SitThroughTalkUntil("LevelComplete");
         game.Play(3);
         Take("LevelComplete", state);

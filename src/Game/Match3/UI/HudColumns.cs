@@ -34,6 +34,9 @@ public sealed class HudColumns : Behaviour
     /// <summary>Settings, bottle, hammer and boosters: one column, unless the window is upright.</summary>
     public UiRect[] right = [];
 
+    /// <summary>Where the button stands that ends the bonus phase. It belongs to the windows, which outlive the level.</summary>
+    public UiRect skip;
+
     /// <summary>The panel in the left column, as high as its goals make it.</summary>
     public UiRect progress;
 
@@ -48,10 +51,16 @@ public sealed class HudColumns : Behaviour
         var root = (UiRect)canvas.Transform;
         canvas.Match = player.Match = field.Camera.Aspect < UsualShape ? 0 : 1;
         var now = (root.Size, field.stageFOV, Math.Max(UsualWidth, FieldAssistant.Width), progress.Size.Y);
-        if (now == placedFor) return;
-        placedFor = now;
-        if (field.IsUpright) PlaceAround(root.Size);
-        else Place(root.Size, now.Item3);
+        if (now != placedFor)
+        {
+            placedFor = now;
+            if (field.IsUpright) PlaceAround(root.Size);
+            else Place(root.Size, now.Item3);
+        }
+
+        if (!UIMainController.HasInstance || UIMainController.Instance.skip.OrNull() is not { Active: true } button) return;
+        button.Transform.Position = LevelWindows.FromBoard(skip.Center);
+        button.Transform.LocalScale = right[^1].LocalScale;
     }
 
     /// <summary>Goals and settings above the board; keeper, hammer, boosters and bottle below it.</summary>
