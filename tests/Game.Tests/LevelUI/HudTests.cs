@@ -11,14 +11,21 @@ public sealed class HudTests
     {
         using var stage = new LevelStage();
         stage.Begin();
+        HUDController.ShowTapToSkipButton();
         foreach (var columns in new[] { 9, 11, 7 })
         {
             stage.SetColumns(columns);
-            foreach (var (width, height) in new[] { (1024, 768), (1500, 1000), (1280, 800), (1280, 720), (1559, 720), (2560, 1080), (1280, 960) })
+            foreach (var (width, height) in new[] { (1024, 768), (1500, 1000), (1280, 800), (1280, 720), (1559, 720), (2560, 1080), (1280, 960), (900, 1400) })
             {
                 stage.Window = new(width, height);
                 stage.Play(0.1f);
-                foreach (var panel in Panels()) AssertBeside(panel, columns / 2f, $"{panel.Name}, {columns} columns, {width} x {height}");
+                var board = Rect.Between(FieldCamera.WorldToScreenPoint(new(-columns / 2f, -4.5f, 0)).AsVector2(), FieldCamera.WorldToScreenPoint(new(columns / 2f, 4.5f, 0)).AsVector2());
+                foreach (var panel in Panels())
+                {
+                    var (area, what) = (panel.OnScreen(), $"{panel.Name}, {columns} columns, {width} x {height}: {panel.OnScreen()}");
+                    Assert.False(area.Meets(board), $"over the board: {what}");
+                    Assert.True(area is { X: > -3, Y: > -3 } && area.XMax < width + 3 && area.YMax < height + 3, $"cut off: {what}");
+                }
             }
         }
     }
@@ -128,6 +135,18 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void What_a_win_unlocks_stays_locked_until_the_level_is_left()
+    {
+        using var stage = new LevelStage(level: 5);
+        stage.Begin();
+        SessionAssistant.logic!.ForceWin();
+        stage.Play(5);
+        var hammer = LevelStage.Hud.hammerButton;
+        Assert.Equal(3, stage.Game!.GetBoosterCount(BoosterType.Hammer));
+        Assert.Equal((true, false), (hammer.hammerLock.Active, hammer.counterIcon.Active));
+    }
+
+    [Fact]
     public void Whoever_locks_the_board_puts_the_hammer_back()
     {
         using var stage = new LevelStage(level: 6);
@@ -184,19 +203,7 @@ public sealed class HudTests
         var hud = LevelStage.Hud;
         return [.. Array.ConvertAll<Behaviour, UiRect>(
             [hud.ProgressPanel.LevelNumLabel, hud.ProgressPanel.CollectSlotsContainer, hud.EnergyBarSlider, hud.hammerButton,
-            hud.PauseButton, hud.QuitButton, hud.characterWin],
+            hud.PauseButton, hud.QuitButton, hud.characterWin, UIMainController.Instance.skip!.Find<Button>()!],
             x => (UiRect)x.Transform)];
-    }
-
-    static void AssertBeside(UiRect panel, float boardEdge, string what)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        panel.Corners(corners);
-        var camera = FieldCamera.Instance!.Camera;
-        foreach (var corner in corners)
-        {
-            Assert.True(MathF.Abs(corner.X) > boardEdge, $"{what}: over the board at {corner}");
-            Assert.True(MathF.Abs(corner.X) < camera.Size * camera.Aspect && MathF.Abs(corner.Y) < camera.Size + 0.1f, $"{what}: cut off at {corner}");
-        }
     }
 }

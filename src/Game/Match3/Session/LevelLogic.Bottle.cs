@@ -33,7 +33,7 @@ public partial class LevelLogic
         if (source is not Bomb bomb) return;
         OnCollectEnergy?.Invoke(energy);
         CheckForExplosionChain(bomb);
-        if (GameController.Instance is not { } game || !game.IsBoosterLocked(BoosterType.OrangeLighting))
+        if (!LevelTry.IsLocked(BoosterType.OrangeLighting))
             Run(CollectEnergyFromBombs(bomb.Transform.Position, _hasExplosionChain ? energy * ChainBoost : energy));
     }
 

@@ -83,7 +83,7 @@ public sealed partial class HUDController
     /// <summary>The energy panel, once the player has it.</summary>
     public static void ShowLightingButton()
     {
-        if (Instance is { } hud && !IsLocked(BoosterType.OrangeLighting)) Show(hud.EnergyPanelTrans);
+        if (Instance is { } hud && !LevelTry.IsLocked(BoosterType.OrangeLighting)) Show(hud.EnergyPanelTrans);
     }
 
     public static void HideLightingButton()
@@ -175,7 +175,7 @@ public sealed partial class HUDController
     /// <summary>A booster that the player doesn't have yet stays as it is.</summary>
     public static void EnableBoosterButton()
     {
-        if (Instance is { } hud && !IsLocked(BoosterType.Hammer)) hud.BoosterButton.Interactable = true;
+        if (Instance is { } hud && !LevelTry.IsLocked(BoosterType.Hammer)) hud.BoosterButton.Interactable = true;
     }
 
     /// <summary>Whether the level takes no boosters any more.</summary>
@@ -233,8 +233,6 @@ public sealed partial class HUDController
     {
         if (panel.isElementShown) panel.HideElement(mode);
     }
-
-    static bool IsLocked(BoosterType type) => GameController.Instance is { } game && game.IsBoosterLocked(type);
 
     static void SetGround(bool dark)
     {

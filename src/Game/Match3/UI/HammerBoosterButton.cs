@@ -52,7 +52,7 @@ public sealed class HammerBoosterButton : Behaviour
 
     public void OnButtonClickAction()
     {
-        if (_locked || ControlAssistant.IsLocked || Game is not { } game || game.IsBoosterLocked(Hammer)) return;
+        if (_locked || ControlAssistant.IsLocked || Game is not { } game || LevelTry.IsLocked(Hammer)) return;
         if (game.GetBoosterCount(Hammer) < 1)
         {
             Offer(game);
@@ -68,7 +68,7 @@ public sealed class HammerBoosterButton : Behaviour
     public void Refresh()
     {
         var count = Game is { } game ? game.GetBoosterCount(Hammer) : 0;
-        var isLocked = Game is { } player && player.IsBoosterLocked(Hammer);
+        var isLocked = LevelTry.IsLocked(Hammer);
         hammerLock.SetActive(isLocked);
         counterIcon.SetActive(!isLocked && count > 0);
         plusIcon.SetActive(!isLocked && count < 1);

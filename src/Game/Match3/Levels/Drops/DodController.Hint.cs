@@ -65,7 +65,7 @@ public sealed partial class DodController
     Steps HammerToWinCheck(CollectLevelLogic logic)
     {
         yield return Wait.Until(SessionAssistant.main.CanIFinish);
-        if (logic == null || logic.IsFinished || _taskItemLeft != 1 || SessionAssistant.MovesCount < 1 || IsHammerLocked()) yield break;
+        if (logic == null || logic.IsFinished || _taskItemLeft != 1 || SessionAssistant.MovesCount < 1 || LevelTry.IsLocked(BoosterType.Hammer)) yield break;
         keySlotList.Clear();
         foreach (var task in logic.TaskList)
             if (task.Main && task.Collected < task.Need)
@@ -74,8 +74,6 @@ public sealed partial class DodController
         keySlotList.RemoveAll(x => x.GetAbility<HoneyAbility>() != null);
         if (keySlotList.Count > 0) TriggerHammerEmoteOnSlot(keySlotList[Rand.Looks.Int(0, keySlotList.Count)]);
     }
-
-    static bool IsHammerLocked() => GameController.Instance is { } game && game.IsBoosterLocked(BoosterType.Hammer);
 
     void FindKeySlots(int id)
     {

@@ -35,6 +35,10 @@ public sealed partial class LevelTry : Behaviour
     /// <summary>Its session has ended.</summary>
     public bool IsClosed { get; private set; }
 
+    /// <summary>The player hadn't reached it when the try began. What a win brings has to be introduced first.</summary>
+    public static bool IsLocked(BoosterType type) =>
+        GameController.Instance is { } game && (Current?.PlayerLevel ?? game.GetMatch3Level()) < game.BoostersSettings.GetBoosterMinMatch3Level(type);
+
     /// <summary>The player wants to leave: when the board is at rest, a level that has begun asks first.</summary>
     public void AskToLeave()
     {

@@ -18,7 +18,7 @@ public sealed class FUEBoosterPanelAction : FUEShowUIAction
 
     public override Steps PlayAction()
     {
-        if (GameController.Instance is not { } game || game.IsBoosterLocked(BoosterType.Hammer))
+        if (GameController.Instance is not { } game || LevelTry.IsLocked(BoosterType.Hammer))
         {
             IsMoot = true;
             yield break;
