@@ -10,13 +10,14 @@ public sealed class AwardTests : RewardsStage
         Arrive();
         var (before, closed) = (Coins, 0);
         BaseReward[] rewards = [new CoinsReward(500), new BoosterReward(BoosterType.Hammer, 1), new BoosterReward(BoosterType.TwoBombs, 2)];
-        new Award(rewards) { Skin = Award.BoxC, OnClosed = () => closed++ }.Give();
+        new Award(rewards) { Skin = Award.BoxC, Hint = "There is more.", OnClosed = () => closed++ }.Give();
         var popup = game.Await<UIShowGetAwardPopup>(AwardPopup);
         game.Press(AwardPopup, "anywhere");
         game.Escape();
-        Assert.Equal(0, popup.ItemRoot.ChildCount);
+        Assert.Equal((0, ""), (popup.ItemRoot.ChildCount, popup.HintText.Text));
 
         game.Until(() => popup.TapToContinue.Active, "no items");
+        Assert.Equal("There is more.", popup.HintText.Text);
         var amounts = new List<Label>();
         popup.ItemRoot.Host.FindAll(amounts);
         Assert.Equal(["×2", "×1"], amounts.ConvertAll(x => x.Text));

@@ -145,6 +145,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         if (award.Skin is not null) yield return OpenBox(puppet, award);
 
         Tween.Fade(title, 1, FadeSeconds);
+        HintText.Text = award.Hint;
         // All have their places from the start, so that the row doesn't shift.
         foreach (var reward in award.Rewards.Order(new ShopBaseRewardComparer())) AddItem(reward);
         foreach (var (_, view) in items)
@@ -176,7 +177,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         TapToContinue.SetActive(false);
         title.Alpha = 0;
         titleText.Text = RewardTexts.Get("Award.Title." + award.Title);
-        HintText.Text = award.Hint;
+        HintText.Text = "";
         // Without coins below it, the row has the light to itself.
         ItemRoot.AnchoredPosition = award.Rewards.Exists(static x => x is CoinsReward) ? aboveCoins : CoinItemRoot.AnchoredPosition;
     }
