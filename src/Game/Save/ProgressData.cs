@@ -27,6 +27,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     public bool BagHint;
     public bool BagUnlock;
 
+    /// <summary>Nothing new has come into the journal since the player looked: no quest, and no star to pay one.</summary>
+    public bool JournalSeen;
+
     /// <summary>Names of AreaType.</summary>
     public List<string> ListOpenedArea = [];
 

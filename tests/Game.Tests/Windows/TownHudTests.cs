@@ -135,6 +135,26 @@ public sealed class TownHudTests : IDisposable
     }
 
     [Fact]
+    public void What_was_seen_in_the_journal_is_no_news_after_a_restart_but_a_star_is()
+    {
+        EnterAt(level: 2);
+        QuestSystem.Instance!.GetQuestByName("gate")!.MakeAvailable(execute: false);
+        UINotificationController.Current!.SetJournalSeen(false);
+        Assert.True(HasNews());
+        game.Press("GameUI", "elements/books/journal");
+        game.Await<UIQuestJournalWindow>("Journal");
+        game.Close();
+
+        game.EnterTown();
+        Assert.False(HasNews());
+        GameController.Instance!.CompleteMatch3Level(starsReward: 1, coinsReward: 0);
+        Hud.ShowHUDElements();
+        Assert.True(HasNews());
+
+        static bool HasNews() => Hud.journalBadge.Badge.notifier.Active;
+    }
+
+    [Fact]
     public void Top_and_bottom_leave_and_return_each_by_itself()
     {
         EnterAt(level: 1);

@@ -122,7 +122,7 @@ public class UIQuestJournal : Behaviour
     protected override void OnEnable() => OnShown();
 
     /// <summary>The player has seen what the badge was for.</summary>
-    protected virtual void OnShown() => UINotificationController.Current?.RemoveNotifier(UINotificationNames.Names.JournalNode, "");
+    protected virtual void OnShown() => UINotificationController.Current?.SetJournalSeen(true);
 
     /// <summary>The buttons of a window that closes can still be hit.</summary>
     bool TakesPresses => parentWindow.IsWindowVisible() && !parentWindow.IsInputBlocked;

@@ -129,7 +129,7 @@ public sealed partial class Quest
 
         system.RunZeroQuests();
         // What has opened is worth a look into the journal.
-        UINotificationController.Current?.Init();
+        UINotificationController.Current?.SetJournalSeen(false);
         GameController.Loaded?.EventController.FollowStory();
     }
 

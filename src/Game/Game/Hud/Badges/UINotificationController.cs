@@ -15,10 +15,18 @@ public sealed class UINotificationController : UINotificationBaseController
     /// <summary>None before the first reset.</summary>
     public static UINotificationController? Current => GameController.HasInstance ? GameController.Instance!.UINotificationController : null;
 
-    /// <summary>Counts the quests that wait today.</summary>
+    /// <summary>Counts the quests that wait today, unless the player has seen them.</summary>
     public void Init()
     {
         RemoveNotifier(JournalNode);
+        if (StorageController.Instance!.Progress.JournalSeen) return;
         if (QuestSystem.HasInstance && QuestSystem.Instance!.GetCurrentDay() is { } day) AddNotifier(JournalNode, day.GetAvailableQuestsCount());
+    }
+
+    /// <summary>The player has looked into the journal, or something new has come into it.</summary>
+    public void SetJournalSeen(bool seen)
+    {
+        StorageController.Instance!.Progress.JournalSeen = seen;
+        Init();
     }
 }
