@@ -5,6 +5,9 @@ namespace CharacterSystem;
 /// <summary>Somebody who lives in the town or passes through it, known by a name that nobody else has.</summary>
 public class BaseCharacter : Behaviour
 {
+    /// <summary>Of the way from its feet to its bubbles.</summary>
+    const float FaceHeight = 0.7f;
+
     // Set by the template.
     public string characterName = "";
 
@@ -24,6 +27,10 @@ public class BaseCharacter : Behaviour
 
     /// <summary>What is seen of it, which may sit or fly above where it stands.</summary>
     public Transform Picture => Host.Get<CharacterFigure>() is { } figure ? figure.art : Transform;
+
+    /// <summary>A building stands before its face.</summary>
+    public bool IsHidden => CameraController.Instance is { MainCamera: var camera }
+        && Hits.Along(camera, camera.ToScreen(Picture.Position + dialogueOffset * FaceHeight).AsVector2()) is { } area && area.Host.FindUp<BaseCharacter>() == null;
 
     /// <summary>Made for one scene: it isn't saved, and walks off when it is set free.</summary>
     public bool IsGuest { get; set; }

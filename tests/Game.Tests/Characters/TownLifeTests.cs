@@ -173,12 +173,50 @@ public sealed class TownLifeTests : IDisposable
         game.Step(3);
         Assert.Empty(Speakers());
 
-        static List<string> Speakers()
+    }
+
+    [Fact]
+    public void Nobody_repeats_what_has_just_been_said()
+    {
+        Enter("hello", level: 1, "tansy", "osgood", "granny");
+        var keys = new[] { "Life.tansyClickActions.1", "Life.tansyClickActions.2" };
+        var talk = new[] { "tansy", "osgood", "granny" }
+            .Select(x => new ShowRandomBubbleTextNode { CharacterName = x, TextKeys = keys, Duration = 5, DoNotWaitForFinish = true });
+        ActionManager.Instance!.PlayQuestObject(new QuestObject { stage = [new ActionStageNode { action = [.. talk, new PauseNode { Duration = 5 }] }] },
+            new Quest(), clear: true);
+        game.Step(9);
+        List<UIDialogueBubble> bubbles = [];
+        App.FindAll(bubbles);
+        Assert.Equal(keys.Select(x => Language.Get(x, Constants.LOCALIZATION_SHEET_PHRASES)).Order(), bubbles.Select(x => x.dialogueTextElement!.Text).Order());
+    }
+
+    [Theory]
+    [InlineData(1.2f, false)]
+    [InlineData(-1.2f, true)]
+    public void Nobody_talks_from_behind_a_building(float behind, bool isHeard)
+    {
+        Enter("gate", level: 5, "tansy");
+        Building.Named("gate")!.StepProgress("built");
+        game.Play(1);
+        var tansy = Who("tansy");
+        tansy.CharacterAI!.Finish();
+        tansy.MovementController!.PlaceAt(Building.Named("gate")!.Object!.Transform.Position + behind * Vector3.UnitZ, -1);
+        tansy.CharacterAI.LoadAfterMatch3Actions(true);
+        var wasHeard = false;
+        for (var seconds = 0; seconds < 5; seconds++)
         {
-            List<UIBubble> bubbles = [];
-            App.FindAll(bubbles);
-            return [.. bubbles.Select(x => x.Speaker?.Name ?? "").Where(x => x is "tansy" or "osgood")];
+            game.Play(1);
+            wasHeard |= Speakers().Count > 0;
         }
+
+        Assert.Equal(isHeard, wasHeard);
+    }
+
+    static List<string> Speakers()
+    {
+        List<UIBubble> bubbles = [];
+        App.FindAll(bubbles);
+        return [.. bubbles.Select(x => x.Speaker?.Name ?? "").Where(x => x is "tansy" or "osgood")];
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using CharacterSystem;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -58,6 +59,7 @@ public sealed class StoryScenesTests
         // A wider one shows more to the left and to the right.
         using var player = new Audience(speed: 1, new Vector2(1024, 768));
         List<string> faults = [];
+        List<UIBubble> bubbles = [];
         var (waited, read) = (0f, 0f);
         void Watch()
         {
@@ -65,6 +67,12 @@ public sealed class StoryScenesTests
             var holder = stage?.ActionQueue.Find(x => x.IsRunning());
             if (holder is not WaitForWalkersAction && waited > 3) faults.Add($"{stage!.ParentQuest!.Id}: a walk of {waited:0.0} s");
             waited = holder is WaitForWalkersAction ? waited + Clock.Delta : 0;
+            bubbles.Clear();
+            UIGameWindow.Current!.bubbles.Host.FindAll(bubbles);
+            foreach (var bubble in bubbles)
+                // The climbing ropes before the giraffe are mostly air.
+                if (bubble.Speaker?.Host.Get<BaseCharacter>() is { IsHidden: true } hidden && stage?.ParentQuest!.Id is { } id && (id, hidden.characterName) != ("wheel", "ottilie"))
+                    faults.Add($"{id}: {hidden.characterName} speaks from behind a building");
             read = Audience.Dialogue.WaitsForAccept ? read + Clock.Delta : 0;
             if (read is > 0 and < 1.5f) return;
             if (read > 0 && !Offstage.Any(Audience.Dialogue.dialogueTextElement.Text.Contains)

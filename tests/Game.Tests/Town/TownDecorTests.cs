@@ -66,6 +66,25 @@ public sealed class TownDecorTests : IDisposable
     }
 
     [Fact]
+    public void A_bubble_gives_way_to_each_panel_of_the_HUD()
+    {
+        var (tansy, bubbles) = (Game.Game.MainCharacter!, UIGameWindow.Current!.bubbles);
+        tansy.CharacterAI!.Enable(false);
+        Game.Play(1);
+        Assert.NotEmpty(bubbles.panels);
+        foreach (var panel in bubbles.panels)
+        {
+            // Her head is behind it.
+            tansy.SetPosition(Lens.MainCamera.ToWorld(new Vector3(panel.Host.FindUp<Canvas>()!.ToScreen(panel.Center), -Lens.Transform.Position.Z)));
+            bubbles.ShowBubble<UIDialogueBubble>(tansy, "Sorted. I counted.", out var bubble);
+            Game.Step(2);
+            var place = UIBubbles.AreaOf((UiRect)bubble.Transform);
+            Assert.All(bubbles.panels, x => Assert.False(UIBubbles.AreaOf(x).Meets(place), $"{x.Host.Name} is covered: {place}"));
+            bubble.Hide();
+        }
+    }
+
+    [Fact]
     public void No_speech_bubble_of_the_town_shows_over_a_level()
     {
         UIGameWindow.Current!.bubbles.ShowBubble<UIDialogueBubble>(Game.Game.MainCharacter!, "Hello", out var bubble);

@@ -14,6 +14,8 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
 
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 
+    public readonly Rect MovedBy(Vector2 way) => new(X + way.X, Y + way.Y, Width, Height);
+
     public readonly bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X < XMax && p.Y < YMax;
 
     public readonly bool Meets(in Rect other) => X < other.XMax && XMax > other.X && Y < other.YMax && YMax > other.Y;

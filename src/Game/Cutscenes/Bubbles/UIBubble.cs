@@ -52,6 +52,7 @@ public abstract class UIBubble : UIMapAttachedElement
             own.AnchoredPosition = Vector2.Min(Vector2.Max(anchor, new Vector2(Margin) - own.Rect.Min), room - new Vector2(Margin) - own.Rect.Max);
         }
 
+        if (_characterTransform != null && own.Parent!.Host.Get<UIBubbles>() is { } all) own.AnchoredPosition += all.WayOffPanels(UIBubbles.AreaOf(own));
         if (bubbleSpots != null) bubbleSpots.EnableSpots(_characterTransform != null && Vector2.Distance(anchor, own.AnchoredPosition) <= distToSpots);
     }
 }

@@ -6,20 +6,49 @@ public sealed class UIBubbles : Behaviour
     /// <summary>World units in the picture within which the bubbles of two people would cover each other.</summary>
     static readonly Vector2 Room = new(2.6f, 1.2f);
 
+    /// <summary>Seconds in which nobody says the same again.</summary>
+    const double EchoSeconds = 10;
+
     // Set by the template: templates to copy, and where the copies go.
     public Transform parent;
     public UIDialogueBubble dialogueBubble;
     public UIIconsBubble iconsBubble;
     public UIDialogueBubbleCharacterPoints bubbleSpots;
 
+    /// <summary>Of the HUD, in places that cover the screen. No bubble lies over them.</summary>
+    public UiRect[] panels = [];
+
     readonly List<UIBubble> pool = [];
+    readonly List<(string Text, double Time)> said = [];
 
     /// <summary>Hiding the bubble gives it back.</summary>
     public void ShowBubble<T>(BaseCharacter character, string text, out UIBubble bubble) where T : UIBubble
     {
         bubble = pool.Find(static x => x is T && !x.Host.Active) ?? Make(iconsBubble is T ? iconsBubble : dialogueBubble);
         bubble.Show(character, text);
+        said.RemoveAll(static x => x.Time < Clock.Now - EchoSeconds);
+        said.Add((text, Clock.Now));
     }
+
+    public bool WasJustSaid(string text) => said.Exists(x => x.Text == text && x.Time >= Clock.Now - EchoSeconds);
+
+    /// <summary>How far a bubble there has to move so that it leaves the panels free: a wide one sends it up or down, a high one aside.</summary>
+    public Vector2 WayOffPanels(Rect bubble)
+    {
+        var way = Vector2.Zero;
+        foreach (var panel in panels)
+        {
+            var (taken, place) = (AreaOf(panel), bubble.MovedBy(way));
+            if (!taken.Meets(place)) continue;
+            if (taken.Width >= taken.Height) way.Y += panel.AnchorMin.Y > 0 ? taken.Y - place.YMax : taken.YMax - place.Y;
+            else way.X += panel.AnchorMin.X > 0 ? taken.X - place.XMax : taken.XMax - place.X;
+        }
+
+        return way;
+    }
+
+    /// <summary>In its parent.</summary>
+    public static Rect AreaOf(UiRect part) => part.Rect.MovedBy(part.LocalPosition.AsVector2());
 
     /// <summary>Somebody else's.</summary>
     public bool IsAnyBeside(BaseCharacter character)

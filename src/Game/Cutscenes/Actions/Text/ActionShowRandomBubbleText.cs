@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>A phrase drawn from several, in a bubble.</summary>
+/// <summary>A phrase drawn from several, in a bubble: one that nobody is saying or has just said. With none left, it is silent.</summary>
 public sealed class ShowRandomBubbleTextNode : ActionNode
 {
     /// <summary>Empty is whoever runs the stage.</summary>
@@ -14,5 +14,9 @@ public sealed class ShowRandomBubbleTextNode : ActionNode
 
 public sealed class ActionShowRandomBubbleText(ShowRandomBubbleTextNode node) : BubbleAction<UIDialogueBubble>(node.CharacterName, node.Duration)
 {
-    protected override string? GetText() => node.TextKeys.Length == 0 ? null : Phrase(node.TextKeys[Rand.Looks.Int(0, node.TextKeys.Length)]);
+    protected override string? GetText()
+    {
+        var fresh = Array.FindAll(Array.ConvertAll(node.TextKeys, Phrase), static x => !UIGameWindow.Current!.bubbles.WasJustSaid(x));
+        return fresh.Length == 0 ? null : fresh[Rand.Looks.Int(0, fresh.Length)];
+    }
 }

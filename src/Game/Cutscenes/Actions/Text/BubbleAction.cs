@@ -6,7 +6,7 @@ public abstract class BubbleAction<T>(string characterName, float duration) : Ac
     double _endTime;
     UIBubble? bubble;
 
-    /// <summary>Said in passing, not in a scene: it waits until a neighbour has had his say, and is silent while a scene plays.</summary>
+    /// <summary>Said in passing, not in a scene: it waits until a neighbour has had his say, and isn't said from behind a house or while a scene plays.</summary>
     bool IsSmallTalk => ParentStage?.ActionOwner is MainCharacterAI;
 
     public override void Start()
@@ -44,7 +44,7 @@ public abstract class BubbleAction<T>(string characterName, float duration) : Ac
     void TryShow()
     {
         var (character, hud) = (GameController.Instance?.GetCharacterByName(NameOrOwner(characterName)), UIGameWindow.Current);
-        if (character == null || hud == null || IsSmallTalk && ActionManager.IsPlaying)
+        if (character == null || hud == null || IsSmallTalk && (ActionManager.IsPlaying || character.IsHidden))
         {
             Finish();
             return;
