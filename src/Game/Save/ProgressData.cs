@@ -140,8 +140,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     public override void FollowClock(int now, int lastSeen)
     {
-        // What was left of the unlimited lives stays, and no more than that.
+        // What was left of the unlimited lives stays, and no more than that. So does the wait for the next life.
         var back = Math.Max(0, lastSeen - now);
+        NextHeartRecoveryTime -= back;
         (InfinityLivesStartTime, InfinityLivesFinishTime) = (Math.Max(0, InfinityLivesStartTime - back), Math.Max(0, InfinityLivesFinishTime - back));
         (SaveTime, devToDev.lastSaveTime) = (Math.Min(SaveTime, now), Math.Min(devToDev.lastSaveTime, now));
 

@@ -44,12 +44,44 @@ public sealed class GameControllerTests : IDisposable
         Assert.Equal((3, player.Now + 1700), (saved.Hearts, saved.NextHeartRecoveryTime));
     }
 
-    [Fact]
-    public void A_clock_that_was_set_back_never_costs_more_than_12_hours()
+    [Theory]
+    [InlineData(-2, false)]
+    [InlineData(-20 * Hour, false)]
+    [InlineData(-365 * Day, true)]
+    public void A_clock_that_was_set_back_makes_no_life_wait_longer(int jump, bool closed)
     {
         Game.RemoveOneHeart();
+        player.Wait(600);
         player.Step();
-        player.Wait(-20 * Hour);
+        if (closed) player.Restart(jump);
+        else player.Wait(jump);
+        player.Step();
+        Assert.Equal((4, 1200), (Game.GetHearts(), Game.GetHeartRecoveryTimeLeft()));
+    }
+
+    [Fact]
+    public void A_life_that_came_back_unsaved_is_waited_for_no_longer_than_before_with_the_clock_set_back()
+    {
+        Game.RemoveOneHeart();
+        player.Wait(600);
+        player.Step();
+        player.Storage.SaveAll(fromMatch3: false);
+        // As during a scene.
+        player.Storage.WaitForReapply = true;
+        player.Wait(1200 + 60);
+        player.Step();
+        Assert.Equal(5, Game.GetHearts());
+        player.Wait(-Day);
+        player.Step();
+        player.Crash();
+        Assert.Equal((4, 1200), (Game.GetHearts(), Game.GetHeartRecoveryTimeLeft()));
+    }
+
+    [Fact]
+    public void A_life_is_never_more_than_12_hours_away()
+    {
+        Game.RemoveOneHeart();
+        player.Progress.NextHeartRecoveryTime = player.Now + 20 * Hour;
         player.Step();
         Assert.Equal(12 * Hour, Game.GetHeartRecoveryTimeLeft());
     }
