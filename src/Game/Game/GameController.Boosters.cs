@@ -32,7 +32,6 @@ public sealed partial class GameController
     {
         if (!TrySpendCoins(price)) return false;
         AddBooster(type, boosterCount);
-        // The payment was saved before the boosters were there.
         Storage.SaveAll(fromMatch3);
         Match3AnalyiticsController.Current?.OnBuyBooster(type);
         AnalyticsController.Instance?.TrackCoinsSpent(price, new TrackCoinsData(type.ToString(), "boosters"));

@@ -64,11 +64,11 @@ public sealed partial class GameController
 
     public void AddRewardCurrency(int amount, SoftCurrencyType type) => AddCurrency(amount, type, ignoreSave: false);
 
-    /// <summary>False when there are too few.</summary>
+    /// <summary>False when there are too few. The buyer saves, so that no save has the price without the goods.</summary>
     public bool TrySpendCoins(int amount)
     {
         if (amount < 0 || GetCoins() < amount) return false;
-        AddCoins(-amount, ignoreSave: false);
+        AddCoins(-amount, ignoreSave: true);
         return true;
     }
 

@@ -170,6 +170,24 @@ public sealed class GameControllerTests : IDisposable
         Assert.Equal(1, GlobalStorageController.Instance.LocalStorage.GetSavedCopy().progressData.GetBooster(BoosterType.Hammer));
     }
 
+    [Fact]
+    public void Whenever_the_disk_breaks_a_price_is_kept_together_with_what_was_bought()
+    {
+        Game.SetCurrency(9000, SoftCurrencyType.Coins);
+        player.Storage.SaveAll(fromMatch3: false);
+        player.Crash();
+        for (var steps = 0; steps < 8; steps++)
+        {
+            player.Disk.StepsLeft = steps;
+            Assert.True(Game.TryBuy3Boosters(BoosterType.Hammer, fromMatch3: false, boosterCount: 3, price: 1000));
+            // Until it has tried to write.
+            Files.Has(TestPlayer.SaveFile);
+            player.Disk.StepsLeft = int.MaxValue;
+            player.Crash();
+            Assert.Equal(9000, Game.GetCoins() + Game.GetBoosterCount(BoosterType.Hammer) / 3 * 1000);
+        }
+    }
+
     [Theory]
     [InlineData(-2, true)]
     [InlineData(-2, false)]
