@@ -129,6 +129,21 @@ public sealed class ContestTests : RewardsStage
     }
 
     [Fact]
+    public void A_row_of_wins_goes_on_when_a_clock_that_was_ahead_is_put_right()
+    {
+        Arrive(level: 20);
+        var streak = ResourceManager.GetWinningStreakAwardSettings();
+        var today = game.Utc;
+        game.Utc = today.AddDays(14);
+        streak.TryAnnounce();
+        game.Progress.WinningStreak = 3;
+        game.Utc = today;
+        Assert.Equal((false, 3), (streak.TryAnnounce(), game.Progress.WinningStreak));
+        game.Utc = today.AddDays(7);
+        Assert.Equal((true, 0), (streak.TryAnnounce(), game.Progress.WinningStreak));
+    }
+
+    [Fact]
     public void A_level_brings_the_streak_onto_the_board_and_books_fireworks_and_strongbox()
     {
         Join();

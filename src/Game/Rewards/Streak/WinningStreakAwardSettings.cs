@@ -20,6 +20,8 @@ public sealed class WinningStreakAwardSettings : TimedAct
     /// <summary>Once in each run of the act: the row begins anew, and a popup tells of it. False when there is nothing to tell.</summary>
     public bool TryAnnounce()
     {
+        // A run that began with the clock ahead is this one, and no reason to begin the row once more.
+        Progress.LastShowWinningPopTime = Math.Min(Progress.LastShowWinningPopTime, UtilityTools.GetTrustedTime());
         if (!ActIsOpen() || Holds(Progress.LastShowWinningPopTime)) return false;
         Progress.LastShowWinningPopTime = UtilityTools.GetTrustedTime();
         Progress.WinningStreak = 0;
