@@ -101,6 +101,12 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>When the player saw the story's end; 0 before.</summary>
     public int StoryEndTime;
 
+    /// <summary>That of the player, where no server keeps it. Earlier builds had it in the preferences.</summary>
+    public string ContestDivision = Prefs.Text("contestDivision", "C1");
+
+    /// <summary>Where the last contest has raised the player, until the next one tells it.</summary>
+    public string ContestRaised = "";
+
     /// <summary>The id of the account that this record belongs to; empty until it has met the server's save of one.</summary>
     public string account = "";
 

@@ -4,8 +4,6 @@ namespace Brisvale.Game;
 
 public sealed partial class GameServer
 {
-    const string LowestDivision = "C1";
-
     /// <summary>The ranking that was fetched last, best first; empty before.</summary>
     public List<GuyFawkesNightRankUserInfo> Ranking { get; set; } = [];
 
@@ -38,7 +36,7 @@ public sealed partial class GameServer
     {
         friendInfo = new() { GameName = PlayerName },
         score = LocalStorage.GetLocalSaves().progressData.FireBoostersScore,
-        division = Prefs.Text(FireworkSettings.LocalDivisionKey, LowestDivision),
+        division = LocalStorage.GetLocalSaves().progressData.ContestDivision,
         IsMine = true,
     };
 }

@@ -73,7 +73,23 @@ public sealed class ContestTests : RewardsStage
         Assert.Equal((50, 1), (GameController.GetMyGuyFakesNightRank(reverse: false), GameController.GetMyGuyFakesNightRank(reverse: true)));
         game.Utc = AfterEnd;
         TakeAward();
-        Assert.Equal("C1", Prefs.Text(FireworkSettings.LocalDivisionKey));
+        Assert.Equal("C1", game.Progress.ContestDivision);
+    }
+
+    [Fact]
+    public void The_next_division_is_saved_with_the_prize()
+    {
+        Join();
+        Contest.AddScore(1000);
+        game.Utc = AfterEnd;
+        game.Until(() => !game.IsClosed(AwardPopup), "no prize");
+        game.Kill();
+        // Of the two files that the game writes, only the record is there.
+        game.Disk.Delete(game.Disk.Persistent + "/prefs.json");
+        game.EnterTown();
+        GameServer.Instance.GuyFawkesNightRank(null);
+        game.Play(1);
+        Assert.Equal(EM_Division.B, GameController.GetMyGuyFakesNightDivision());
     }
 
     [Fact]
@@ -193,11 +209,9 @@ public sealed class ContestTests : RewardsStage
 
     void Join(string division = "C1")
     {
-        game.OnStart = () =>
-        {
-            General.FireworkOpenLevel = 5;
-            Prefs.Set(FireworkSettings.LocalDivisionKey, division);
-        };
+        game.OnStart = static () => General.FireworkOpenLevel = 5;
+        Arrive();
+        game.Progress.ContestDivision = division;
         Arrive(level: 5);
         game.Until(Hud.IsFirework, "no button");
         CloseAll();

@@ -12,12 +12,6 @@ public enum EM_FireChangeSign
 /// <summary>The firework contest: large matches in new levels earn fireworks, and at the end the rank earns an award.</summary>
 public sealed class FireworkSettings : TimedAct
 {
-    /// <summary>In the preferences: the player's division where no server keeps it.</summary>
-    public const string LocalDivisionKey = "contestDivision";
-
-    /// <summary>In the preferences: where the last contest has raised the player, until the next one tells it.</summary>
-    const string RaisedKey = "contestRaised";
-
     // So many of the first go up, so many of the last go down.
     public int upSignCRank;
     public int upSignBRank;
@@ -78,9 +72,9 @@ public sealed class FireworkSettings : TimedAct
             return true;
         }
 
-        if (!Enum.TryParse(Prefs.Text(RaisedKey, ""), out EM_Division division)) return false;
-        Prefs.Set(RaisedKey, "");
-        Prefs.Save();
+        if (!Enum.TryParse(Progress.ContestRaised, out EM_Division division)) return false;
+        Progress.ContestRaised = "";
+        StorageController.Instance!.SaveAll(fromMatch3: false);
         UIMainController.Instance.GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName)
             ?.OpenPopup(division, upSign: true);
         return true;
@@ -171,9 +165,8 @@ public sealed class FireworkSettings : TimedAct
         Progress.RankAwardIndex = 0;
         // The end of the run that is paid, or the start of a later one.
         Progress.LastShowGuyFawkesNightPopTime = ActInEvent() ? GetStartUnixTime() : GetEndUnixTime();
+        if (!GameServer.HasAddress) Progress.ContestDivision = $"{nextDivision}1";
+        Progress.ContestRaised = sign == EM_FireChangeSign.up ? $"{nextDivision}" : "";
         award.Give();
-        if (!GameServer.HasAddress) Prefs.Set(LocalDivisionKey, $"{nextDivision}1");
-        Prefs.Set(RaisedKey, sign == EM_FireChangeSign.up ? $"{nextDivision}" : "");
-        Prefs.Save();
     }
 }
