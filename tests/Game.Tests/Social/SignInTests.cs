@@ -97,8 +97,10 @@ public sealed class SignInTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void A_device_that_is_lost_with_the_coins_for_signing_in_leaves_them_to_the_next_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_device_that_is_lost_with_the_coins_for_signing_in_leaves_them_to_the_next_one(bool hasTownOfItsOwn)
     {
         using var stage = new SocialStage(signedIn: false);
         var game = stage.Game;
@@ -114,8 +116,10 @@ public sealed class SignInTests
         game.Until(() => game.IsInTown && game.Progress.Match3Level == 9, "her record doesn't come");
         game.Kill();
 
-        using var laptop = new TestDevice(stage.Server, stage.Ann).EnterTown();
-        laptop.Settle();
+        using var laptop = new TestDevice(stage.Server);
+        if (hasTownOfItsOwn) laptop.EnterTown().Settle();
+        laptop.Person = stage.Ann;
+        laptop.EnterTown().Settle();
         Assert.Equal((9, 900), TestDevice.Figures);
     }
 

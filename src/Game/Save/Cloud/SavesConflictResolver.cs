@@ -265,7 +265,7 @@ public sealed class SavesConflictResolver(GameServer server)
         }
         else
         {
-            state.progressData.OwesSignInCoins = GameController.Loaded != null && !state.progressData.GiveFBGift;
+            state.progressData.OwesSignInCoins |= GameController.Loaded != null && !state.progressData.GiveFBGift;
             server.ChangeAccount(accounts.conflictAccount);
             LocalStorage.TakeOver(state, accounts.conflictAccount);
             server.LoadNewsOfFriends();
