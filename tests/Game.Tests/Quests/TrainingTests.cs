@@ -60,19 +60,19 @@ public sealed class TrainingTests
     }
 
     [Fact]
-    public void One_kind_of_animal_is_chosen_at_a_time_and_its_cards_come_first()
+    public void One_home_is_chosen_at_a_time_and_its_cards_come_first()
     {
-        using var stage = new StoryStage("rhino");
+        using var stage = new StoryStage("wood");
         var journal = stage.OpenJournal("training");
         var kinds = journal.trainingTypeContainer.GetAllItems();
-        Assert.Equal(["zebras", "giraffes"], kinds.Keys);
+        Assert.Equal(["zebras", "rhinos"], kinds.Keys);
 
         stage.App.Press(kinds["zebras"].Transform);
         stage.App.Play(1);
-        stage.App.Press(kinds["giraffes"].Transform);
+        stage.App.Press(kinds["rhinos"].Transform);
 
-        Assert.Equal((true, true), (kinds["zebras"].DefaultState, kinds["giraffes"].SelectedState));
-        Assert.Equal(0, journal.trainingContainer.GetAllItems()["joke"].Transform.Index);
+        Assert.Equal((true, true), (kinds["zebras"].DefaultState, kinds["rhinos"].SelectedState));
+        Assert.Equal(0, journal.trainingContainer.GetAllItems()["tiptoe"].Transform.Index);
     }
 
     [Fact]

@@ -6,6 +6,9 @@ public sealed class UIBubbles : Behaviour
     /// <summary>World units in the picture within which the bubbles of two people would cover each other.</summary>
     static readonly Vector2 Room = new(2.6f, 1.2f);
 
+    /// <summary>Between a bubble and a panel; the icons of the counters reach into it.</summary>
+    const float Gap = 12;
+
     /// <summary>Seconds in which nobody says the same again.</summary>
     const double EchoSeconds = 10;
 
@@ -38,7 +41,8 @@ public sealed class UIBubbles : Behaviour
         var way = Vector2.Zero;
         foreach (var panel in panels)
         {
-            var (taken, place) = (AreaOf(panel), bubble.MovedBy(way));
+            var (area, place) = (AreaOf(panel), bubble.MovedBy(way));
+            var taken = Rect.Between(area.Min - new Vector2(Gap), area.Max + new Vector2(Gap));
             if (!taken.Meets(place)) continue;
             if (taken.Width >= taken.Height) way.Y += panel.AnchorMin.Y > 0 ? taken.Y - place.YMax : taken.YMax - place.Y;
             else way.X += panel.AnchorMin.X > 0 ? taken.X - place.XMax : taken.XMax - place.X;
