@@ -123,6 +123,15 @@ public class UiRect : Transform
         four[3] = ToWorld(new Vector3(r.XMax, r.Y, 0));
     }
 
+    /// <summary>What it covers, in the coordinates of another one.</summary>
+    public Rect AreaIn(Transform other)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        Corners(corners);
+        Vector2 a = other.ToLocal(corners[0]).AsVector2(), b = other.ToLocal(corners[2]).AsVector2();
+        return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+
     /// <summary>A point of the screen in its own coordinates, measured from the pivot.</summary>
     public Vector2 PointAt(Vector2 screen) =>
         host.FindUp<Canvas>() is { } canvas ? ToLocal(canvas.ToWorld(screen)).AsVector2() : screen;

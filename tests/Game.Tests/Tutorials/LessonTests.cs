@@ -26,16 +26,20 @@ public sealed class LessonTests
     [Theory, MemberData(nameof(Lessons))]
     public void A_lesson_is_played_to_its_end_with_the_pointer_and_its_text_covers_nothing_that_it_speaks_of(TutorialMode mode, int level, string key)
     {
-        // The shapes of the window take turns.
         using var pupil = new Pupil(level, mode);
-        pupil.Stage.Window = Shapes[level % Shapes.Length];
         var asked = 0;
         for (; pupil.Next() is not null; asked++)
         {
             // The hole shrinks to its place.
             pupil.Stage.Play(1.1f);
             var (text, hole) = (Pupil.Window.textPanel, Pupil.Window.mask.innerImage);
-            Assert.False(text.Host.ActiveInScene && hole.Enabled && text.Area().Meets(hole.UiRect.Area()), $"step {asked + 1}");
+            foreach (var shape in Shapes)
+            {
+                pupil.Stage.Window = shape;
+                pupil.Stage.Play(0.1f);
+                Assert.False(text.Host.ActiveInScene && hole.Enabled && text.Area().Meets(hole.UiRect.Area()), $"step {asked + 1}, {shape}");
+            }
+
             pupil.FinishStep();
         }
 

@@ -82,7 +82,7 @@ public sealed class TownTutorialTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Names))]
-    public void A_tutorials_text_leaves_free_what_it_speaks_of_and_the_windows_title(string name)
+    public void A_tutorials_text_leaves_free_what_it_speaks_of_the_titles_and_the_next_button(string name)
     {
         List<string> covered = [];
         foreach (var shape in Shapes)
@@ -99,7 +99,9 @@ public sealed class TownTutorialTests : IDisposable
                 if (text.Meets(spot.spot.Area())) covered.Add($"{shape}: {spot.Name}");
                 if (spot.window == before.Window && before.Text.Meets(spot.spot.Area())) covered.Add($"{shape}: {spot.Name}, before it is asked for");
                 var below = UIMainController.Instance.FindWindow(spot.window).OrNull()?.Transform;
-                if (below?.Child("panel/ribbon") is UiRect title && text.Meets(title.Area())) covered.Add($"{shape}: the title over {spot.Name}");
+                List<Graphic> drawn = [];
+                if (below is not null) below.Host.FindAll(drawn);
+                covered.AddRange(drawn.Where(x => x.Name is "ribbon" or "play" && text.Meets(x.UiRect.Area())).Select(x => $"{shape}: {x.Name} over {spot.Name}"));
                 Assert.Equal(below?.Child("keeper") is null, tutorial.keeper.Active);
                 before = (spot.window, text);
                 game.FollowTutorial();

@@ -52,11 +52,11 @@ public sealed partial class WindowGallery
     /// <summary>Lessons over a window that has a title, and perhaps Tansy beside it.</summary>
     void ShowLessonsOverWindows()
     {
-        foreach (var lesson in (ReadOnlySpan<string>)["first_level", "unlock_booster_hammer", "unlock_booster_lightning", "story_photos"])
+        foreach (var lesson in (ReadOnlySpan<string>)["first_level", "unlock_booster_hammer", "unlock_booster_twobombs", "story_photos", "journal_friends"])
         {
             Show<UIGameFUEWindow>("GameFUE", _ =>
             {
-                if (lesson != "story_photos") Get<UIMatch3TaskWindow>("TasksForLevel").OpenWindow();
+                if (lesson is not ("story_photos" or "journal_friends")) Get<UIMatch3TaskWindow>("TasksForLevel").OpenWindow();
                 Teach(lesson);
             }, lesson, seconds: lesson == "first_level" ? 7 : 2);
             Get<UIGameFUEWindow>("GameFUE").UnloadFUE();

@@ -33,7 +33,19 @@ public sealed class FUESpot : Behaviour
 
     public bool IsReady => content.Active;
 
+    /// <summary>Its window is still opening.</summary>
+    public bool IsComing => Owner is { CurrentState: UIBaseWindow.WindowState.OpenAnimation };
+
     public TutorialInput? Expected => IsReady && stillFrames > 3 ? TutorialInput.On(spot, gesture) : null;
+
+    UIBaseWindow? Owner => window == "" ? null : UIMainController.Instance.FindWindow(window);
+
+    /// <summary>None while it isn't there.</summary>
+    public UiRect? FindPart()
+    {
+        if (named == null && Target is null && Owner is { } owner) named = owner.Transform.Child(path);
+        return (Target is null ? named : Target()) is UiRect part && part != null && part.Host.ActiveInScene ? part : null;
+    }
 
     protected override void OnLateTick()
     {
@@ -44,9 +56,7 @@ public sealed class FUESpot : Behaviour
 
     bool Follow()
     {
-        if (UIMainController.Instance.FindWindow(window) is not { } owner || !owner.IsWindowCompletelyOpen()) return false;
-        if (named == null && Target is null) named = owner.Transform.Child(path);
-        if ((Target is null ? named : Target()) is not UiRect part || part == null || !part.Host.ActiveInScene) return false;
+        if (Owner is not { } owner || !owner.IsWindowCompletelyOpen() || FindPart() is not { } part) return false;
         spot.Position = part.Center;
         spot.Size = part.Rect.Size * part.WorldScale.X / spot.WorldScale.X + new Vector2(2 * margin);
         return ((UiRect)Transform).Rect.Contains(spot.LocalPosition.AsVector2());

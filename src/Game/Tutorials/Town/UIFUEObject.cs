@@ -22,6 +22,9 @@ public class UIFUEObject : Behaviour
     /// <summary>The present stage.</summary>
     public FUEObjectStage? Shown { get; private set; }
 
+    /// <summary>The stage after the present one.</summary>
+    public FUEObjectStage? Next => Array.IndexOf(stages, Shown) + 1 is var next && next < stages.Length ? stages[next] : null;
+
     public TutorialInput? Expected => Shown?.Spot?.Expected;
 
     /// <summary>The player has done by hand what it teaches, so it isn't shown.</summary>

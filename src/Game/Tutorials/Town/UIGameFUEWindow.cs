@@ -1,11 +1,8 @@
 namespace Brisvale.Game;
 
 /// <summary>Shows one tutorial of the town, over the windows that it leads through. However it closes, it gives them and the camera back.</summary>
-public sealed class UIGameFUEWindow : UIBaseWindow
+public sealed partial class UIGameFUEWindow : UIBaseWindow
 {
-    /// <summary>Units that she takes from the text.</summary>
-    const float KeeperWidth = 106;
-
     // Set by the template.
     public Transform fueObjectsRoot;
     public UiRect textPanel;
@@ -18,8 +15,6 @@ public sealed class UIGameFUEWindow : UIBaseWindow
     public SceneObject keeper;
 
     readonly List<UIBaseWindow> guarded = [];
-
-    UiRect? textPlace;
 
     /// <summary>Raised when it closes.</summary>
     public event Action? OnFUEComplete;
@@ -91,34 +86,13 @@ public sealed class UIGameFUEWindow : UIBaseWindow
         window.PreventWindowEscape(true);
     }
 
-    public void ShowTextBox(string localizationTextKey, UiRect targetRect, bool withNextMark)
-    {
-        // Off and on, so that it pops up anew.
-        HideTextBox();
-        textPlace = targetRect;
-        textPanel.Host.SetActive(true);
-        nextMark.SetActive(withNextMark);
-        // She stands beside the window before a level already.
-        ShowKeeper(!UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL));
-        textElement.Text = Language.Get(localizationTextKey, Constants.LOCALIZATION_SHEET_FUE);
-    }
-
-    public void HideTextBox() => textPanel.Host.SetActive(false);
-
     protected override void OnLateTick()
     {
-        if (textPlace != null) textPanel.Position = textPlace.Position;
+        PlaceText();
         var top = UIMainController.Instance.GetTopActiveWindowNameId();
         foreach (var window in guarded)
             if (window != null && window.nameId == top)
                 OpenWindow();
-    }
-
-    void ShowKeeper(bool shown)
-    {
-        if (keeper.Active == shown) return;
-        keeper.SetActive(shown);
-        textElement.UiRect.LowerLeft += new Vector2(shown ? KeeperWidth : -KeeperWidth, 0);
     }
 
     void LoadFUE(string stageName)
