@@ -141,6 +141,17 @@ public sealed class BonusTests : RewardsStage
     }
 
     [Fact]
+    public void Escape_leaves_a_wheel_that_waits()
+    {
+        Arrive(level: 12);
+        Press(Hud.turnplateBtn);
+        game.Await<UITurnplateWindow>(Wheel);
+        game.Escape();
+        game.Until(() => game.IsClosed(Wheel), "it stays");
+        Assert.True(Hud.turnplateBtn.Active);
+    }
+
+    [Fact]
     public void A_click_hurries_the_wheel_to_the_same_prize()
     {
         Arrive(level: 12);

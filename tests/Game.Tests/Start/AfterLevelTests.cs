@@ -94,6 +94,19 @@ public sealed class AfterLevelTests : IDisposable
     }
 
     [Fact]
+    public void A_daily_gift_that_was_closed_comes_again_after_each_win_until_it_is_taken()
+    {
+        game.Utc = game.Utc.AddDays(1);
+        Assert.Contains(UIConstants.POPUP_DAILY_BONUS, CloseWhatComes());
+        Win(3);
+        Assert.Contains(UIConstants.POPUP_DAILY_BONUS, CloseWhatComes());
+        DailyBonusController.Instance!.ShowPopup();
+        game.Press(UIConstants.POPUP_DAILY_BONUS, "panel/button");
+        Win(4);
+        Assert.DoesNotContain(UIConstants.POPUP_DAILY_BONUS, CloseWhatComes());
+    }
+
+    [Fact]
     public void Nothing_opens_over_a_level_and_a_kill_before_the_popup_loses_no_area()
     {
         game.Progress.Match3Level = game.Progress.MaxMatch3Level = 10;

@@ -169,6 +169,24 @@ public sealed class OfferTests : StoreStage
     }
 
     [Fact]
+    public void An_offer_waits_for_a_second_look_until_the_game_ends()
+    {
+        Arrive(level: 32);
+        Publish(Offer("other", "3"), """{ "id": "tools", "type": "coins", "location": 3, "asset": "Toolbox", "priority": 1, "reset": 1, "price": 600 }""");
+        var tools = Offers.GetByKey("tools");
+        Offers.ShowSpecialOffer(tools);
+        game.Await<UISpecialOfferPopup>("CoinOffertools").CloseWindow();
+        Pass();
+        Assert.Equal("tools", Assert.Single(Shown<UISaleNotificationElement>(Hud)).Origin.Id);
+
+        game.Game.SetCurrency(600, SoftCurrencyType.Coins);
+        tools.Use();
+        Pass();
+        Assert.Equal("other", Assert.Single(Shown<UISaleNotificationElement>(Hud)).Origin.Id);
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void The_packs_of_a_group_are_sold_out_one_by_one()
     {
         Arrive(level: 44);

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>An offer for coins, shown once. At the price 0 it is a gift.</summary>
+/// <summary>An offer for coins, taken once. At the price 0 it is a gift.</summary>
 public sealed class GameSpecialOffer(JsonTree json) : SpecialOffer(json)
 {
     public int PreviousPrice { get; } = json.Digits("previousPrice");
@@ -11,7 +11,8 @@ public sealed class GameSpecialOffer(JsonTree json) : SpecialOffer(json)
 
     public override string GetLocalizedNewPriceText() => $"{Price}";
 
-    public override bool IsAvailableOnLocation(SpecialOfferLocation location) => base.IsAvailableOnLocation(location) && !History.IsOfferViewed(this);
+    public override bool IsAvailableOnLocation(SpecialOfferLocation location) =>
+        base.IsAvailableOnLocation(location) && GameController.Instance!.SpecialOffers!.IsOpenToPlayer(this);
 
     /// <summary>With too few coins it leads to the bank, and comes back afterwards.</summary>
     public override void Use()
@@ -24,7 +25,7 @@ public sealed class GameSpecialOffer(JsonTree json) : SpecialOffer(json)
         }
 
         // The price and the record that it was taken go into the save of the goods.
-        History.AddOfferView(this);
+        game.SpecialOffers!.MarkTaken(this);
         game.AddCoins(-Price, ignoreSave: true);
         new Award(RewardsList.Rewards) { Skin = Award.Giftbox, AtOnce = true }.Give();
         AnalyticsController.Instance?.TrackCoinsSpent(Price, new TrackCoinsData(Id, AnalyticsConstants.CATEGORY_IAP));

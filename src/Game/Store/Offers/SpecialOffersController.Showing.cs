@@ -11,6 +11,9 @@ public sealed partial class SpecialOffersController
     /// <summary>Those that have had a page in this run.</summary>
     readonly HashSet<SpecialOffer> _bankOffers = [];
 
+    /// <summary>The player has looked at it in this run, and may still want it.</summary>
+    SpecialOffer? considered;
+
     /// <summary>None, and an error in the log, when its file is missing.</summary>
     public static SpecialOfferSO? GetSpecialOfferSO(SpecialOffer offer) => ResourceManager.GetResource<SpecialOfferSO>("UI/SpecialOffer", offer.AssetName);
 
@@ -18,8 +21,20 @@ public sealed partial class SpecialOffersController
     public bool ShowSpecialOffer(SpecialOffer offer)
     {
         if (GetSpecialOfferSO(offer)?.ShowPopup(offer) != true) return false;
-        if (offer is not GameSpecialOffer { Price: 0 }) IAPHistory.Current.AddOfferView(offer);
+        if (offer is GameSpecialOffer { Price: 0 }) return true;
+        IAPHistory.Current.AddOfferView(offer);
+        considered = offer;
         return true;
+    }
+
+    /// <summary>It is new to the player, or waits for a second look. The next run has another one.</summary>
+    public bool IsOpenToPlayer(SpecialOffer offer) => offer == considered || !IAPHistory.Current.IsOfferViewed(offer);
+
+    /// <summary>It was taken.</summary>
+    public void MarkTaken(SpecialOffer offer)
+    {
+        IAPHistory.Current.AddOfferView(offer);
+        if (offer == considered) considered = null;
     }
 
     /// <summary>The first one that is available there.</summary>
@@ -50,7 +65,7 @@ public sealed partial class SpecialOffersController
         if (GetOfferWithHighestPriority(SpecialOfferLocation.Default) is { } sale) yield return sale;
         if (GetOfferWithHighestPriority(SpecialOfferLocation.Game) is { } second) yield return second;
         if (Reported.Level < FirstTownLevel) yield break;
-        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, static x => !IAPHistory.Current.IsOfferViewed(x)) is { } own) yield return own;
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, IsOpenToPlayer) is { } own) yield return own;
         if (GameController.Instance is not { } game || game.GetHearts() > 0 || game.IsAnyBoosterExists()) yield break;
         if (GetOfferWithHighestPriority(SpecialOfferLocation.NoLives) is { } help) yield return help;
     }
