@@ -7,6 +7,9 @@ public static class HudTargets
 {
     public static SceneObject? Lives => Hud?.purse.heartsCountTextElement.Host;
 
+    /// <summary>The button of the letterbox.</summary>
+    public static SceneObject? Letters => Hud?.notificationsPanel.heartsNotificationElement.Host;
+
     static UIGameWindow? Hud => UIGameWindow.Current;
 
     /// <summary>Until the bag is unlocked, the button that leads to the levels.</summary>

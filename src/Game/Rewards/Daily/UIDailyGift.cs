@@ -42,4 +42,7 @@ public sealed class UIDailyGift : UIAnimatedGift
         gift.Transform.LocalScale = Vector3.Zero;
         Tween.Scale(gift.Transform, Vector3.One, 0.35f).After(LidSeconds).Eased(Ease.OutBack);
     }
+
+    // Unlimited lives begin at once.
+    protected override SceneObject? TargetOf(GiftNode node) => node is IInfinityLivesGift ? HudTargets.Lives : base.TargetOf(node);
 }

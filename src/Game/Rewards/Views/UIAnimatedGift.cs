@@ -58,8 +58,7 @@ public class UIAnimatedGift : Behaviour
     public virtual Steps SendGiftEnd()
     {
         if (gift == null) yield break;
-        // Boosters wait in the inbox, as lives do.
-        UIFlyToolPopup.Toss(gift.Host, gift.Origin is IBoosterGift ? HudTargets.Lives : HudTargets.Of(gift.Origin));
+        UIFlyToolPopup.Toss(gift.Host, TargetOf(gift.Origin));
         gift = null;
         yield return Wait.Seconds(FLY_TO_POINT_DELAY + FLY_TO_POINT_DURATION);
     }
@@ -74,6 +73,9 @@ public class UIAnimatedGift : Behaviour
         if (gift != null) Destroy(gift.Host);
         gift = null;
     }
+
+    /// <summary>Currency is given at once; all else waits in the letterbox.</summary>
+    protected virtual SceneObject? TargetOf(GiftNode node) => node is ICurrencyGift ? HudTargets.Of(node) : HudTargets.Letters;
 
     protected void Pose(string state)
     {

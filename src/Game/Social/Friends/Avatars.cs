@@ -5,8 +5,10 @@ public static class Avatars
 {
     public const int Count = 12;
 
+    /// <summary>The face of whoever has chosen none.</summary>
+    public const int PlainNumber = 2;
+
     const string Folder = "avatars/";
-    const int PlainNumber = 2;
 
     /// <summary>For somebody whose picture isn't known.</summary>
     public static Sprite? Plain => Of(PlainNumber);

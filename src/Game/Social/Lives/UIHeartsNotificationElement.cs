@@ -11,7 +11,8 @@ public sealed class UIHeartsNotificationElement : Behaviour
     {
         heartsMessagesTextElement.Text = count.ToString();
         badge.SetActive(count > 0);
-        Host.SetActive(count > 0 || GameServer.HasAddress && FacebookActions.IsFacebookLoggedIn());
+        // A gift may still be flying to it.
+        Host.SetActive(count > 0 || RequestsManager.Instance is { requests.Count: > 0 } || GameServer.HasAddress && FacebookActions.IsFacebookLoggedIn());
     }
 
     public void OnButtonClick()

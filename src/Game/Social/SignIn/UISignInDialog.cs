@@ -69,7 +69,7 @@ public sealed class UISignInDialog : UIBaseWindow
             button.onClick.Add(() => Choose(index), this);
         }
 
-        Choose(0);
+        Choose(Avatars.PlainNumber - 1);
         base.CreateWindow();
     }
 
