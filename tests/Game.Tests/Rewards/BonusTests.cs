@@ -97,6 +97,29 @@ public sealed class BonusTests : RewardsStage
     }
 
     [Fact]
+    public void The_notice_board_leads_to_the_gifts_once_it_stands()
+    {
+        Arrive();
+        Assert.True(IsOffered(game.Utc.AddDays(1)));
+        game.Await<UIDailyBonusPopup>(Daily);
+        CloseAll();
+        var board = Building.Named(DailyBonusBoardBuilding.BUILDING_NAME)!;
+        Tap();
+        Assert.True(game.IsClosed(Daily));
+        board.Build();
+        game.Step(2);
+        Tap();
+        game.Press(Daily, "panel/button");
+        Assert.False(IsOffered(game.Utc));
+
+        void Tap()
+        {
+            board.Object!.Host.Get<DailyBonusBoardBuilding>()!.OnClick(new PointerEvent());
+            game.Play(1);
+        }
+    }
+
+    [Fact]
     public void The_circle_begins_again_after_its_last_day_and_after_a_missed_one()
     {
         Arrive();

@@ -11,6 +11,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     const float RetryAfterFocus = 2;
 
     // Set by the template.
+    public ScrollView list;
     public UILivesInboxContainer RequestsContainer;
     public SceneObject NoMailsHintContent;
     public SceneObject _button;
@@ -36,6 +37,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         FacebookActions.OnFbLogout += ShowOwnGifts;
         // The game's own gifts don't have to wait for a slow server.
         ShowOwnGifts();
+        list.Vertical = 1;
         if (!GameServer.HasAddress || !FacebookActions.IsFacebookLoggedIn()) return;
         _waitBlock.SetActive(true);
         ShowState();

@@ -1,7 +1,7 @@
 namespace Brisvale.Game;
 
-/// <summary>The notice board has a sticker for each daily gift of the round.</summary>
-public sealed class DailyBonusBoardBuilding : Behaviour
+/// <summary>The notice board has a sticker for each daily gift of the round, and a tap shows them.</summary>
+public sealed class DailyBonusBoardBuilding : InteractableObject3D
 {
     public const string BUILDING_NAME = "Board";
 
@@ -22,6 +22,11 @@ public sealed class DailyBonusBoardBuilding : Behaviour
             stickers[i].state0.SetActive(taken >= 0 && i >= taken);
             stickers[i].state1.SetActive(i < taken);
         }
+    }
+
+    public override void OnClick(PointerEvent e)
+    {
+        if (!ActionManager.IsPlaying && shown >= 0) DailyBonusController.Instance!.Popup?.OpenWindow();
     }
 
     // Asked rather than told: a gift, a new round, a new record and the board's own building all change it.
