@@ -8,6 +8,8 @@ public sealed partial class UIGameWindow
     // Set by the template.
     public UIQuestNotification questNotification;
 
+    static UIQuestJournalWindow? Journal => UIMainController.Instance.GetWindow<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL);
+
     public void OnShopButtonClick() => OpenJournalAt(UIQuestJournalWindow.Tabs.Shop);
 
     public void OnAnimalAreasButtonClick() => OpenJournalAt(UIQuestJournalWindow.Tabs.AnimalArea);
@@ -21,7 +23,7 @@ public sealed partial class UIGameWindow
 
     void OpenJournalAt(UIQuestJournalWindow.Tabs tab)
     {
-        UIMainController.Instance.GetWindow<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL)?.SetLastTab((int)tab);
-        OpenJournal();
+        Journal?.SetLastTab((int)tab);
+        ForceOpenJournal();
     }
 }

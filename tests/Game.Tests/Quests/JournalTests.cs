@@ -218,7 +218,7 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void Locked_tabs_only_shake_their_lock_and_the_book_opens_where_it_was_closed()
+    public void Locked_tabs_only_shake_their_lock_and_the_book_opens_where_it_was_closed_or_at_what_is_new()
     {
         using var stage = new StoryStage("door");
         var journal = stage.OpenJournal("training");
@@ -233,6 +233,11 @@ public sealed class JournalTests
         UIGameWindow.Current!.OpenJournal();
 
         Assert.Equal((Tabs.Shop, true, false), (UIQuestJournalWindow.lastTab, journal._shop.Active, journal._journal.Active));
+
+        journal.CloseWindow();
+        UINotificationController.Current!.SetJournalSeen(false);
+        UIGameWindow.Current.OpenJournal();
+        Assert.Equal((Tabs.Quest, false, true), (UIQuestJournalWindow.lastTab, journal._shop.Active, journal._journal.Active));
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed partial class WindowGallery
     void ShowJournal(Tabs tab, string state, Action<UIQuestJournalWindow>? then = null) => Show<UIQuestJournalWindow>("Journal", journal =>
     {
         journal.SetLastTab((int)tab);
-        Hud.OpenJournal();
+        Hud.ForceOpenJournal();
         then?.Invoke(journal);
     }, state);
 

@@ -56,7 +56,12 @@ public sealed partial class UIGameWindow
     public void OnBackGroundDownloadClick() =>
         UIMainController.Instance.GetWindow<UIBackGroundDownloadPopup>(UIConstants.POPUP_BACKGROUND_DOWNLOAD)?.OpenPopup(forceDownload: false);
 
-    public void OpenJournal() => ForceOpenJournal();
+    /// <summary>At the quests while something is new there, else where the player left it.</summary>
+    public void OpenJournal()
+    {
+        if (!Progress.JournalSeen) Journal?.SetLastTab((int)UIQuestJournalWindow.Tabs.Quest);
+        ForceOpenJournal();
+    }
 
     public void ForceOpenJournal() => Open(UIConstants.WINDOW_JOURNAL, keepTop: true);
 

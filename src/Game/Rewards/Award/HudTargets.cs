@@ -18,7 +18,8 @@ public static class HudTargets
     public static SceneObject? Of(BaseReward reward) => reward switch
     {
         CoinsReward => Of(SoftCurrencyType.Coins),
-        UnlimitedLivesReward or LivesRefillReward or OneLiveRefillReward => Lives,
+        UnlimitedLivesReward or LivesRefillReward => Lives,
+        OneLiveRefillReward => Letters,
         _ => Bag,
     };
 
