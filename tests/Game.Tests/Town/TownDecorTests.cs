@@ -84,6 +84,29 @@ public sealed class TownDecorTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, 0.3f)]
+    [InlineData(1, 0.3f)]
+    [InlineData(0.5f, 0)]
+    [InlineData(0.5f, 0.97f)]
+    public void Words_of_a_neighbour_at_the_edge_stay_in_the_window_and_go_with_the_neighbour(float x, float y)
+    {
+        var (osgood, bubbles) = (Game.Game.InstantiateCharacter("osgood", Vector3.Zero, Vector3.Zero)!, UIGameWindow.Current!.bubbles);
+        osgood.CharacterAI!.Enable(false);
+        Stand(new Vector2(x, y));
+        bubbles.ShowBubble<UIDialogueBubble>(osgood, "You’ve missed me. I counted.", out var bubble);
+        Game.Step(2);
+        var (place, window) = (UIBubbles.AreaOf((UiRect)bubble.Transform), ((UiRect)bubble.Transform.Parent!).Rect);
+        Assert.True(place.X >= window.X && place.Y >= window.Y && place.XMax <= window.XMax && place.YMax <= window.YMax, $"{place} is cut");
+
+        Stand((new Vector2(x, y) - new Vector2(0.5f)) * 3);
+        Game.Step(2);
+        Assert.False(UIBubbles.AreaOf((UiRect)bubble.Transform).Meets(window));
+
+        void Stand(Vector2 share) =>
+            osgood.SetPosition(Lens.MainCamera.ToWorld(new Vector3(share * Device.ScreenSize, -Lens.Transform.Position.Z)));
+    }
+
     [Fact]
     public void No_speech_bubble_of_the_town_shows_over_a_level()
     {

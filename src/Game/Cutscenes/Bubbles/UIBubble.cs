@@ -12,6 +12,9 @@ public abstract class UIBubble : UIMapAttachedElement
     public float distToSpots = 1;
 
     Transform? _characterTransform;
+    CharacterFigure? figure;
+
+    /// <summary>The main character is heard from anywhere.</summary>
     bool staysOnScreen;
 
     /// <summary>None while it is hidden, and when its character has gone.</summary>
@@ -23,6 +26,7 @@ public abstract class UIBubble : UIMapAttachedElement
     {
         staysOnScreen = character.CharacterAI != null && character.CharacterAI.MainCharacter;
         _characterTransform = character.Transform;
+        figure = character.Host.Get<CharacterFigure>();
         SetTarget(character.Picture, character.dialogueOffset);
         SetData(text);
         if (bubbleSpots != null) bubbleSpots.Show(character);
@@ -42,17 +46,18 @@ public abstract class UIBubble : UIMapAttachedElement
     public override void UpdateState()
     {
         var own = (UiRect)Transform;
-        // It stays its owner's when the character has gone, but out of sight.
-        if (_characterTransform == null) own.AnchoredPosition = new Vector2(-1000);
-        else base.UpdateState();
+        var isHeard = _characterTransform != null && (staysOnScreen || figure is not { IsInView: false });
+        // It stays its owner's when the character has gone or left the picture, but out of sight.
+        if (isHeard) base.UpdateState();
+        else own.AnchoredPosition = new Vector2(-1000);
         var anchor = own.AnchoredPosition;
-        if (staysOnScreen && _characterTransform != null)
+        if (isHeard)
         {
             var room = ((UiRect)own.Parent!).Rect.Size;
             own.AnchoredPosition = Vector2.Min(Vector2.Max(anchor, new Vector2(Margin) - own.Rect.Min), room - new Vector2(Margin) - own.Rect.Max);
+            if (own.Parent.Host.Get<UIBubbles>() is { } all) own.AnchoredPosition += all.WayOffPanels(UIBubbles.AreaOf(own));
         }
 
-        if (_characterTransform != null && own.Parent!.Host.Get<UIBubbles>() is { } all) own.AnchoredPosition += all.WayOffPanels(UIBubbles.AreaOf(own));
-        if (bubbleSpots != null) bubbleSpots.EnableSpots(_characterTransform != null && Vector2.Distance(anchor, own.AnchoredPosition) <= distToSpots);
+        if (bubbleSpots != null) bubbleSpots.EnableSpots(isHeard && Vector2.Distance(anchor, own.AnchoredPosition) <= distToSpots);
     }
 }
