@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 using Xunit;
 
@@ -46,6 +47,39 @@ public sealed class ContestTests : RewardsStage
         Assert.True(Contest.IsJoined);
         Assert.Equal((coins + 300, 0, EM_Division.B), (Coins, game.Progress.FireBoostersScore, GameController.GetMyGuyFakesNightDivision()));
         AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_others_collect_fireworks_from_the_first_day_to_the_last()
+    {
+        Join();
+        var start = AfterEnd.Date.AddDays(-6);
+        game.Utc = start.AddMinutes(1);
+        game.Progress.LastShowGuyFawkesNightPopTime = UtilityTools.GetTrustedTime();
+        Assert.InRange(Scores().Max(), 1, 9);
+
+        var before = Scores().Sum();
+        for (var day = 1; day < 6; day++)
+        {
+            game.Utc = start.AddDays(day);
+            Assert.InRange(Scores().Sum(), before + 500, 10000);
+            before = Scores().Sum();
+        }
+
+        // Also when the prize is fetched while the next contest runs.
+        foreach (var time in (DateTime[])[AfterEnd, AfterEnd.AddDays(2)])
+        {
+            game.Utc = time;
+            Assert.Equal(ResourceManager.GetRobotGuyFawkesNightScoreSettings().listRobotGuyFawkesNightScore.Take(49).Select(x => x.score), Scores());
+        }
+
+        int[] Scores()
+        {
+            int[]? scores = null;
+            GameServer.Instance.GuyFawkesNightRank(rows => scores = [.. rows.Where(x => x.IsRobot).Select(x => x.score)]);
+            game.Until(() => scores is not null, "no ranking");
+            return scores!;
+        }
     }
 
     [Theory]

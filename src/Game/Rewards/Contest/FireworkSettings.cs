@@ -35,6 +35,12 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>Matches earn fireworks now.</summary>
     public bool IsScoring => IsJoined && Progress.Match3Level >= Progress.MaxMatch3Level;
 
+    /// <summary>From 0 to 1, of the run that the player is in. One that is still to be paid is over, even while the next one runs.</summary>
+    public float ShareOver => IsGoingOn ? 1 - (float)GetSecondsLeft() / GetDuration() : 1;
+
+    /// <summary>The player's run, which goes on to its end when all levels are won.</summary>
+    bool IsGoingOn => ActInEvent() && Holds(Progress.LastShowGuyFawkesNightPopTime);
+
     protected override int OpenLevel => ResourceManager.GetGeneralSettings().FireworkOpenLevel;
 
     /// <summary>A run whose end the player has seen stays over, also when the clock is set back.</summary>
@@ -83,9 +89,8 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>Starts the award of a run that has ended; true while one is due.</summary>
     public bool CheckAward()
     {
-        // It goes on to its end when all levels are won. Before the moment of joining, the clock was set back: that run hasn't ended.
-        var runs = ActInEvent() && Holds(Progress.LastShowGuyFawkesNightPopTime);
-        if (Progress.RankAwardIndex <= 0 || runs || UtilityTools.GetTrustedTime() < Progress.LastShowGuyFawkesNightPopTime) return false;
+        // Before the moment of joining, the clock was set back: that run hasn't ended.
+        if (Progress.RankAwardIndex <= 0 || IsGoingOn || UtilityTools.GetTrustedTime() < Progress.LastShowGuyFawkesNightPopTime) return false;
         ReceiveAward(Progress.RankAwardIndex);
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>The robots of the firework contest, in the order in which they fill up a ranking.</summary>
+/// <summary>The robots of the firework contest with their scores at its end, in the order in which they fill up a ranking.</summary>
 public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
 {
     public List<RobotScore> listRobotGuyFawkesNightScore = [];
@@ -8,6 +8,7 @@ public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
     /// <summary>Up to the least number of rows, in the division of the first row.</summary>
     public void Pad(List<GuyFawkesNightRankUserInfo> rows)
     {
+        var shareOver = ResourceManager.GetFireworkSettings().ShareOver;
         var division = rows.Count > 0 ? rows[0].division : "C1";
         foreach (var entry in listRobotGuyFawkesNightScore)
         {
@@ -21,7 +22,10 @@ public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
                 UserId = GuyFawkesNightRankUserInfo.RobotUserId,
                 PictureUrl = robot.robotID.ToString(),
             };
-            rows.Add(new GuyFawkesNightRankUserInfo { friendInfo = who, score = entry.score, division = division, country = robot.country.ToString() });
+            rows.Add(new GuyFawkesNightRankUserInfo { friendInfo = who, score = ScoreAfter(shareOver, entry), division = division, country = robot.country.ToString() });
         }
     }
+
+    /// <summary>Each has a pace of their own, so that some lead early and others catch up.</summary>
+    static int ScoreAfter(float shareOver, RobotScore entry) => (int)MathF.Ceiling(entry.score * MathF.Pow(shareOver, 0.7f + entry.robotID % 7 * 0.15f));
 }
