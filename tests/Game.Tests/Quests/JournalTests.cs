@@ -339,16 +339,20 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void A_notice_slides_in_stays_its_time_and_goes()
+    public void A_notice_stays_until_it_could_be_read()
     {
         using var stage = new StoryStage("gate");
         var notice = UIGameWindow.Current!.questNotification;
 
-        notice.ShowNotification(stage.Story.GetQuestByName("gate")!, 1, right: false);
-        stage.App.Play(1.2f);
+        notice.ShowNotification(stage.Story.GetQuestByName("gate")!, 2, right: false);
+        var journal = stage.OpenJournal();
+        stage.App.Play(5);
         Assert.Equal(notice.leftActivePosition, notice.elementRectTransform.AnchoredPosition);
 
-        stage.App.Play(0.7f);
+        journal.CloseWindow();
+        stage.App.Play(0.5f);
+        Assert.Equal(notice.leftActivePosition, notice.elementRectTransform.AnchoredPosition);
+        stage.App.Play(2);
         Assert.False(notice.Host.Active);
     }
 

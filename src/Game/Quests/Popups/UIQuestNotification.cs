@@ -16,8 +16,11 @@ public sealed class UIQuestNotification : Behaviour
     Motion? _tweener;
     float _duration;
 
+    /// <summary>Slides it out again; none while it slides.</summary>
+    Action? leave;
+
     /// <param name="quest">Its icon and title are shown.</param>
-    /// <param name="duration">Seconds between the two slides.</param>
+    /// <param name="duration">Seconds between the two slides, with nothing over it.</param>
     /// <param name="right">Else on the left.</param>
     public void ShowNotification(Quest quest, float duration, bool right)
     {
@@ -41,26 +44,25 @@ public sealed class UIQuestNotification : Behaviour
 
     public void SetHolonNotActive() => Host.SetActive(false);
 
+    protected override void OnTick()
+    {
+        // Its time runs while it can be read. A scene needs the whole picture.
+        if (leave is null || !ActionManager.IsPlaying && (!CalmTown.IsFree || (_duration -= Clock.Delta) > 0)) return;
+        leave();
+        leave = null;
+    }
+
     void SlideIn(Vector2 corner, Vector2 hidden, Vector2 shown, Action hide)
     {
         elementRectTransform.AnchorMin = elementRectTransform.AnchorMax = corner;
         elementRectTransform.AnchoredPosition = hidden;
-        Slide(shown, () =>
-        {
-            if (Host.ActiveInScene) Run(After(_duration, hide));
-            else SetHolonNotActive();
-        });
+        leave = null;
+        Slide(shown, () => leave = hide);
     }
 
     void Slide(Vector2 to, Action then)
     {
         _tweener?.Kill();
         _tweener = Tween.Place(elementRectTransform, to, animDuration).OnDone(then);
-    }
-
-    static Steps After(float seconds, Action action)
-    {
-        yield return Wait.Seconds(seconds);
-        action();
     }
 }

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>A quest slides over the screen.</summary>
+/// <summary>A quest slides over the screen, once the player is looking at the town: the scene may end with a lesson.</summary>
 public sealed class AddQuestNotificationNode : ActionNode
 {
     public enum AnimationType
@@ -32,7 +32,11 @@ public sealed class ActionAddQuestNotification(AddQuestNotificationNode node) : 
 
     protected override void Act()
     {
-        if (QuestSystem.Instance?.GetQuestByName(node.newQuestName) is { } quest && UIGameWindow.Current is { } hud)
-            hud.questNotification.ShowNotification(quest, node.duration, node.animationType == AddQuestNotificationNode.AnimationType.Right);
+        if (QuestSystem.Instance?.GetQuestByName(node.newQuestName) is not { } quest) return;
+        CalmTown.Look(() =>
+        {
+            if (quest.Status != Quest.State.Available) return;
+            UIGameWindow.Current!.questNotification.ShowNotification(quest, node.duration, node.animationType == AddQuestNotificationNode.AnimationType.Right);
+        });
     }
 }
