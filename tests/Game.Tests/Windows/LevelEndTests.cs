@@ -58,6 +58,23 @@ public sealed class LevelEndTests
     }
 
     [Fact]
+    public void No_two_wins_in_a_row_are_praised_alike()
+    {
+        using var stage = Begun(level: 2);
+        var result = stage.WinLevel();
+        List<string> said = [];
+        for (var i = 0; i < 20; i++)
+        {
+            said.Add(string.Join(' ', result.praiseParts.Select(x => x.Text)));
+            result.CloseWindow();
+            result.OpenWindow();
+        }
+
+        Assert.All(said.Zip(said.Skip(1)), x => Assert.NotEqual(x.First, x.Second));
+        Assert.Equal(result.praiseKeys.Length, said.Distinct().Count());
+    }
+
+    [Fact]
     public void What_a_win_brings_counts_only_once_it_has_arrived()
     {
         using var stage = Begun(level: 2);

@@ -157,17 +157,12 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     public void ShowRandomHintText()
     {
         var keys = firstEnterFlag ? startHintTextKeys : hintTextKeys;
-        var known = Enumerable.Range(0, keys.Length).Where(i => firstEnterFlag || i >= hintLevels.Length || hintLevels[i] <= ReachedLevel).ToList();
-        if (known.Count == 0) return;
-        // A new one, else the one that was read longest ago, also before the game was closed.
-        var memory = firstEnterFlag ? "readStartHints" : "readHints";
-        var read = Prefs.Text(memory).Split(' ').ToList();
-        var unread = known.FindAll(i => !read.Contains(keys[i]));
-        var chosen = unread.Count > 0 ? unread[Rand.Looks.Int(0, unread.Count)] : known.MinBy(i => read.IndexOf(keys[i]));
-        read.Remove(keys[chosen]);
-        Prefs.Set(memory, string.Join(' ', [.. read, keys[chosen]]));
-        hintTextElement.Text = hintTextElementMatch3.Text = Language.Get(keys[chosen], Constants.LOCALIZATION_SHEET_COMMON);
-        if (!firstEnterFlag && chosen < tooltipPictures.Length) tooltipPicture.Sprite = tooltipPictures[chosen];
+        var known = keys.Where((_, i) => firstEnterFlag || i >= hintLevels.Length || hintLevels[i] <= ReachedLevel).ToArray();
+        if (known.Length == 0) return;
+        var chosen = FreshText.Draw(known, firstEnterFlag ? "readStartHints" : "readHints");
+        hintTextElement.Text = hintTextElementMatch3.Text = Language.Get(chosen, Constants.LOCALIZATION_SHEET_COMMON);
+        var picture = Array.IndexOf(keys, chosen);
+        if (!firstEnterFlag && picture < tooltipPictures.Length) tooltipPicture.Sprite = tooltipPictures[picture];
     }
 
     public void OnLanguageSwitch()

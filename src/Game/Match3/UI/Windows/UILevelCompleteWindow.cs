@@ -22,6 +22,13 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     public LevelArt art;
     public LevelKeeper keeper;
     public TweenTools titleTween;
+
+    /// <summary>Of which one is said, in three parts that appear one after the other.</summary>
+    public string[] praiseKeys = [];
+
+    /// <summary>Where its parts stand.</summary>
+    public Label[] praiseParts = [];
+
     public Label scoreNum;
     public Label bestScoreNum;
     public FriendsRanking friends;
@@ -88,6 +95,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         anywhere.SetActive(false);
         art.Show();
         ShowScore(HUDController.GetScore());
+        ShowPraise();
         base.OpenWindow();
         friends.Show(won.Type, won.Key, won.Level);
         HUDController.ShowInventory(this, ignoreBox: false);
@@ -145,6 +153,12 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
         scoreNum.Text = TextUtils.WithThousands(score);
         bestScoreNum.Text = TextUtils.WithThousands(best);
+    }
+
+    void ShowPraise()
+    {
+        var parts = Language.Get(FreshText.Draw(praiseKeys, "readPraise"), Constants.LOCALIZATION_SHEET_MATCH3).Split('|');
+        for (var i = 0; i < praiseParts.Length; i++) praiseParts[i].Text = i < parts.Length ? parts[i] : "";
     }
 
     void ClearUIRewards()

@@ -1,0 +1,20 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>Keeps a text from coming twice in a row where there are several.</summary>
+public static class FreshText
+{
+    /// <summary>The key of a text that wasn't read yet, else of the one that was read longest ago, also before the game was closed.</summary>
+    /// <param name="keys">At least one.</param>
+    /// <param name="memory">The preference that remembers what was read.</param>
+    public static string Draw(string[] keys, string memory)
+    {
+        var read = Prefs.Text(memory).Split(' ').ToList();
+        var unread = Array.FindAll(keys, x => !read.Contains(x));
+        var chosen = unread.Length > 0 ? unread[Rand.Looks.Int(0, unread.Length)] : keys.MinBy(read.IndexOf)!;
+        read.Remove(chosen);
+        Prefs.Set(memory, string.Join(' ', [.. read, chosen]));
+        return chosen;
+    }
+}
