@@ -136,6 +136,13 @@ public class UiRect : Transform
     public Vector2 PointAt(Vector2 screen) =>
         host.FindUp<Canvas>() is { } canvas ? ToLocal(canvas.ToWorld(screen)).AsVector2() : screen;
 
+    /// <summary>Moves it into its parent, with so much room to the edges.</summary>
+    public void KeepInParent(float margin)
+    {
+        var (area, room) = (Rect.MovedBy(LocalPosition.AsVector2()), ParentRect);
+        AnchoredPosition += Vector2.Min(Vector2.Max(Vector2.Zero, room.Min + new Vector2(margin) - area.Min), room.Max - new Vector2(margin) - area.Max);
+    }
+
     /// <summary>Exchanges x and y of everything that places it.</summary>
     public void FlipAxes()
     {

@@ -143,7 +143,7 @@ public sealed class HudTests
         stage.Play(5);
         var hammer = LevelStage.Hud.hammerButton;
         Assert.Equal(3, stage.Game!.GetBoosterCount(BoosterType.Hammer));
-        Assert.Equal((true, false), (hammer.hammerLock.Active, hammer.counterIcon.Active));
+        Assert.Equal((true, false), (hammer.hammerLock.IsLocked, hammer.counterIcon.Active));
     }
 
     [Fact]

@@ -218,14 +218,15 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void Locked_tabs_only_shake_their_lock_and_the_book_opens_where_it_was_closed_or_at_what_is_new()
+    public void Locked_tabs_only_tell_when_they_open_and_the_book_opens_where_it_was_closed_or_at_what_is_new()
     {
         using var stage = new StoryStage("door");
         var journal = stage.OpenJournal("training");
         stage.App.Play(0.05f);
-        Assert.NotEqual(0, journal.trainingLock.Transform.LocalAngles.Z);
+        Assert.NotEqual(0, journal.trainingLock.picture.Transform.LocalAngles.Z);
+        Assert.Equal("After the quest “Only if you want to”.", journal.trainingLock.Note);
         stage.App.Play(0.5f);
-        Assert.Equal(0, journal.trainingLock.Transform.LocalAngles.Z);
+        Assert.Equal(0, journal.trainingLock.picture.Transform.LocalAngles.Z);
         Assert.Equal(Tabs.Quest, UIQuestJournalWindow.lastTab);
 
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/tabs/shop");

@@ -81,6 +81,22 @@ public sealed class LevelRoadTests
     }
 
     [Fact]
+    public void A_locked_booster_tells_from_which_level_on_it_is_there()
+    {
+        using var stage = new TownStage(level: 5);
+        var element = stage.AskForLevel().GetBoosterElementByType(BoosterType.Lightning)!;
+        stage.Press((UiRect)element.Transform);
+        Assert.Equal("From level 12 on.", element.Lock.Note);
+        stage.Play(3);
+        Assert.Equal("", element.Lock.Note);
+
+        stage.EnterLevel();
+        var hammer = HUDController.Instance!.hammerButton;
+        stage.Press((UiRect)hammer.Transform);
+        Assert.Equal("From level 6 on.", hammer.hammerLock.Note);
+    }
+
+    [Fact]
     public void Escape_stops_the_level_and_continuing_is_no_new_beginning()
     {
         using var stage = new TownStage(level: 14);

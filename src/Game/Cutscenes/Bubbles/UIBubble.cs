@@ -53,9 +53,8 @@ public abstract class UIBubble : UIMapAttachedElement
         var anchor = own.AnchoredPosition;
         if (isHeard)
         {
-            var room = ((UiRect)own.Parent!).Rect.Size;
-            own.AnchoredPosition = Vector2.Min(Vector2.Max(anchor, new Vector2(Margin) - own.Rect.Min), room - new Vector2(Margin) - own.Rect.Max);
-            if (own.Parent.Host.Get<UIBubbles>() is { } all) own.AnchoredPosition += all.WayOffPanels(UIBubbles.AreaOf(own));
+            own.KeepInParent(Margin);
+            if (own.Parent!.Host.Get<UIBubbles>() is { } all) own.AnchoredPosition += all.WayOffPanels(UIBubbles.AreaOf(own));
         }
 
         if (bubbleSpots != null) bubbleSpots.EnableSpots(isHeard && Vector2.Distance(anchor, own.AnchoredPosition) <= distToSpots);

@@ -25,7 +25,7 @@ public sealed class HammerBoosterButton : Behaviour
     public Material grey;
 
     public SceneObject plusIcon;
-    public SceneObject hammerLock;
+    public Padlock hammerLock;
     public SceneObject counterIcon;
     public Label counterText;
 
@@ -69,7 +69,7 @@ public sealed class HammerBoosterButton : Behaviour
     {
         var count = Game is { } game ? game.GetBoosterCount(Hammer) : 0;
         var isLocked = LevelTry.IsLocked(Hammer);
-        hammerLock.SetActive(isLocked);
+        hammerLock.Show(isLocked, Padlock.FromLevel(Game?.BoostersSettings.GetBoosterMinMatch3Level(Hammer) ?? 0));
         counterIcon.SetActive(!isLocked && count > 0);
         plusIcon.SetActive(!isLocked && count < 1);
         hammerImg.Material = isLocked || _locked ? grey : null;

@@ -26,8 +26,8 @@ public sealed partial class UIQuestJournalWindow
     public SceneObject _business;
     public SceneObject _shop;
     public SceneObject _training;
-    public SceneObject shopLock;
-    public SceneObject trainingLock;
+    public Padlock shopLock;
+    public Padlock trainingLock;
 
     // By tab: whether its page is shown.
     readonly bool[] shown = [true, false, false, false, false];
@@ -121,10 +121,17 @@ public sealed partial class UIQuestJournalWindow
     {
         _journalBusinessTab.Interactable = Business.BuildManager.Current is { available: true };
         _journalBusinessTab.Host.SetActive(_journalBusinessTab.Interactable);
-        if (ShopController.Instance is { isOn: true } shop) _journalShopTab.Interactable = shop.isAvailable;
-        if (TrainingController.Instance is { isOn: true } training) _journalTrainingTab.Interactable = training.isAvailable;
-        shopLock.SetActive(!_journalShopTab.Interactable);
-        trainingLock.SetActive(!_journalTrainingTab.Interactable);
+        if (ShopController.Instance is { isOn: true } shop)
+        {
+            _journalShopTab.Interactable = shop.isAvailable;
+            shopLock.Show(!shop.isAvailable, Padlock.AfterQuest(shop.shopPacksStorage.questIDToUnlockShop));
+        }
+
+        if (TrainingController.Instance is { isOn: true } training)
+        {
+            _journalTrainingTab.Interactable = training.isAvailable;
+            trainingLock.Show(!training.isAvailable, Padlock.AfterQuest(training.settings.questIDToUnlockTraining));
+        }
     }
 
     Toggle ToggleOf(Tabs tab) => tab switch

@@ -18,7 +18,7 @@ public sealed class UIBoosterElement : Behaviour
     /// <summary>What shows that it is chosen.</summary>
     public SceneObject[] goMark = [];
 
-    public SceneObject Lock;
+    public Padlock Lock;
     public Material blackAndWhite;
     public float UnlockAnimationDuration = 1;
 
@@ -40,7 +40,7 @@ public sealed class UIBoosterElement : Behaviour
         goCounter.SetActive(!locked && count > 0 && !chosen);
         countTextElement.Text = count.ToString(CultureInfo.InvariantCulture);
         foreach (var mark in goMark) mark.SetActive(chosen);
-        Lock.SetActive(locked);
+        Lock.Show(locked, Padlock.FromLevel(game.BoostersSettings.GetBoosterMinMatch3Level(boosterType)));
         foreach (var picture in forLock) picture.Material = locked ? blackAndWhite : null;
     }
 }
