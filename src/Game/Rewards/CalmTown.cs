@@ -20,11 +20,17 @@ public static class CalmTown
     /// <summary>Nor any window.</summary>
     public static bool IsFree => IsNow && UIMainController.Instance.IsScreenFree();
 
+    /// <summary>Nor more to come of what a morning or a win brings.</summary>
+    public static bool IsQuiet => IsFree && GameController.Instance is { IsShowingWin: false, IsMorning: false };
+
     /// <summary>At once when it is calm. When another record takes over before, it is dropped.</summary>
     public static void Do(Action action) => When(static () => IsNow, action);
 
     /// <summary>For what only moves the view: it doesn't take it from a scene, nor from a window that shows something there.</summary>
     public static void Look(Action action) => When(static () => IsFree, action);
+
+    /// <summary>For a note that goes by itself: whatever else is due comes first, so that nothing covers it.</summary>
+    public static void Tell(Action action) => Later(action, Wait.Held(static () => IsQuiet, 2 * FreeSeconds));
 
     /// <summary>
     /// For what comes by itself and takes the whole screen: it also waits for all windows, and for what a morning or a win brings. When these
@@ -41,7 +47,7 @@ public static class CalmTown
         {
             if (!isWanted() || !Waiting.Remove(once)) return;
             GameController.Instance!.OpenUnasked(action);
-        }, Wait.Held(static () => IsFree && GameController.Instance is { IsShowingWin: false, IsMorning: false }, FreeSeconds));
+        }, Wait.Held(static () => IsQuiet, FreeSeconds));
     }
 
     /// <summary>Drops whatever is waiting for a free screen.</summary>
@@ -51,16 +57,17 @@ public static class CalmTown
 
     static void When(Func<bool> isReady, Action action)
     {
-        if (isReady())
-        {
-            action();
-            return;
-        }
+        if (isReady()) action();
+        else Later(action, Wait.Until(isReady));
+    }
 
+    /// <summary>Unless another record has taken over by then.</summary>
+    static void Later(Action action, Wait wait)
+    {
         var isWanted = GameController.WhileRecordStands();
         InvokeHelper.Invoke(() =>
         {
             if (isWanted()) action();
-        }, Wait.Until(isReady));
+        }, wait);
     }
 }

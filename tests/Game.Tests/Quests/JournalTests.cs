@@ -340,6 +340,24 @@ public sealed class JournalTests
     }
 
     [Fact]
+    public void A_quest_that_has_opened_is_told_once_its_scene_and_the_windows_after_it_are_over()
+    {
+        using var stage = new StoryStage("gate", stars: 1);
+        var notice = UIGameWindow.Current!.questNotification;
+        stage.OpenJournal();
+        stage.PressRow("gate");
+        stage.AwaitScene();
+        while (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
+        var journal = stage.OpenJournal();
+        stage.App.Play(5);
+        Assert.False(notice.Host.Active);
+
+        journal.CloseWindow();
+        stage.App.Until(() => notice.Host.Active, "no note", seconds: 5);
+        Assert.Equal("Bigger than a bathtub", notice.textElement.Text);
+    }
+
+    [Fact]
     public void A_notice_stays_until_it_could_be_read()
     {
         using var stage = new StoryStage("gate");

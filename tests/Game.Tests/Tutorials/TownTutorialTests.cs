@@ -50,15 +50,10 @@ public sealed class TownTutorialTests : IDisposable
         using var player = new HeadlessGame { WatchesOpening = true, TutorialMode = TutorialMode.On, OnStart = () => Clock.Scale = 3 };
         player.EnterTown();
         var idle = 0;
-        HashSet<string> notes = [];
         player.Until(() =>
         {
-            if (UIGameWindow.Current is { questNotification: { Host.ActiveInScene: true } note } && note.IsTweenerPlaying())
-            {
-                notes.Add(note.textElement.Text);
-                Assert.Null(Shown);
-            }
-
+            // No lesson covers a note that goes by itself.
+            if (UIGameWindow.Current is { questNotification.Host.ActiveInScene: true }) Assert.Null(Shown);
             idle = player.FollowTutorial() || Respond(player) ? 0 : idle + 1;
             if (idle < 90 || !player.IsInTown) return false;
             // Left alone for the first time: by now the player knows both buttons.
@@ -71,7 +66,6 @@ public sealed class TownTutorialTests : IDisposable
         Assert.Equal(
             ["first_swap", "first_quest", "next_level", "bomb", "second_quest", "choose_look", "open_bag", "rainbow", "third_quest", "boxes"],
             Completed);
-        Assert.Contains("Bigger than a bathtub", notes);
         Assert.Equal(Quest.State.Complete, QuestSystem.Instance!.GetQuestByName("fountain")!.Status);
         Assert.Empty(player.Errors);
     }

@@ -47,7 +47,7 @@ public sealed class UIQuestNotification : Behaviour
     protected override void OnTick()
     {
         // Its time runs while it can be read. A scene needs the whole picture.
-        if (leave is null || !ActionManager.IsPlaying && (!CalmTown.IsFree || (_duration -= Clock.Delta) > 0)) return;
+        if (leave is null || !ActionManager.IsPlaying && (!CalmTown.IsQuiet || (_duration -= Clock.Delta) > 0)) return;
         leave();
         leave = null;
     }

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>A quest slides over the screen, once the player is looking at the town: the scene may end with a lesson.</summary>
+/// <summary>A quest slides over the screen, once the player is looking at the town.</summary>
 public sealed class AddQuestNotificationNode : ActionNode
 {
     public enum AnimationType
@@ -33,8 +33,9 @@ public sealed class ActionAddQuestNotification(AddQuestNotificationNode node) : 
     protected override void Act()
     {
         if (QuestSystem.Instance?.GetQuestByName(node.newQuestName) is not { } quest) return;
-        CalmTown.Look(() =>
+        CalmTown.Tell(() =>
         {
+            // A lesson may have led there meanwhile.
             if (quest.Status != Quest.State.Available) return;
             UIGameWindow.Current!.questNotification.ShowNotification(quest, node.duration, node.animationType == AddQuestNotificationNode.AnimationType.Right);
         });
