@@ -113,6 +113,23 @@ public sealed class TownHudTests : IDisposable
     }
 
     [Fact]
+    public void A_click_for_what_was_there_before_hits_no_panel_that_comes_back()
+    {
+        EnterAt(level: 2);
+        var play = Hud.Play.Transform;
+        Hud.HideHUD();
+        game.Play(1);
+        Hud.ShowHUD();
+        game.Play(0.3f);
+        game.Press(play);
+        game.Play(0.5f);
+        Assert.True(UIMainController.Instance.IsScreenFree());
+        game.Press(play);
+        game.Play(0.5f);
+        Assert.False(UIMainController.Instance.IsScreenFree());
+    }
+
+    [Fact]
     public void A_count_lights_the_badges_above_it_until_it_is_cleared()
     {
         EnterAt(level: 1);

@@ -48,13 +48,12 @@ public sealed partial class UIGameWindow
     {
         covers.Add((window, !keepTop));
         Slide();
-        Wake();
     }
 
     protected override void OnTick()
     {
         if (covers.RemoveAll(static x => x.Window == null || !x.Window.IsWindowVisible() && !IsComing(x.Window)) > 0) Slide();
-        if (covers.Count == 0) Sleep();
+        if (Rest() && covers.Count == 0) Sleep();
     }
 
     static bool IsComing(UIBaseWindow window) =>
@@ -64,12 +63,27 @@ public sealed partial class UIGameWindow
     {
         foreach (var panel in panels)
         {
-            // A panel on its way out takes no more clicks.
-            panel.Host.Get<UiGroup>()!.TakesInput = show;
             if (show) panel.ShowElement(UIAnimationMode.Default);
             else panel.HideElement(UIAnimationMode.Default);
         }
     }
+
+    /// <summary>True when they have stopped. A click on a moving panel was meant for what was there before, such as the arrow of a talk.</summary>
+    static bool Rest(bool shown, params ReadOnlySpan<UIElementBaseAnimation> panels)
+    {
+        var rest = true;
+        foreach (var panel in panels)
+        {
+            var moves = panel.IsAnimationPlaying();
+            panel.Host.Get<UiGroup>()!.TakesInput = shown && !moves;
+            rest &= !moves;
+        }
+
+        return rest;
+    }
+
+    bool Rest() => Rest(IsTopShown, topElementsAnimation, topRightElementsAnimation)
+        & Rest(IsBottomShown, bottomLeftElementsAnimation, bottomRightElementsAnimation, eventIconsAnimation);
 
     void Want(bool top, bool bottom)
     {
@@ -88,9 +102,14 @@ public sealed partial class UIGameWindow
         }
 
         var bottom = bottomWanted && covers.Count == 0;
-        if (bottom == IsBottomShown) return;
-        IsBottomShown = bottom;
-        if (bottom && HasPlayer) UpdateSideButtons();
-        Slide(bottom, bottomLeftElementsAnimation, bottomRightElementsAnimation, eventIconsAnimation);
+        if (bottom != IsBottomShown)
+        {
+            IsBottomShown = bottom;
+            if (bottom && HasPlayer) UpdateSideButtons();
+            Slide(bottom, bottomLeftElementsAnimation, bottomRightElementsAnimation, eventIconsAnimation);
+        }
+
+        Rest();
+        Wake();
     }
 }
