@@ -139,7 +139,7 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
-    public void Time_runs_from_the_first_move_and_free_moves_never_overflow()
+    public void Time_runs_from_the_first_move_and_again_from_the_next_one_after_it_ran_out()
     {
         using var board = Begin(out var level, goal: 30, balance: new LevelBalance { time = 5, coins = 10 });
         Assert.Equal(int.MaxValue, level.MovesCount);
@@ -154,6 +154,14 @@ public sealed class LevelRulesTests
         board.Play(10);
         Assert.Equal(0, level.TimeLeft);
         Assert.Equal(1, level.FailsCount);
+
+        level.ApplyGoods(new ExtraTime { Count = 15 });
+        board.Play(3);
+        Assert.Equal(15, level.TimeLeft);
+        var move = TestBoard.Session.FindMoves()[0];
+        board.Swap(move.fromX, move.fromY, move.toX > move.fromX ? Side.Right : Side.Top);
+        board.Play(2);
+        Assert.InRange(level.TimeLeft, 12.8f, 13.4f);
     }
 
     [Theory]

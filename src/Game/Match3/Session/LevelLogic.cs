@@ -30,6 +30,9 @@ public partial class LevelLogic : Behaviour
     /// <summary>From the last move or second until the player has got more.</summary>
     Hold limitPause;
 
+    /// <summary>Time was given, and runs from the next move on.</summary>
+    bool clockWaits;
+
     int _movesCount;
     int _startMovesCount;
     float _timeLeft;
@@ -140,6 +143,7 @@ public partial class LevelLogic : Behaviour
     /// <summary>Notes that the level has begun for good; later calls do nothing.</summary>
     public void ProcessFirstMove()
     {
+        clockWaits = false;
         if (IsFirstMoveMaked) return;
         IsFirstMoveMaked = true;
         NoteStarted();
@@ -237,7 +241,10 @@ public partial class LevelLogic : Behaviour
 
     Steps TimerRoutine()
     {
+        var isMore = IsFirstMoveMaked;
         yield return Attempt.Run(WaitForFirstMove());
+        clockWaits = isMore;
+        for (var moves = MovesCount; clockWaits && MovesCount == moves;) yield return Wait.Frame;
         do
         {
             while (TimeLeft > 0)
