@@ -382,6 +382,9 @@ public sealed class BonusTests : RewardsStage
         var item = Assert.Single(bag.boosters, x => x.Host.Active);
         Assert.Equal((BoosterType.TwoBombs, "×3"), (item.boosterType, item.count.Text));
         Assert.Equal((false, true), (bag.debrisOne.Host.Active, bag.debrisTwo.Host.Active));
+        game.Press("BackPack", "panel/boosters/row/rocket");
+        game.Play(0.4f);
+        Assert.Equal("Two rockets will be there before you.", Assert.IsType<UIDescriptPopup>(Windows.FindWindow(Windows.GetTopActiveWindowNameId())).text.Text);
         AssertNoErrors();
     }
 

@@ -72,7 +72,8 @@ public sealed partial class WindowGallery
 
     void ShowServiceWindows()
     {
-        Show("Settings", "AboutPopup", "DataRemovePopup", "QuitGamePopup", "WaitBackground", "DescriptPopup", "BundlesLoadingScreen");
+        Show("Settings", "AboutPopup", "DataRemovePopup", "QuitGamePopup", "WaitBackground", "BundlesLoadingScreen");
+        Show<UIDescriptPopup>("DescriptPopup", _ => UIDescriptPopup.Describe(RewardTexts.Get("Bag.PartText")));
         Show<UISceneLoadingScreen>("SceneLoadingScreen", x => x.OpenWindow(), seconds: 3);
         Show<UISettingsWindow>("Settings", x =>
         {

@@ -7,6 +7,8 @@ public sealed class UIBagItem : Behaviour
     public BoosterType boosterType;
     public Label count;
 
+    public void OnClick() => UIDescriptPopup.Describe(Language.Get("GiftText." + boosterType, Constants.LOCALIZATION_SHEET_MATCH3));
+
     public void SetCount(int count)
     {
         Host.SetActive(count > 0);

@@ -20,7 +20,7 @@ public sealed class UIBagWindow : UIRewardWindow
         for (var i = 0; i < prop.ChildCount; i++) prop.Child(i)!.Host.SetActive(i < Progress.PropCount);
     }
 
-    public void OnDebrisClick() => UIMainController.Instance.GetWindow<UIDescriptPopup>(UIConstants.POPUP_DESCRIPT)?.OpenPopup(null);
+    public void OnDebrisClick() => UIDescriptPopup.Describe(RewardTexts.Get("Bag.PartText"));
 
     static void ShowDebris(UIDebrisItem cell, DebrisType type)
     {
