@@ -3,8 +3,8 @@ namespace Brisvale.Game;
 /// <summary>Hands out bubbles that are free, and makes more when all are in use.</summary>
 public sealed class UIBubbles : Behaviour
 {
-    /// <summary>World units in the picture within which the bubbles of two people would cover each other.</summary>
-    static readonly Vector2 Room = new(2.6f, 1.2f);
+    /// <summary>Around a bubble: half the width of another one, and its height.</summary>
+    static readonly Vector2 Room = new(190, 110);
 
     /// <summary>Between a bubble and a panel; the icons of the counters reach into it.</summary>
     const float Gap = 12;
@@ -54,14 +54,15 @@ public sealed class UIBubbles : Behaviour
     /// <summary>In its parent.</summary>
     public static Rect AreaOf(UiRect part) => part.Rect.MovedBy(part.LocalPosition.AsVector2());
 
-    /// <summary>Somebody else's.</summary>
+    /// <summary>Somebody else's, which a bubble of this one would cover.</summary>
     public bool IsAnyBeside(BaseCharacter character)
     {
+        var place = UIMapAttachedElement.PlaceIn((UiRect)parent, character.Picture.Position + character.dialogueOffset);
         foreach (var bubble in pool)
         {
             if (bubble.Speaker is not { } speaker || speaker == character.Transform) continue;
-            var gap = Vector2.Abs(TownSpace.ToPicture(speaker.Position - character.Transform.Position));
-            if (gap.X < Room.X && gap.Y < Room.Y) return true;
+            var area = AreaOf((UiRect)bubble.Transform);
+            if (Rect.Between(area.Min - Room, area.Max + Room).Contains(place)) return true;
         }
 
         return false;

@@ -21,6 +21,11 @@ public class UIMapAttachedElement : Behaviour
     /// <param name="offset">In the world.</param>
     public void SetTarget(Transform? target, Vector3 offset) => (_targetTransform, _offset) = (target, offset);
 
+    /// <param name="parent">Covers the screen.</param>
+    /// <param name="point">Of the town.</param>
+    public static Vector2 PlaceIn(UiRect parent, Vector3 point) =>
+        CameraController.Instance is { } view ? view.MainCamera.ToScreen(point).AsVector2() * parent.Rect.Size / Device.ScreenSize : default;
+
     public Vector3 GetMapPosition() => _targetTransform == null ? _offset : _targetTransform.Position + _offset;
 
     public virtual void UpdateState() => UpdatePosition();
@@ -30,8 +35,8 @@ public class UIMapAttachedElement : Behaviour
     protected void UpdatePosition()
     {
         var parent = parentRectTransform != null ? parentRectTransform : Transform.Parent as UiRect;
-        if (CameraController.Instance is not { } view || parent == null || Transform is not UiRect own) return;
-        var position = view.MainCamera.ToScreen(GetMapPosition()).AsVector2() * parent.Rect.Size / Device.ScreenSize;
+        if (CameraController.Instance == null || parent == null || Transform is not UiRect own) return;
+        var position = PlaceIn(parent, GetMapPosition());
         if (bordersRectTransform != null)
             position = Inside(bordersRectTransform, position, (elementRectTransform != null ? elementRectTransform : own).Rect.Size);
         if (own.AnchoredPosition != position) own.AnchoredPosition = position;

@@ -201,7 +201,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         // The star of an animal area is counted on its page, not among the story's.
         if (iconStar.Host.Active && won.Type != Match3Type.Area && CounterOf(SoftCurrencyType.Stars) is { } stars)
         {
-            Fly(iconStar, stars.GetIconTransform().Position);
+            Fly(iconStar, Middle(stars));
             iconStar.Host.SetActive(false);
             yield return Wait.Seconds(0.8f);
             Land(SoftCurrencyType.Stars);
@@ -221,7 +221,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         Tween.Value(reward.count, 0, pictures * FlyInterval, x => row.SetText(Text((int)x)), row).Eased(Ease.Linear);
         for (var i = 0; i < pictures; i++)
         {
-            Fly(row.GetIcon(), counter.GetIconTransform().Position, ResourceManager.GetCurrencySettings().FindEffect(reward.type));
+            Fly(row.GetIcon(), Middle(counter), ResourceManager.GetCurrencySettings().FindEffect(reward.type));
             AudioAssistant.Shot(Match3Engine.Constants.COINS_ADD_SOUND);
             yield return Wait.Seconds(FlyInterval);
         }
@@ -232,18 +232,22 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>A copy of the picture goes to the counter on an arc.</summary>
     void Fly(Picture icon, Vector3 to, SceneObject? effect = null)
     {
-        if (effect != null) Fly(Clone(effect, CurrencyContainer, icon.Transform.Position), to);
-        Fly(Clone(icon.Host, CurrencyContainer, icon.Transform.Position), to);
+        if (effect != null) Fly(Clone(effect, CurrencyContainer), icon.UiRect.Center, to);
+        Fly(Clone(icon.Host, CurrencyContainer), icon.UiRect.Center, to);
         Run(Burst(to));
     }
 
-    static void Fly(SceneObject copy, Vector3 to)
+    static void Fly(SceneObject copy, Vector3 from, Vector3 to)
     {
+        ((UiRect)copy.Transform).Pivot = new Vector2(0.5f);
+        copy.Transform.Position = from;
         Tween.MoveX(copy.Transform, to.X, 0.8f);
         Tween.MoveY(copy.Transform, to.Y, FlyTime);
         Tween.Scale(copy.Transform, 0.6f, FlyTime);
         Destroy(copy, FlyTime);
     }
+
+    static Vector3 Middle(UICurrencyItem counter) => counter.GetIcon().UiRect.Center;
 
     Steps Burst(Vector3 at)
     {
