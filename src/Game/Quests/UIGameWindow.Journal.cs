@@ -8,8 +8,6 @@ public sealed partial class UIGameWindow
     // Set by the template.
     public UIQuestNotification questNotification;
 
-    static UIQuestJournalWindow? Journal => UIMainController.Instance.GetWindow<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL);
-
     public void OnShopButtonClick() => OpenJournalAt(UIQuestJournalWindow.Tabs.Shop);
 
     public void OnAnimalAreasButtonClick() => OpenJournalAt(UIQuestJournalWindow.Tabs.AnimalArea);
@@ -23,7 +21,7 @@ public sealed partial class UIGameWindow
 
     void OpenJournalAt(UIQuestJournalWindow.Tabs tab)
     {
-        Journal?.SetLastTab((int)tab);
+        UIMainController.Instance.GetWindow<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL)?.SetLastTab((int)tab);
         ForceOpenJournal();
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     public bool BagHint;
     public bool BagUnlock;
 
-    /// <summary>Nothing new has come into the journal since the player looked: no quest, and no star to pay one.</summary>
+    /// <summary>Nothing new has come into the journal since the player looked: no quest, and no star that pays one.</summary>
     public bool JournalSeen;
 
     /// <summary>Names of AreaType.</summary>

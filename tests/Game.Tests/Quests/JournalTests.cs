@@ -218,7 +218,7 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void Locked_tabs_only_tell_when_they_open_and_the_book_opens_where_it_was_closed_or_at_what_is_new()
+    public void Locked_tabs_only_tell_when_they_open_and_the_book_opens_where_it_was_closed_or_at_the_quests()
     {
         using var stage = new StoryStage("door");
         var journal = stage.OpenJournal("training");
@@ -231,12 +231,11 @@ public sealed class JournalTests
 
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/tabs/shop");
         stage.FinishScene();
-        UIGameWindow.Current!.OpenJournal();
+        UIGameWindow.Current!.ForceOpenJournal();
 
         Assert.Equal((Tabs.Shop, true, false), (UIQuestJournalWindow.lastTab, journal._shop.Active, journal._journal.Active));
 
         journal.CloseWindow();
-        UINotificationController.Current!.SetJournalSeen(false);
         UIGameWindow.Current.OpenJournal();
         Assert.Equal((Tabs.Quest, false, true), (UIQuestJournalWindow.lastTab, journal._shop.Active, journal._journal.Active));
     }

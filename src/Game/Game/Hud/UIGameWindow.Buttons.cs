@@ -56,13 +56,10 @@ public sealed partial class UIGameWindow
     public void OnBackGroundDownloadClick() =>
         UIMainController.Instance.GetWindow<UIBackGroundDownloadPopup>(UIConstants.POPUP_BACKGROUND_DOWNLOAD)?.OpenPopup(forceDownload: false);
 
-    /// <summary>At the quests while something is new there, else where the player left it.</summary>
-    public void OpenJournal()
-    {
-        if (!Progress.JournalSeen) Journal?.SetLastTab((int)UIQuestJournalWindow.Tabs.Quest);
-        ForceOpenJournal();
-    }
+    /// <summary>At the quests: the other pages have buttons of their own.</summary>
+    public void OpenJournal() => OpenJournalAt(UIQuestJournalWindow.Tabs.Quest);
 
+    /// <summary>Where the player left it.</summary>
     public void ForceOpenJournal() => Open(UIConstants.WINDOW_JOURNAL, keepTop: true);
 
     public void CheckHideOrShowTaskBtn() => buttonTask.SetActive(Progress.MaxMatch3Level > 1);
