@@ -17,8 +17,9 @@ public static class CalmTown
         && UIGameWindow.Current != null
         && UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN)?.IsWindowCompletelyClosed() != false;
 
-    /// <summary>Nor any window.</summary>
-    public static bool IsFree => IsNow && UIMainController.Instance.IsScreenFree();
+    /// <summary>Nor any window, nor a word about a gift that one would cover.</summary>
+    public static bool IsFree =>
+        IsNow && UIMainController.Instance.IsScreenFree() && !UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.IsTelling;
 
     /// <summary>Nor more to come of what a morning or a win brings.</summary>
     public static bool IsQuiet => IsFree && GameController.Instance is { IsShowingWin: false, IsMorning: false };
@@ -26,7 +27,7 @@ public static class CalmTown
     /// <summary>At once when it is calm. When another record takes over before, it is dropped.</summary>
     public static void Do(Action action) => When(static () => IsNow, action);
 
-    /// <summary>For what only moves the view: it doesn't take it from a scene, nor from a window that shows something there.</summary>
+    /// <summary>For what only moves the view or points at something there: it doesn't take it from a scene, nor from a window that shows something there.</summary>
     public static void Look(Action action) => When(static () => IsFree, action);
 
     /// <summary>For a note that goes by itself: whatever else is due comes first, so that nothing covers it.</summary>

@@ -110,6 +110,24 @@ public sealed class ContestTests : RewardsStage
         Assert.Equal("C1", game.Progress.ContestDivision);
     }
 
+    [Theory]
+    [InlineData(0, "B1")]
+    [InlineData(1, "C1")]
+    public void The_players_row_promises_what_the_end_brings(int fireworks, string nextDivision)
+    {
+        Join(division: "B1");
+        if (fireworks > 0) Contest.AddScore(fireworks);
+        Windows.GetWindow(Ranking)!.OpenWindow();
+        var row = game.Await<UIGuyFawkesNightPopup>(Ranking).MyRankItem;
+        game.Until(() => row.Host.Active, "no row");
+        Assert.Equal(("50", nextDivision == "C1", nextDivision == "B1"), (row.textRank.Text, row.SignDown.Active, row.SignNow.Active));
+        CloseAll();
+
+        game.Utc = AfterEnd.AddDays(2);
+        game.Until(() => Contest.IsJoined && game.Progress.FireBoostersScore == 0, "no new contest");
+        Assert.Equal(nextDivision, game.Progress.ContestDivision);
+    }
+
     [Fact]
     public void The_next_division_is_saved_with_the_prize()
     {

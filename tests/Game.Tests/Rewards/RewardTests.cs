@@ -109,7 +109,7 @@ public sealed class RewardTests : IDisposable
     public void Rank_and_division_decide_the_next_division_and_every_rank_has_a_prize(EM_Division division, int top, int bottom, EM_FireChangeSign sign)
     {
         var contest = ResourceManager.GetFireworkSettings();
-        Assert.Equal(sign, contest.GetSign(division, top, bottom));
+        Assert.Equal(sign, contest.GetSign(division, score: 1, top, bottom));
         Assert.Equal(top > 0, contest.GetAwards(division, top).Count > 0);
     }
 }

@@ -167,6 +167,24 @@ public sealed class AfterLevelTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_in_the_letterbox_is_pointed_out_before_the_next_window_of_the_morning()
+    {
+        game.Close();
+        game.Utc = game.Utc.AddDays(5);
+        Enter(closing: false);
+        var greeting = game.Await<UIMissingForNDaysPopup>("MissingForNDaysPopup");
+        greeting.Gifts[0].Origin = greeting.GiftsPack!.giftList.Find(static x => x is Gifts.IBoosterGift);
+        game.Press(greeting.Gifts[0].giftButton!.Transform);
+        var letterbox = UIGameWindow.Current!.notificationsPanel.heartsNotificationElement;
+        game.Until(() => letterbox.IsTelling, "nobody tells where the gift is");
+        Assert.Equal(("1", "Your gift waits in the letterbox."), (letterbox.heartsMessagesTextElement.Text, UIGameWindow.Current.Host.Find<PassingNote>()!.Text));
+        game.Play(2);
+        Assert.True(UIMainController.Instance.IsScreenFree());
+        game.Await<UIDailyBonusPopup>(UIConstants.POPUP_DAILY_BONUS);
+        Assert.False(letterbox.IsTelling);
+    }
+
+    [Fact]
     public void The_next_window_of_a_morning_waits_until_the_gift_has_landed()
     {
         game.Progress.Match3Level = game.Progress.MaxMatch3Level = 20;

@@ -67,6 +67,7 @@ public sealed class GainOnItsWay : IDisposable
         if (game == null || !game.GainsOnTheirWay.Remove(this)) return;
         game.UpdateCurrencyChanged();
         RequestsManager.Instance?.AnnounceCount();
+        if (InboxGifts > 0) CalmTown.Look(() => UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.TellOf(InboxGifts));
     }
 
     sealed record Holdings(Dictionary<SoftCurrencyType, int> Currency, int Hearts, bool InfiniteLives, int InfiniteUntil, int InboxGifts)

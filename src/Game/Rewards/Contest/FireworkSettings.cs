@@ -128,12 +128,14 @@ public sealed class FireworkSettings : TimedAct
         }));
     }
 
+    /// <summary>Only the prize moves a player, and there is none without fireworks.</summary>
     /// <param name="division">Where the player stood.</param>
+    /// <param name="score">The player's fireworks.</param>
     /// <param name="top">The rank, from 1; less without one.</param>
     /// <param name="bottom">The same, counted from the last.</param>
-    public EM_FireChangeSign GetSign(EM_Division division, int top, int bottom) => division switch
+    public EM_FireChangeSign GetSign(EM_Division division, int score, int top, int bottom) => division switch
     {
-        _ when top < 1 => EM_FireChangeSign.keep,
+        _ when score < 1 || top < 1 => EM_FireChangeSign.keep,
         EM_Division.C when top <= upSignCRank => EM_FireChangeSign.up,
         EM_Division.B when top <= upSignBRank => EM_FireChangeSign.up,
         EM_Division.B when bottom <= downSignBRank => EM_FireChangeSign.down,
@@ -159,7 +161,7 @@ public sealed class FireworkSettings : TimedAct
     {
         var top = GameController.GetMyGuyFakesNightRank(reverse: false);
         var division = GameController.GetMyGuyFakesNightDivision();
-        var sign = GetSign(division, top, GameController.GetMyGuyFakesNightRank(reverse: true));
+        var sign = GetSign(division, Progress.FireBoostersScore, top, GameController.GetMyGuyFakesNightRank(reverse: true));
         var nextDivision = GetNextDivision(division, sign);
         var place = top > 0 ? top : rememberedRank;
         var award = new Award(GetAwards(division, place))

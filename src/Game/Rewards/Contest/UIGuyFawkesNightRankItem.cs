@@ -39,12 +39,12 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
         textRank.Text = (index + 1).ToString();
         textRank.Host.SetActive(index >= listRank.Count);
         for (var i = 0; i < listRank.Count; i++) listRank[i].SetActive(i == index);
-        for (var i = 0; i < listBox.Count; i++) listBox[i].SetActive(i == index);
+        for (var i = 0; i < listBox.Count; i++) listBox[i].SetActive(i == index && info.score > 0);
         ShowAvatar(info);
 
         // By the contest's own limits, so that a row promises what the end will bring.
         var division = UtilityTools.GetFireworkDivision(info.division);
-        var sign = ResourceManager.GetFireworkSettings().GetSign(division, index + 1, reverseIndex + 1);
+        var sign = ResourceManager.GetFireworkSettings().GetSign(division, info.score, index + 1, reverseIndex + 1);
         SignUp.SetActive(sign == EM_FireChangeSign.up);
         SignNow.SetActive(sign == EM_FireChangeSign.keep);
         SignDown.SetActive(sign == EM_FireChangeSign.down);

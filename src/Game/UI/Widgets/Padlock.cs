@@ -3,23 +3,17 @@ namespace Brisvale.Game;
 /// <summary>Shows that its object is still locked. A click there shakes the lock and tells when it opens.</summary>
 public sealed class Padlock : Behaviour
 {
-    const float NoteSeconds = 2.5f;
-    const float Margin = 12;
-
     // Set by the template.
     public SceneObject picture;
 
-    /// <summary>Copied over everything else, with its label.</summary>
-    public SceneObject note;
-
     Motion? shake;
-    SceneObject? shown;
+    PassingNote? note;
     string opens = "";
 
     public bool IsLocked => picture.Active;
 
     /// <summary>What it tells at the moment.</summary>
-    public string Note => shown != null ? shown.Find<Label>()!.Text : "";
+    public string Note => note != null ? note.Text : "";
 
     public static string FromLevel(int level) => RewardTexts.Get("Padlock.FromLevel", level);
 
@@ -37,25 +31,7 @@ public sealed class Padlock : Behaviour
     {
         if (!IsLocked || shake is { Playing: true }) return;
         shake = Tween.ShakeAngle(picture.Transform, seconds: 0.4f, strength: 18, vibrato: 5, randomness: 0);
-        TakeNoteAway();
-        ShowNote();
-    }
-
-    protected override void OnDisable() => TakeNoteAway();
-
-    void ShowNote()
-    {
-        shown = Clone(note, Host.FindUp<Canvas>()!.Transform);
-        shown.Find<Label>()!.Text = opens;
-        var (own, place) = ((UiRect)Transform, (UiRect)shown.Transform);
-        Layout.Now(place);
-        place.Position = own.ToWorld(new Vector3(own.Rect.Center.X, own.Rect.YMax, 0));
-        place.KeepInParent(Margin);
-        Destroy(shown, NoteSeconds);
-    }
-
-    void TakeNoteAway()
-    {
-        if (shown != null) Destroy(shown);
+        if (note != null) Destroy(note.Host);
+        note = PassingNote.Show(this, opens);
     }
 }
