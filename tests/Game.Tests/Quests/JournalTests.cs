@@ -46,6 +46,37 @@ public sealed class JournalTests
     }
 
     [Fact]
+    public void A_notice_leads_back_to_the_page_and_a_level_takes_its_place()
+    {
+        using var stage = new StoryStage("gate");
+        var journal = stage.OpenJournal();
+        var game = stage.App;
+
+        foreach (var leave in (Action[])[game.Escape, () => game.Press(UIConstants.WINDOW_NOT_ENOUGH_KEYS, "panel/close")])
+        {
+            stage.PressRow("gate");
+            game.Await<UINotEnoughKeysWindow>(UIConstants.WINDOW_NOT_ENOUGH_KEYS);
+            leave();
+            game.Until(() => game.IsClosed(UIConstants.WINDOW_NOT_ENOUGH_KEYS), "the notice stays");
+            Assert.Equal(UIConstants.WINDOW_JOURNAL, UIMainController.Instance.GetTopActiveWindowNameId());
+        }
+
+        stage.PressRow("gate");
+        game.Press(UIConstants.WINDOW_NOT_ENOUGH_KEYS, "panel/play");
+        game.Await<UIMatch3TaskWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
+        Assert.False(journal.IsWindowVisible());
+        game.Escape();
+
+        // After the last level there is only a notice.
+        stage.Game.GetProgress().Match3Level = stage.Game.GetProgress().MaxMatch3Level = ResourceManager.GetGeneralSettings().MaxLevelLimit + 1;
+        stage.OpenJournal();
+        game.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/play");
+        game.Await<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL);
+        game.Escape();
+        Assert.Equal(UIConstants.WINDOW_JOURNAL, UIMainController.Instance.GetTopActiveWindowNameId());
+    }
+
+    [Fact]
     public void The_book_that_closes_for_a_scene_starts_no_level()
     {
         using var stage = new StoryStage("gate", stars: 1);

@@ -24,6 +24,10 @@ public sealed class ContestTests : RewardsStage
         game.Play(3);
         Assert.Equal(("1", 1f), (ranking.MyRankItem.textRank.Text, ranking.itemRect.Vertical));
         Assert.Equal(50, GameController.listGuyFawkesNightRankUserInfo.Count);
+        game.Press(Ranking, "panel/help");
+        game.Await<UIShowGuyFawkesNightActPopup>(UIShowGuyFawkesNightActPopup.WindowName);
+        game.Escape();
+        Assert.True(ranking.IsWindowVisible(), "its help doesn't lead back to the ranking");
         CloseAll();
 
         // The next morning finds the end.

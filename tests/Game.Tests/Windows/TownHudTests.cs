@@ -48,7 +48,7 @@ public sealed class TownHudTests : IDisposable
     [InlineData(1, "0/10", 0)]
     [InlineData(11, "0/10", 0)]
     [InlineData(14, "3/10", 0.3f)]
-    public void The_bar_shows_the_way_to_the_next_area(int level, string text, float share)
+    public void The_bar_shows_the_way_through_the_area(int level, string text, float share)
     {
         EnterAt(level);
 
@@ -57,9 +57,19 @@ public sealed class TownHudTests : IDisposable
     }
 
     [Fact]
-    public void A_new_player_sees_no_button_of_a_locked_feature()
+    public void The_area_has_one_name_beside_the_play_button_and_in_its_window()
+    {
+        EnterAt(level: 14);
+        game.Press("GameUI", "elements/next/area/tasks");
+
+        Assert.Equal(game.Await<UITaskPopup>("TaskPopup").areaName.Text, Hud.areaName.Text);
+    }
+
+    [Fact]
+    public void A_new_player_sees_nothing_of_a_locked_feature()
     {
         EnterAt(level: 1);
+        Assert.False(Hud.areaName.Host.ActiveInScene);
 
         Assert.Equal(["coins", "journal", "lives", "play", "settings", "share", "stars"], Buttons().Select(x => x.Name).Order());
     }

@@ -12,6 +12,7 @@ public sealed class UIAdditionalMatch3Button : Behaviour
     public Button? button;
     public Label? numberText;
 
+    /// <summary>It has led to a level.</summary>
     public event Action? OnClick;
 
     /// <summary>After the series or its level has changed.</summary>
@@ -22,8 +23,7 @@ public sealed class UIAdditionalMatch3Button : Behaviour
 
     public void OnClickButton()
     {
-        UIGameWindow.Current?.OnStartMatch3ButtonClick(type, key);
-        OnClick?.Invoke();
+        if (UIGameWindow.Current is { } hud && hud.OnStartMatch3ButtonClick(type, key)) OnClick?.Invoke();
     }
 
     protected override void OnCreate()

@@ -3,7 +3,7 @@ using Match3Engine;
 
 namespace Brisvale.Game;
 
-/// <summary>The button that leads to the next level, and the way to the next area beside it.</summary>
+/// <summary>The button that leads to the next level, and the way through the area beside it.</summary>
 public sealed partial class UIGameWindow
 {
     /// <summary>When the button's level changes, as a share of its jump.</summary>
@@ -21,7 +21,7 @@ public sealed partial class UIGameWindow
     public TweenPlayer playBtnTextTween;
     public Picture sweepImg;
     public Material sweepMat;
-    public Label nextAreaText;
+    public Label areaName;
     public Label LevelProgressTextElement;
     public Picture MapMain;
     public Picture MapProgress;
@@ -38,23 +38,26 @@ public sealed partial class UIGameWindow
     /// <summary>Opens the window of the player's next level, or tells that there is none.</summary>
     public void OnStartMatch3ButtonClick() => OnStartMatch3ButtonClick(Match3Type.Default);
 
-    public void OnStartMatch3ButtonClick(Match3Type type, string key = "")
+    /// <summary>A level takes the place of the page that led to it. False when there is none: that notice leads back to the page.</summary>
+    public bool OnStartMatch3ButtonClick(Match3Type type, string key = "")
     {
-        if (GameController.Instance is not { } game) return;
+        if (GameController.Instance is not { } game) return false;
         if (type == Match3Type.Area && key == "") key = game.AnimalAreaController.activeData?.key ?? "";
         var root = UIMainController.Instance;
-        root.CloseIfVisible(UIConstants.WINDOW_JOURNAL);
         if (game.GetMatch3Level(key, type) >= game.GameSettings.GetMaxMatch3Level(type, key))
         {
             root.GetWindow<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL)?.OpenPopup();
-            return;
+            return false;
         }
 
+        root.CloseIfVisible(UIConstants.WINDOW_JOURNAL);
+        root.CloseIfVisible(UIConstants.WINDOW_ANIMAL_AREA);
         StorageController.Instance!.SaveAll(fromMatch3: false);
         LevelLoadController.SetKey(key);
         LevelLoadController.SetMatch3Type(type);
         LevelLoadController.SetCurrentLevelNum();
         root.GetWindow(UIConstants.WINDOW_TASK_FOR_LEVEL)?.OpenWindow();
+        return true;
     }
 
     public void UpdateLevelMatch3()
@@ -62,7 +65,7 @@ public sealed partial class UIGameWindow
         var reached = Progress.NewestLevel;
         int forward = 1, next = -1;
         AreaController.Instance?.GetUnLockLevel(reached, out forward, out next);
-        nextAreaText.Text = Language.Get(next < 0 ? "HUD.LastArea" : "HUD.NextArea", Constants.LOCALIZATION_SHEET_COMMON);
+        areaName.Text = Language.Get($"Area.{Progress.GetCurrentAreaType()}", Constants.LOCALIZATION_SHEET_MATCH3);
         // The last area leads to the last level.
         if (next < 0) next = ResourceManager.GetGeneralSettings().MaxLevelLimit + 1;
         var (won, all) = (Math.Min(reached, next) - forward, next - forward);

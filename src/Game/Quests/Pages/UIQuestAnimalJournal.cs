@@ -35,7 +35,6 @@ public sealed class UIQuestAnimalJournal : UIQuestJournal
     public override void OnPlayButtonClick()
     {
         if (!parentWindow.IsWindowVisible() || AnimalArea is not { } area) return;
-        parentWindow.CloseWindow();
         UIGameWindow.Current?.OnStartMatch3ButtonClick(Match3Type.Area, area.key);
     }
 

@@ -82,7 +82,6 @@ public class UIQuestJournal : Behaviour
         if (!TakesPresses || element.Quest is not { Status: Quest.State.Available, IsClosing: false } quest) return;
         if (quest.MissingCurrency() is { } missing)
         {
-            parentWindow.CloseWindow();
             UINotEnoughKeysWindow.Open(missing, quest.AreaThatPays(missing));
             return;
         }

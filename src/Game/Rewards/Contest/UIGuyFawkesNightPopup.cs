@@ -41,11 +41,7 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
         Run(ShowRanking());
     }
 
-    public void OnWhatClick()
-    {
-        CloseWindow();
-        UIMainController.Instance.GetWindowSearchBundle(UIShowGuyFawkesNightActPopup.WindowName)?.OpenWindow();
-    }
+    public void OnWhatClick() => UIMainController.Instance.GetWindowSearchBundle(UIShowGuyFawkesNightActPopup.WindowName)?.OpenWindow();
 
     protected override void OnLateTick()
     {
