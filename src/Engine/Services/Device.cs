@@ -46,16 +46,22 @@ public static class Device
     }
 
     /// <summary>Shows a web or mail address in the player's browser. Other kinds could start any program, and are refused.</summary>
-    public static void Open(string url)
+    /// <param name="url">The address.</param>
+    /// <param name="answer">Hears once whether a program has taken it; if none has, the player should read where to look.</param>
+    public static void Open(string url, Action<bool> answer)
     {
         if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
-            App.Current.Platform.Browser?.Invoke(address);
-        else
-            Log.Warning($"\"{url}\" is no web address, not opened");
+        {
+            App.Current.Platform.Browser(address, answer);
+            return;
+        }
+
+        Log.Warning($"\"{url}\" is no web address, not opened");
+        answer(false);
     }
 
-    /// <summary>Shows the folder with the player's files.</summary>
-    public static void ShowOwnFolder() => App.Current.Platform.Browser?.Invoke(new Uri(Files.Persistent + "/"));
+    /// <summary>Shows the folder with the player's files, and answers as <see cref="Open"/> does.</summary>
+    public static void ShowOwnFolder(Action<bool> answer) => App.Current.Platform.Browser(new Uri(Files.Persistent + "/"), answer);
 
     /// <summary>Ends the app after this frame, as if the player had closed the window.</summary>
     public static void Quit() => App.Current.QuitAsked = true;

@@ -15,8 +15,8 @@ public sealed partial class Platform
 
     public IHttp Http { get; init; } = new QuietHttp();
 
-    /// <summary>Shows an address in the player's browser.</summary>
-    public Action<Uri>? Browser { get; init; }
+    /// <summary>Hands an address to the player's program for it, and answers once whether there is one.</summary>
+    public Action<Uri, Action<bool>> Browser { get; init; } = static (_, answer) => answer(true);
 
     /// <summary>Without a window: pictures are made only when somebody asks for them.</summary>
     public bool IsQuiet => Graphics is QuietGraphics;

@@ -33,6 +33,24 @@ public sealed class OutsideServicesTests : IDisposable
     }
 
     [Fact]
+    public void Where_no_program_shows_folders_or_links_the_player_reads_where_to_look()
+    {
+        game.HasBrowser = false;
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/share");
+        game.Press(UIConstants.WINDOW_SHARE, "aim/shoot");
+        var window = game.Await<UIZooShareWindow>(UIConstants.WINDOW_SHARE);
+        game.Until(() => window.windowBlockTrans.Active, "no picture is shown");
+        game.Play(0.5f);
+        game.Press(window.sharingButton.Transform);
+        Assert.True(window.place.Host.ActiveInScene);
+        Assert.EndsWith(SharingManager.GetFullPath("my-brisvale.png"), window.place.Text);
+
+        AppUtils.SendEmail("help@town.test", "Fruit", "It fell.");
+        Assert.EndsWith(" help@town.test", game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_picture_is_posted_only_after_a_login()
     {
         game.Game.GameSettings.sharingSettings.enableFBShare = true;

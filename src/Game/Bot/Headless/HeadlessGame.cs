@@ -32,6 +32,9 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
 
     public IGraphics Graphics { get; init; } = new QuietGraphics();
 
+    /// <summary>Whether the machine has a program for folders, links and mail.</summary>
+    public bool HasBrowser { get; set; } = true;
+
     /// <summary>While it is off, frames aren't drawn, and clicks and keys aren't read.</summary>
     public bool IsSeen { get; set; } = true;
 
@@ -62,7 +65,7 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     {
         Close();
         files = new CutFiles(Disk);
-        app = new App(new Platform { Files = files, Time = this, Http = Http, Graphics = Graphics }, Seed);
+        app = new App(new Platform { Files = files, Time = this, Http = Http, Graphics = Graphics, Browser = (_, answer) => answer(HasBrowser) }, Seed);
         Tutorials.Mode = TutorialMode;
         OnStart?.Invoke();
         Scenes.Load(SceneLoader.Start);

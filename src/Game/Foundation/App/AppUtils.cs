@@ -7,13 +7,13 @@ namespace Brisvale.Game;
 /// <summary>Links, mail, and what the game tells others about this machine.</summary>
 public static partial class AppUtils
 {
-    public static void OpenLinkInNewTab(string url) => Device.Open(url);
+    public static void OpenLinkInNewTab(string url) => Open(url, url);
 
     /// <summary>Our web site knows where each of these pages is today.</summary>
-    public static void OpenRedirect(string app) => Device.Open($"{ResourceManager.GetGeneralSettings().redirectUrl}d.php?app={app}&pkg=brisvale");
+    public static void OpenRedirect(string app) => OpenLinkInNewTab($"{ResourceManager.GetGeneralSettings().redirectUrl}d.php?app={app}&pkg=brisvale");
 
     public static void SendEmail(string email, string subject, string body) =>
-        Device.Open($"mailto:{email}?subject={EscapeURL(subject)}&body={EscapeURL(body)}");
+        Open($"mailto:{email}?subject={EscapeURL(subject)}&body={EscapeURL(body)}", email);
 
     public static string EscapeURL(string url) => Uri.EscapeDataString(url);
 
@@ -45,6 +45,12 @@ public static partial class AppUtils
     public static string GetMobileOSVersion() => OsVersion().Match(Device.System) is { Success: true } found ? found.Value : Device.System;
 
     public static string GetScreenResolutionString() => $"{Device.ScreenSize.X} x {Device.ScreenSize.Y}";
+
+    /// <summary>Where no program takes it, the player reads the address.</summary>
+    static void Open(string url, string address) => Device.Open(url, opened =>
+    {
+        if (!opened) UILostConnectionPopup.Instance?.ShowAddress(address);
+    });
 
     [GeneratedRegex(@"\d+\.\d+(\.\d+)?")]
     private static partial Regex OsVersion();

@@ -48,6 +48,9 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
     public void OpenPopupDownloadToContinueGame(Action<PopupCallbackParameters>? callback) =>
         Open(callback, Text("FetchLevels"), Ok);
 
+    /// <summary>When the machine has no program that opens it.</summary>
+    public void ShowAddress(string address) => Open(null, string.Format(Text("NoProgram"), Markup.Escape(address)), Ok);
+
     static string Common(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_COMMON);
 
     static string Text(string message) => Common("LostConnectionPopup." + message);

@@ -21,11 +21,11 @@ public sealed class SharingManager : TallowSingleton<SharingManager>
 
     public static string GetFullPath(string path) => PlayerFiles.PicturePath(path);
 
-    /// <summary>Shows the folder in which the picture lies, if it was saved.</summary>
-    public void Share(string path, Action? onFocusBack)
+    /// <summary>Shows the folder in which the picture lies, and answers whether the machine has a program for that.</summary>
+    public void Share(string path, Action<bool> onFocusBack)
     {
-        if (Files.Has(GetFullPath(path))) Device.ShowOwnFolder();
-        onFocusBack?.Invoke();
+        if (Files.Has(GetFullPath(path))) Device.ShowOwnFolder(onFocusBack);
+        else onFocusBack(true);
     }
 
     public void ShareToFaceBook(string link, Action<SocialResult>? callback) => FacebookActions.Network.ShareLink(link, result => callback?.Invoke(result));

@@ -9,6 +9,9 @@ public abstract class UIShareWindow : UIBaseWindow
     public SceneObject sharingButton;
     public SceneObject sharingToFacebookButton;
 
+    /// <summary>Where the picture lies, for who has no program that shows the folder.</summary>
+    public Label place;
+
     string body = "";
 
     /// <summary>Of the picture, in the player's folder.</summary>
@@ -20,7 +23,7 @@ public abstract class UIShareWindow : UIBaseWindow
         (body, Path) = (SocialTexts.Get(item.body), item.imagePath);
     }
 
-    public virtual void OnShareButtonAction() => SharingManager.Instance.Share(Path, CloseWindow);
+    public virtual void OnShareButtonAction() => Run(ShowFolder());
 
     public void OnPostToFacebookButtonAction() => SharingManager.Instance.PostToFaceBook(body, Path, _ => CloseWindow());
 
@@ -31,8 +34,25 @@ public abstract class UIShareWindow : UIBaseWindow
     protected void ShowPicture(Texture texture, bool isSaved)
     {
         mainImage.Texture = texture;
+        place.Host.SetActive(false);
         var switches = ResourceManager.GetGameSettings().sharingSettings;
         sharingButton.SetActive(isSaved && switches.enableShare);
         sharingToFacebookButton.SetActive(isSaved && switches.enableFBShare);
+    }
+
+    Steps ShowFolder()
+    {
+        bool? shown = null;
+        SharingManager.Instance.Share(Path, answer => shown = answer);
+        // The answer may take as long as the player looks at the folder.
+        while (shown is null) yield return Wait.Frame;
+        if (shown.Value)
+        {
+            CloseWindow();
+            yield break;
+        }
+
+        place.Text = SocialTexts.Get("Share.Place", Markup.Escape(SharingManager.GetFullPath(Path)));
+        place.Host.SetActive(true);
     }
 }
