@@ -36,7 +36,9 @@ public sealed class FireworkSettings : TimedAct
     public bool IsScoring => IsJoined && Progress.Match3Level >= Progress.MaxMatch3Level;
 
     /// <summary>From 0 to 1, of the run that the player is in. One that is still to be paid is over, even while the next one runs.</summary>
-    public float ShareOver => IsGoingOn ? 1 - (float)GetSecondsLeft() / GetDuration() : 1;
+    public float ShareOver =>
+        // At the title no record runs yet that could say otherwise.
+        StorageController.Instance == null || IsGoingOn ? 1 - (float)GetSecondsLeft() / GetDuration() : 1;
 
     /// <summary>The player's run, which goes on to its end when all levels are won.</summary>
     bool IsGoingOn => ActInEvent() && Holds(Progress.LastShowGuyFawkesNightPopTime);
