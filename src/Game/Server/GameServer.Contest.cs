@@ -26,7 +26,7 @@ public sealed partial class GameServer
             foreach (var row in rows) row.IsMine |= row.friendInfo.UserId.ToString() == session;
             // The last upload may still be on its way.
             if (rows.Find(row => row.IsMine) is { } mine) mine.score = LocalStorage.GetLocalSaves().progressData.FireBoostersScore;
-            ResourceManager.GetRobotGuyFawkesNightScoreSettings().Pad(rows);
+            ResourceManager.GetRobotGuyFawkesNightScoreSettings().Pad(rows, LocalStorage.GetLocalSaves().progressData.LastShowGuyFawkesNightPopTime);
             Ranking = [.. rows.Order()];
             callback?.Invoke(Ranking);
         });

@@ -36,12 +36,11 @@ public sealed class FireworkSettings : TimedAct
     public bool IsScoring => IsJoined && Progress.Match3Level >= Progress.MaxMatch3Level;
 
     /// <summary>From 0 to 1, of the run that the player is in. One that is still to be paid is over, even while the next one runs.</summary>
-    public float ShareOver =>
-        // At the title no record runs yet that could say otherwise.
-        StorageController.Instance == null || IsGoingOn ? 1 - (float)GetSecondsLeft() / GetDuration() : 1;
+    /// <param name="joined">When the player joined it.</param>
+    public float ShareOver(int joined) => IsGoingOn(joined) ? 1 - (float)GetSecondsLeft() / GetDuration() : 1;
 
     /// <summary>The player's run, which goes on to its end when all levels are won.</summary>
-    bool IsGoingOn => ActInEvent() && Holds(Progress.LastShowGuyFawkesNightPopTime);
+    bool IsGoingOn(int joined) => ActInEvent() && Holds(joined);
 
     protected override int OpenLevel => ResourceManager.GetGeneralSettings().FireworkOpenLevel;
 
@@ -92,7 +91,8 @@ public sealed class FireworkSettings : TimedAct
     public bool CheckAward()
     {
         // Before the moment of joining, the clock was set back: that run hasn't ended.
-        if (Progress.RankAwardIndex <= 0 || IsGoingOn || UtilityTools.GetTrustedTime() < Progress.LastShowGuyFawkesNightPopTime) return false;
+        var joined = Progress.LastShowGuyFawkesNightPopTime;
+        if (Progress.RankAwardIndex <= 0 || IsGoingOn(joined) || UtilityTools.GetTrustedTime() < joined) return false;
         ReceiveAward(Progress.RankAwardIndex);
         return true;
     }

@@ -5,10 +5,10 @@ public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
 {
     public List<RobotScore> listRobotGuyFawkesNightScore = [];
 
-    /// <summary>Up to the least number of rows, in the division of the first row.</summary>
-    public void Pad(List<GuyFawkesNightRankUserInfo> rows)
+    /// <summary>Up to the least number of rows, in the division of the first row, for a player who joined at that moment.</summary>
+    public void Pad(List<GuyFawkesNightRankUserInfo> rows, int joined)
     {
-        var shareOver = ResourceManager.GetFireworkSettings().ShareOver;
+        var shareOver = ResourceManager.GetFireworkSettings().ShareOver(joined);
         var division = rows.Count > 0 ? rows[0].division : "C1";
         foreach (var entry in listRobotGuyFawkesNightScore)
         {
