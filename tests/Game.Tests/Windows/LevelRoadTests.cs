@@ -84,11 +84,15 @@ public sealed class LevelRoadTests
     public void A_locked_booster_tells_from_which_level_on_it_is_there()
     {
         using var stage = new TownStage(level: 5);
-        var element = stage.AskForLevel().GetBoosterElementByType(BoosterType.Lightning)!;
+        var start = stage.AskForLevel();
+        var element = start.GetBoosterElementByType(BoosterType.Lightning)!;
         stage.Press((UiRect)element.Transform);
         Assert.Equal("From level 12 on.", element.Lock.Note);
+        var neighbour = start.GetBoosterElementByType(BoosterType.DynamiteAndLightning)!;
+        stage.Press((UiRect)neighbour.Transform);
+        Assert.Equal(("", "From level 15 on."), (element.Lock.Note, neighbour.Lock.Note));
         stage.Play(3);
-        Assert.Equal("", element.Lock.Note);
+        Assert.Equal("", neighbour.Lock.Note);
 
         stage.EnterLevel();
         var hammer = HUDController.Instance!.hammerButton;

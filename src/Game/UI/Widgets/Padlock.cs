@@ -31,7 +31,6 @@ public sealed class Padlock : Behaviour
     {
         if (!IsLocked || shake is { Playing: true }) return;
         shake = Tween.ShakeAngle(picture.Transform, seconds: 0.4f, strength: 18, vibrato: 5, randomness: 0);
-        if (note != null) Destroy(note.Host);
         note = PassingNote.Show(this, opens);
     }
 }

@@ -17,7 +17,10 @@ public sealed class PassingNote : Behaviour
     /// <param name="text">Short: it stays in one line.</param>
     public static PassingNote Show(Component subject, string text)
     {
-        var note = Templates.Make(nameof(PassingNote), subject.Host.FindUp<UIBaseWindow>()!.Transform).Get<PassingNote>()!;
+        var window = subject.Host.FindUp<UIBaseWindow>()!;
+        // Two that lie side by side would cover each other.
+        if (window.Host.Find<PassingNote>() is { } last) Destroy(last.Host);
+        var note = Templates.Make(nameof(PassingNote), window.Transform).Get<PassingNote>()!;
         note.subject = (UiRect)subject.Transform;
         note.label.Text = text;
         Layout.Now((UiRect)note.Transform);
