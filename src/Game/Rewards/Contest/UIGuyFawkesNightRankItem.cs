@@ -46,8 +46,10 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
         var division = UtilityTools.GetFireworkDivision(info.division);
         var sign = ResourceManager.GetFireworkSettings().GetSign(division, info.score, index + 1, reverseIndex + 1);
         SignUp.SetActive(sign == EM_FireChangeSign.up);
-        SignNow.SetActive(sign == EM_FireChangeSign.keep);
+        // Beside those who go down, "stays" would read as an advantage of playing nothing.
+        SignNow.SetActive(sign == EM_FireChangeSign.keep && info.score > 0);
         SignDown.SetActive(sign == EM_FireChangeSign.down);
+        nextDivision.Host.SetActive(info.score > 0);
         nextDivision.Show(FireworkSettings.GetNextDivision(division, sign));
         objBoxNormal.SetActive(index >= listBox.Count && sign == EM_FireChangeSign.up);
     }
