@@ -49,7 +49,7 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
         // Beside those who go down, "stays" would read as an advantage of playing nothing.
         SignNow.SetActive(sign == EM_FireChangeSign.keep && info.score > 0);
         SignDown.SetActive(sign == EM_FireChangeSign.down);
-        nextDivision.Host.SetActive(info.score > 0);
+        nextDivision.shield!.Host.SetActive(info.score > 0);
         nextDivision.Show(FireworkSettings.GetNextDivision(division, sign));
         objBoxNormal.SetActive(index >= listBox.Count && sign == EM_FireChangeSign.up);
     }
