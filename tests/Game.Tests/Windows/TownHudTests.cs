@@ -52,7 +52,7 @@ public sealed class TownHudTests : IDisposable
     {
         EnterAt(level);
 
-        Assert.Equal((text, $"Level {level}"), (Hud.LevelProgressTextElement.Text, Hud.CurrentLevelTextElement.Text));
+        Assert.Equal((text + " levels", $"Level {level}"), (Hud.LevelProgressTextElement.Text, Hud.CurrentLevelTextElement.Text));
         Assert.Equal(share, Hud.MapProgress.Fill, 3);
     }
 

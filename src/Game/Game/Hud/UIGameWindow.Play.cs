@@ -1,4 +1,3 @@
-using System.Globalization;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -69,7 +68,7 @@ public sealed partial class UIGameWindow
         // The last area leads to the last level.
         if (next < 0) next = ResourceManager.GetGeneralSettings().MaxLevelLimit + 1;
         var (won, all) = (Math.Min(reached, next) - forward, next - forward);
-        LevelProgressTextElement.Text = string.Create(CultureInfo.InvariantCulture, $"{won}/{all}");
+        LevelProgressTextElement.Text = string.Format(Language.Get("HUD.AreaLevels", Constants.LOCALIZATION_SHEET_COMMON), won, all);
         MapProgress.Fill = (float)won / all;
         UpdateMatch3MapUI();
 
