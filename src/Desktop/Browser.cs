@@ -10,6 +10,8 @@ static class Browser
     /// <summary>How xdg-open ends when it knows no program for the address.</summary>
     const int NoProgram = 3;
 
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
     public static void Open(Uri address, Action<bool> answer)
     {
         try
@@ -29,8 +31,9 @@ static class Browser
     {
         using (opener)
         {
-            await opener.WaitForExitAsync().ConfigureAwait(false);
-            var found = opener.ExitCode != NoProgram;
+            // Some wait until the program that they have started ends.
+            await Task.WhenAny(opener.WaitForExitAsync(), Task.Delay(Patience)).ConfigureAwait(false);
+            var found = !opener.HasExited || opener.ExitCode != NoProgram;
             App.Post(() => answer(found));
         }
     }
