@@ -46,7 +46,7 @@ public abstract class UIBubble : UIMapAttachedElement
     public override void UpdateState()
     {
         var own = (UiRect)Transform;
-        var isHeard = _characterTransform != null && (staysOnScreen || figure is not { IsInView: false });
+        var isHeard = _characterTransform != null && (staysOnScreen || figure.OrNull() is not { IsInView: false });
         // It stays its owner's when the character has gone or left the picture, but out of sight.
         if (isHeard) base.UpdateState();
         else own.AnchoredPosition = new Vector2(-1000);
