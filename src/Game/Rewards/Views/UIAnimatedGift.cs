@@ -12,6 +12,8 @@ public class UIAnimatedGift : Behaviour
     public const string OPENED_GIFT_ANIMATION = "GiftIdleOpened";
     public const string CLOSE_GIFT_ANIMATION = "GiftClose";
 
+    const float SeenSeconds = 1.5f;
+
     // Set by the template.
     public MachinePlayer? animController;
     public Transform spawnPosition;
@@ -52,6 +54,8 @@ public class UIAnimatedGift : Behaviour
         gift.Transform.LocalScale = new Vector3(0.5f, 0.5f, 1);
         Tween.Move(gift.Transform, showPosition.Position, START_TWEEN_DURATION);
         yield return Tween.Scale(gift.Transform, Vector3.One, START_TWEEN_DURATION);
+        // Long enough to be read; a click hurries it.
+        for (var left = SeenSeconds; left > 0 && !Pointer.Down; left -= Clock.Delta) yield return Wait.Frame;
     }
 
     /// <summary>The flight goes on when the window closes.</summary>
