@@ -51,6 +51,9 @@ public sealed class TownHudTests : IDisposable
     public void The_bar_shows_the_way_through_the_area(int level, string text, float share)
     {
         EnterAt(level);
+        if (level == 11) Assert.Equal("10/10 levels", Hud.LevelProgressTextElement.Text);
+        AreaController.Instance!.TryUnlockArea(Match3Engine.Match3Type.Default, "", level);
+        Hud.UpdateLevelMatch3();
 
         Assert.Equal((text + " levels", $"Level {level}"), (Hud.LevelProgressTextElement.Text, Hud.CurrentLevelTextElement.Text));
         Assert.Equal(share, Hud.MapProgress.Fill, 3);

@@ -63,7 +63,13 @@ public sealed partial class UIGameWindow
     {
         var reached = Progress.NewestLevel;
         int forward = 1, next = -1;
-        AreaController.Instance?.GetUnLockLevel(reached, out forward, out next);
+        if (AreaController.Instance is { } areas)
+        {
+            // Until the next area has opened before the player's eyes, this one is full.
+            var isComing = areas.ChekcUnlockArea(Match3Type.Default, "", reached) is not null;
+            areas.GetUnLockLevel(isComing ? reached - 1 : reached, out forward, out next);
+        }
+
         areaName.Text = Language.Get($"Area.{Progress.GetCurrentAreaType()}", Constants.LOCALIZATION_SHEET_MATCH3);
         // The last area leads to the last level.
         if (next < 0) next = ResourceManager.GetGeneralSettings().MaxLevelLimit + 1;
