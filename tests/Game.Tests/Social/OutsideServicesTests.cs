@@ -39,6 +39,8 @@ public sealed class OutsideServicesTests : IDisposable
         game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/share");
         game.Press(UIConstants.WINDOW_SHARE, "aim/shoot");
         var window = game.Await<UIZooShareWindow>(UIConstants.WINDOW_SHARE);
+        // Reading waits for what is still being written.
+        Assert.NotNull(Files.ReadGood(SharingManager.GetFullPath("my-brisvale.png")));
         game.Until(() => window.windowBlockTrans.Active, "no picture is shown");
         game.Play(0.5f);
         game.Press(window.sharingButton.Transform);
