@@ -179,6 +179,13 @@ public sealed class OfferTests : StoreStage
         Pass();
         Assert.Equal("tools", Assert.Single(Shown<UISaleNotificationElement>(Hud)).Origin.Id);
 
+        // Another record takes over, whose player took it before.
+        var own = StorageController.Instance!.data.iapData;
+        StorageController.Instance.data.iapData = new();
+        IAPHistory.Current.AddOfferView(tools);
+        Assert.False(tools.IsAvailable);
+        StorageController.Instance.data.iapData = own;
+
         game.Game.SetCurrency(600, SoftCurrencyType.Coins);
         tools.Use();
         Pass();

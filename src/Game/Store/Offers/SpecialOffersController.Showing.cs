@@ -11,8 +11,8 @@ public sealed partial class SpecialOffersController
     /// <summary>Those that have had a page in this run.</summary>
     readonly HashSet<SpecialOffer> _bankOffers = [];
 
-    /// <summary>The player has looked at it in this run, and may still want it.</summary>
-    SpecialOffer? considered;
+    /// <summary>The player has looked at it in this run, and may still want it. Another record's player hasn't.</summary>
+    (SpecialOffer Offer, IAPHistory By)? considered;
 
     /// <summary>None, and an error in the log, when its file is missing.</summary>
     public static SpecialOfferSO? GetSpecialOfferSO(SpecialOffer offer) => ResourceManager.GetResource<SpecialOfferSO>("UI/SpecialOffer", offer.AssetName);
@@ -23,18 +23,18 @@ public sealed partial class SpecialOffersController
         if (GetSpecialOfferSO(offer)?.ShowPopup(offer) != true) return false;
         if (offer is GameSpecialOffer { Price: 0 }) return true;
         IAPHistory.Current.AddOfferView(offer);
-        considered = offer;
+        considered = (offer, IAPHistory.Current);
         return true;
     }
 
     /// <summary>It is new to the player, or waits for a second look. The next run has another one.</summary>
-    public bool IsOpenToPlayer(SpecialOffer offer) => offer == considered || !IAPHistory.Current.IsOfferViewed(offer);
+    public bool IsOpenToPlayer(SpecialOffer offer) => (offer, IAPHistory.Current) == considered || !IAPHistory.Current.IsOfferViewed(offer);
 
     /// <summary>It was taken.</summary>
     public void MarkTaken(SpecialOffer offer)
     {
         IAPHistory.Current.AddOfferView(offer);
-        if (offer == considered) considered = null;
+        if (offer == considered?.Offer) considered = null;
     }
 
     /// <summary>The first one that is available there.</summary>
