@@ -62,6 +62,17 @@ sealed partial class Ledger : IDisposable
         NoteAbsence();
     }
 
+    /// <summary>A game that is closed first ends the scene that has been told, and with it comes what that scene still had to give.</summary>
+    public void EndScene()
+    {
+        Look();
+        if (!ActionManager.IsPlaying || game.Game.IsResetPending) return;
+        ActionManager.Instance!.EndIfTold();
+        if (ActionManager.IsPlaying) return;
+        last = Goods.Of(game.Game);
+        Look();
+    }
+
     /// <param name="end">Ends the running game.</param>
     /// <param name="isClosed">Not killed: it saves once more, except in a scene and on the way out of a level.</param>
     public void EndRun(Action end, bool isClosed)

@@ -131,6 +131,7 @@ sealed partial class WildGame
 
     void Leave(string name, Action end)
     {
+        if (end == game.Close) ledger.EndScene();
         // What the player held before a scene, or still sees, may be that of the record before.
         if (!ActionManager.IsPlaying && !game.Game.IsResetPending) takeoversSeen = ledger.Takeovers;
         var left = crashes.End(name, () => End(end));

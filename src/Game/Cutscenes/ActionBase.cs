@@ -37,6 +37,12 @@ public class ActionBase
     /// <summary>It may take as long as the player likes, though no window is open for it.</summary>
     public virtual bool WaitsForPlayer => false;
 
+    /// <summary>It has a text that the player hasn't seen yet.</summary>
+    public virtual bool Tells => false;
+
+    /// <summary>It wants something of the player, and hasn't got it yet.</summary>
+    public virtual bool Asks => false;
+
     /// <summary>Before its cutscene begins: loads what would else hold up a frame.</summary>
     public virtual void Prepare(PictureStock pictures) { }
 

@@ -54,10 +54,9 @@ public sealed partial class ActionManager
 
     void Append(QuestObject? asset)
     {
-        if (Build(asset) is not [var first, ..] stages) return;
+        if (Build(asset) is not { Count: > 0 } stages) return;
         StageQueue.AddRange(stages);
         // Two scenes at once would share one dialogue window.
-        if (!IsRunning) first.Start();
-        IsRunning = true;
+        if (!IsRunning) Start();
     }
 }

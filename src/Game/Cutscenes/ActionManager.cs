@@ -88,6 +88,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     {
         if (StageQueue.Count == 0) return false;
         StageQueue[0].Start();
+        hasQuestion |= IsAhead(static x => x.Asks);
         IsRunning = true;
         // Until its pictures are there, a button of the HUD would lay a window over the scene.
         if (IsAboutToBegin && UIGameWindow.Current is { } hud) hud.HideBehind(UICharacterDialogueWindow.Current);
@@ -208,6 +209,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
             foreach (var action in stage.ActionQueue)
                 action.Drop();
         StageQueue.Clear();
+        hasQuestion = false;
     }
 
     // The pictures come over several frames, so that none of them is seen to wait.

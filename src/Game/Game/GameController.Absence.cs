@@ -59,6 +59,7 @@ public sealed partial class GameController
     {
         if (IsProgressLoaded())
         {
+            if (ActionManager.IsPlaying) ActionManager.Instance!.EndIfTold();
             Progress.SavePauseUITime();
             SaveBeforeLeaving();
         }

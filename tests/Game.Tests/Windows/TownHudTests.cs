@@ -164,8 +164,10 @@ public sealed class TownHudTests : IDisposable
         Assert.False(badge.notifier.Active);
     }
 
-    [Fact]
-    public void What_was_seen_in_the_journal_is_no_news_after_a_restart_but_a_star_is()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_seen_in_the_journal_is_no_news_after_a_restart_but_a_star_is(bool isKilled)
     {
         EnterAt(level: 2);
         QuestSystem.Instance!.GetQuestByName("gate")!.MakeAvailable(execute: false);
@@ -173,7 +175,8 @@ public sealed class TownHudTests : IDisposable
         Assert.True(HasNews());
         game.Press("GameUI", "elements/books/journal");
         game.Await<UIQuestJournalWindow>("Journal");
-        game.Close();
+        if (isKilled) game.Kill();
+        else game.Close();
 
         game.EnterTown();
         Assert.False(HasNews());

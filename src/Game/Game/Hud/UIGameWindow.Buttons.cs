@@ -47,8 +47,10 @@ public sealed partial class UIGameWindow
     public void OpenBagWindow()
     {
         Open(UIConstants.WINDOW_BAG);
-        Progress.BagHint = false;
         NotificationBag(false);
+        if (!Progress.BagHint) return;
+        Progress.BagHint = false;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
     }
 
     public void OpenTurnplateWindow() => Open(UIConstants.WINDOW_TURNPLATE);

@@ -13,6 +13,8 @@ public sealed class ActionBuildingCustomize(BuildingCustomizeNode node) : Action
 {
     bool chosen;
 
+    public override bool Asks => !chosen;
+
     public override void Prepare(PictureStock pictures)
     {
         PrepareWindow(UIConstants.WINDOW_CUSTOMIZE_BUILDING, pictures);

@@ -13,6 +13,8 @@ public sealed class ActionBuildingCustomizeShop(BuildingCustomizeShopNode node) 
     /// <summary>What the building was, while the answer is open.</summary>
     (Building Building, string Skin, Building.State State)? before;
 
+    public override bool Asks => CurrentState != State.Completed;
+
     public override void Start()
     {
         base.Start();

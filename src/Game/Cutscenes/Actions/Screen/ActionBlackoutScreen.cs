@@ -16,6 +16,8 @@ public sealed class ActionBlackoutScreen(BlackoutScreenNode node) : ActionBase
 {
     double _endTime;
 
+    public override bool Tells => CurrentState == State.Waiting && node.TextKey != "";
+
     public override void Start()
     {
         base.Start();

@@ -10,6 +10,8 @@ public sealed class OpenPopupNode : ActionNode
 
 public sealed class ActionOpenPopup(OpenPopupNode node) : WindowAction
 {
+    public override bool Tells => CurrentState != State.Completed;
+
     protected override bool Waits => !DoNotWaitForFinish;
 
     public override void Prepare(PictureStock pictures) => PrepareWindow(node.NameId, pictures);

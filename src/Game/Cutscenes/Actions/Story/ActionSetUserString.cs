@@ -20,6 +20,8 @@ public sealed class ActionSetUserString(SetUserStringNode node) : WindowAction
 {
     bool isAnswered;
 
+    public override bool Asks => !isAnswered;
+
     protected override bool OpensWhenSkipped => false;
 
     public override void Prepare(PictureStock pictures) => PrepareWindow(UIConstants.POPUP_USER_INPUT, pictures);

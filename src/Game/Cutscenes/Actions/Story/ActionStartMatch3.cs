@@ -16,6 +16,8 @@ public sealed class ActionStartMatch3(StartMatch3Node node) : ActionBase
 {
     public override bool WaitsForPlayer => true;
 
+    public override bool Asks => CurrentState != State.Completed;
+
     public override void Start()
     {
         base.Start();

@@ -15,6 +15,8 @@ public sealed class ShowTextNode : ActionNode
 
 public sealed class ActionShowText(ShowTextNode node) : ActionBase
 {
+    public override bool Tells => CurrentState == State.Waiting;
+
     public override void Start()
     {
         base.Start();

@@ -26,7 +26,11 @@ public sealed class UINotificationController : UINotificationBaseController
     /// <summary>The player has looked into the journal, or something new has come into it.</summary>
     public void SetJournalSeen(bool seen)
     {
-        StorageController.Instance!.Progress.JournalSeen = seen;
+        var storage = StorageController.Instance!;
+        var isFirstLook = seen && !storage.Progress.JournalSeen;
+        storage.Progress.JournalSeen = seen;
         Init();
+        // A badge that comes back promises news.
+        if (isFirstLook) storage.SaveAll(fromMatch3: false);
     }
 }

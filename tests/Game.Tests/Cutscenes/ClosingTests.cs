@@ -1,0 +1,144 @@
+using Xunit;
+using static Brisvale.Game.Tests.Audience;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>The game ends in the middle of a scene. What had been seen of it counts, or it plays again: nothing is lost, and nothing comes twice.</summary>
+public sealed class ClosingTests : IDisposable
+{
+    Audience player = Newcomer();
+
+    HeadlessGame Game => player.Game;
+
+    public enum Deed
+    {
+        Nothing,
+        Answer,
+        Skip,
+    }
+
+    /// <param name="quest">Its last scene plays.</param>
+    /// <param name="at">The beginning of a line, or a window; nothing while the scene still loads.</param>
+    /// <param name="deed">What the player does there, right before the end.</param>
+    /// <param name="isKept">The scene doesn't play again.</param>
+    [Theory]
+    [InlineData("gate", "Ages.", Deed.Answer, false)]
+    [InlineData("gate", "Ages.", Deed.Skip, true)]
+    [InlineData("gate", "Somebody ought to tell him he", Deed.Nothing, true)]
+    [InlineData("pool", "", Deed.Nothing, false)]
+    [InlineData("pool", "I do not wish", Deed.Skip, false)]
+    [InlineData("pool", UIConstants.WINDOW_CUSTOMIZE_BUILDING, Deed.Nothing, false)]
+    [InlineData("pool", UIConstants.WINDOW_CUSTOMIZE_BUILDING, Deed.Answer, true)]
+    [InlineData("pool", "All of me", Deed.Nothing, true)]
+    [InlineData("pool", UIConstants.POPUP_DAY_COMPLETE, Deed.Nothing, true)]
+    [InlineData("pool", UIConstants.POPUP_DAY_COMPLETE, Deed.Answer, true)]
+    [InlineData("parlour", "What flavours", Deed.Nothing, true)]
+    [InlineData("door", UIConstants.POPUP_CHAPTER_COMPLETE, Deed.Nothing, true)]
+    public void A_closed_game_keeps_a_scene_that_has_no_more_to_say_or_in_which_a_look_was_chosen(string quest, string at, Deed deed, bool isKept)
+    {
+        DoAllBefore(quest);
+        player.Do(Named(quest), skip: false);
+        var whole = NextTown();
+        player.Dispose();
+
+        player = Newcomer();
+        DoAllBefore(quest);
+        Named(quest).Start();
+        if (Named(quest).Status != Quest.State.Complete)
+        {
+            player.SitThrough(skip: true);
+            Named(quest).Complete();
+        }
+
+        Watch(at);
+        if (deed != Deed.Nothing) player.Respond(deed == Deed.Skip);
+        Assert.True(ActionManager.IsPlaying);
+        var next = NextTown();
+
+        Assert.Equal(isKept, Named(quest).Status == Quest.State.Complete);
+        if (!isKept)
+        {
+            Assert.NotEqual(whole, next);
+            player.Do(Named(quest), skip: false);
+            next = NextTown();
+        }
+
+        Assert.Equal(whole, next);
+    }
+
+    [Fact]
+    public void The_letter_behind_the_last_reward_waits_in_the_mailbox()
+    {
+        DoAllBefore("light");
+        Named("light").Start();
+        Watch(UIConstants.POPUP_CHAPTER_COMPLETE);
+        Assert.Contains("letter Rules", NextTown());
+        Assert.Equal(Quest.State.Complete, Named("light").Status);
+    }
+
+    [Fact]
+    public void A_big_thing_that_was_bought_stands_and_is_paid_though_nobody_heard_what_is_said_of_it()
+    {
+        Game.Game.SetCurrency(150, SoftCurrencyType.Coins);
+        var shop = Shop.ShopController.Instance!;
+        shop.shopItems.Find(static x => x.key == "statue")!.Buy(new Price { currencyType = SoftCurrencyType.Coins, value = 100 });
+        Watch(UIConstants.WINDOW_CUSTOMIZE_BUILDING_SHOP);
+        player.Respond(skip: false);
+        NextTown();
+        Assert.Equal((50, true), (Game.Game.GetCoins(), Building.Named("statue")!.IsBuilt()));
+    }
+
+    [Fact]
+    public void What_waits_behind_a_scene_isnt_lost_with_its_end()
+    {
+        var coins = Game.Game.GetCoins();
+        void PlayGift() => Play([new GiftActionNode { giftsName = "Coins100" }, new PauseNode { Duration = 60 }]);
+        PlayGift();
+        Game.Step(9);
+        NextTown();
+        Assert.Equal(coins + 100, Game.Game.GetCoins());
+
+        PlayGift();
+        Game.Step(9);
+        InvokeHelper.Invoke(Manager.StartInputDialogStageLevel8(userInput: false));
+        Assert.True(Manager.StageQueue.Count > 1);
+        NextTown();
+        Assert.Equal((coins + 100, false), (Game.Game.GetCoins(), Game.Progress.EverShowInputDialog));
+    }
+
+    static Audience Newcomer()
+    {
+        var player = new Audience();
+        player.SitThrough(skip: true);
+        player.OpenAllAreas();
+        return player;
+    }
+
+    static Quest Named(string id) => QuestSystem.Instance!.GetQuestByName(id)!;
+
+    void DoAllBefore(string quest)
+    {
+        foreach (var other in QuestSystem.Instance!.AllQuests.Values)
+        {
+            if (other.Id == quest) return;
+            if (other.ActionsOnFinish != "" && other.Status != Quest.State.Complete) player.Do(other, skip: true);
+        }
+    }
+
+    void Watch(string at) => Game.Until(() =>
+    {
+        if (at == "" || UIMainController.Instance.GetTopActiveWindowNameId() == at || Dialogue.WaitsForAccept && Markup.Plain(Dialogue.dialogueTextElement.Text).StartsWith(at)) return true;
+        player.Respond(skip: false);
+        return false;
+    }, $"\"{at}\" doesn't come");
+
+    /// <summary>That of the next start.</summary>
+    List<string> NextTown()
+    {
+        Game.Close();
+        Game.EnterTown();
+        return player.Town();
+    }
+
+    public void Dispose() => player.Dispose();
+}
