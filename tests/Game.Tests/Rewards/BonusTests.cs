@@ -52,6 +52,33 @@ public sealed class BonusTests : RewardsStage
     }
 
     [Fact]
+    public void Who_closes_the_daily_gift_finds_the_same_one_behind_the_board_and_after_a_restart()
+    {
+        Arrive();
+        Assert.True(IsOffered(game.Utc.AddDays(1)));
+        game.Press(Daily, "panel/button");
+        game.Play(1);
+        Assert.True(IsOffered(game.Utc.AddDays(1)));
+        var first = Look();
+        for (var again = 0; again < 12; again++) Assert.Equal(first, Look());
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        for (var again = 0; again < 4; again++)
+        {
+            KillAndRestart();
+            Assert.True(IsOffered(game.Utc));
+            Assert.Equal(first, Look());
+        }
+
+        (string?, int) Look()
+        {
+            Bonus.ShowPopup();
+            var gift = game.Await<UIDailyBonusPopup>(Daily).Gifts[Bonus.day - 1].Origin!;
+            CloseAll();
+            return (gift.giftName, gift.Value);
+        }
+    }
+
+    [Fact]
     public void The_daily_gift_tells_its_rules_and_waits()
     {
         Arrive();

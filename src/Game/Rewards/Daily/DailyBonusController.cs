@@ -17,6 +17,9 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>For each day taken in this circle, where its gift stands in that day's pack.</summary>
     public List<int> index = [];
 
+    /// <summary>Where the gift on offer stands in its pack, from its first showing until it is taken; else -1.</summary>
+    public int offered = -1;
+
     public event Action? onBonusReceived;
 
     /// <summary>False while today's gift is on offer, true when it was just taken, else none.</summary>
@@ -73,13 +76,18 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
         if (Received != false) return;
         AnalyticsController.Instance?.TrackDailyBonus(new TrackDailyBonus(day));
         index.Add(position);
+        offered = -1;
         day++;
         (lastTime, lastDeviceTime) = (m_newTime, newDeviceTime);
         Received = true;
         onBonusReceived?.Invoke();
     }
 
-    public void RestartCircle() => (day, index) = (1, []);
+    public void RestartCircle()
+    {
+        if (day != 1) offered = -1;
+        (day, index) = (1, []);
+    }
 
     /// <summary>Plays the introduction, and offers the first day; false when there is none.</summary>
     public bool TryShowCutscene()

@@ -10,12 +10,10 @@ public sealed class UIDailyBonusPopup : UIAdvertisementPopup
 
     // Set by the template.
     public Label claimText;
+    public Label text;
 
     /// <summary>The day on offer, from 1.</summary>
     int rewardDay;
-
-    /// <summary>Where today's gift stands in its pack.</summary>
-    int index;
 
     UIAnimatedGift? today;
 
@@ -40,7 +38,7 @@ public sealed class UIDailyBonusPopup : UIAdvertisementPopup
             Take(() =>
             {
                 ApplyGift(node);
-                Bonus.ApplyReward(index);
+                Bonus.ApplyReward(Bonus.offered);
             });
             Run(today.SendGiftEnd());
         }
@@ -62,10 +60,16 @@ public sealed class UIDailyBonusPopup : UIAdvertisementPopup
             today = Gifts[rewardDay - 1];
             ((UIDailyGift)today).Offer(node);
         }
+        text.Text = RewardTexts.Get(today != null ? "DailyBonus.Text" : "DailyBonus.Taken");
         claimText.Text = RewardTexts.Get(today != null ? "DailyBonus.Take" : "DailyBonus.Tomorrow");
     }
 
-    protected override GiftNode? GetOrigin() => GiftsPack?.Draw(out index);
+    /// <summary>Drawn once: who closes the window finds the same gift behind it.</summary>
+    protected override GiftNode? GetOrigin()
+    {
+        if (Bonus.offered < 0 || Bonus.offered >= GiftsPack?.giftList.Count) GiftsPack?.Draw(out Bonus.offered);
+        return GetOriginByIndex(rewardDay - 1, Bonus.offered);
+    }
 
     protected override void ApplyGift(GiftNode gift)
     {
