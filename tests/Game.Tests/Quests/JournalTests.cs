@@ -299,7 +299,7 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void The_album_shows_who_has_landed_and_escape_turns_back_to_the_quests()
+    public void The_album_shows_who_has_landed_and_escape_or_the_tab_turns_back_to_the_quests()
     {
         using var stage = new StoryStage("gate");
         stage.Game.Journal.UnlockStoryPhoto("grass");
@@ -312,6 +312,8 @@ public sealed class JournalTests
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/photos");
 
         Assert.Equal(["grass"], journal.album.photos.GetAllItems().Where(x => x.Value.photoImage.Enabled).Select(x => x.Key));
+        stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/tabs/quests");
+        Assert.False(journal.album.IsOpen);
     }
 
     [Fact]
