@@ -43,7 +43,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndSoon);
         graphics.Warm();
         using var audio = new RaylibAudio();
-        using var input = new RaylibInput();
+        var input = new RaylibInput();
         var platform = MakePlatform(audio, input);
         reader.Join();
 

@@ -1,14 +1,18 @@
+using System.Runtime.Versioning;
 using Raylib_cs;
 
 namespace Brisvale.Desktop;
 
 /// <summary>Mouse and keyboard of the window.</summary>
-sealed class RaylibInput : IInput, IDisposable
+sealed class RaylibInput : IInput
 {
     readonly RawButton? raw = OperatingSystem.IsLinux() ? new() : null;
 
-    /// <summary>The X server has told of a press that raylib will see in the next frame, or never if it is over by then.</summary>
-    bool isAhead;
+    /// <summary>The X server has told of this press, and raylib will see it in the next frame, or never if it is over by then. 0 for none.</summary>
+    nuint ahead;
+
+    /// <summary>Where the button went up in the frame that shows its press; the next one tells.</summary>
+    Vector2? owedRelease;
 
     static readonly (KeyboardKey Raylib, Key Ours)[] Keys = [.. MakeKeys()];
 
@@ -20,11 +24,12 @@ sealed class RaylibInput : IInput, IDisposable
 
     public void Fill(InputFrame frame)
     {
-        frame.Position = ToPixels(Raylib.GetMousePosition());
+        frame.Position = owedRelease ?? ToPixels(Raylib.GetMousePosition());
         frame.Down |= Raylib.IsMouseButtonPressed(MouseButton.Left);
-        frame.Up |= Raylib.IsMouseButtonReleased(MouseButton.Left);
+        frame.Up |= Raylib.IsMouseButtonReleased(MouseButton.Left) || owedRelease is not null;
+        owedRelease = null;
         frame.Held = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (OperatingSystem.IsLinux()) AddQuickClick(frame, raw!.Read());
+        if (OperatingSystem.IsLinux()) AddQuickHand(frame, raw!);
         frame.Wheel += Raylib.GetMouseWheelMove();
 
         // The queue also has keys that were let go again since the last frame.
@@ -42,18 +47,23 @@ sealed class RaylibInput : IInput, IDisposable
             if (letter <= char.MaxValue) frame.Typed.Add((char)letter);
     }
 
-    /// <summary>Both at once is a click that began and ended since the last frame, or an end and a new beginning.</summary>
-    void AddQuickClick(InputFrame frame, (bool Down, bool Up) read)
+    [SupportedOSPlatform("linux")]
+    void AddQuickHand(InputFrame frame, RawButton button)
     {
-        var isDown = read.Down || isAhead;
-        if (isDown && read.Up && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen()) frame.Down = frame.Up = true;
-        isAhead = read.Down && !read.Up && !frame.Down && !frame.Held;
+        var (read, release) = button.Read();
+        var press = read != 0 ? read : ahead;
+        // Both at once is a click that began and ended since the last frame, or an end and a new beginning.
+        if (press != 0 && release != 0 && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen()) frame.Down = frame.Up = true;
+        ahead = release != 0 || frame.Down || frame.Held ? 0 : read;
+
+        // Press and release are shown where they were; when these are two places, the release comes a frame later.
+        if (frame.Up && !frame.Held && button.PlaceOf(release) is { } end) frame.Position = InWindow(end);
+        if (!frame.Down || button.PlaceOf(press) is not { } begin || InWindow(begin) == frame.Position) return;
+        if (!frame.Held) (owedRelease, frame.Up, frame.Held) = (frame.Position, false, true);
+        frame.Position = InWindow(begin);
     }
 
-    public void Dispose()
-    {
-        if (OperatingSystem.IsLinux()) raw!.Dispose();
-    }
+    static Vector2 InWindow(Vector2 onScreen) => ToPixels(onScreen - Raylib.GetWindowPosition());
 
     static Vector2 ToPixels(Vector2 mouse)
     {

@@ -1,14 +1,15 @@
 using System.Runtime.InteropServices;
 using System.Runtime.Versioning;
+using System.Threading;
 
 namespace Brisvale.Desktop;
 
 /// <summary>
-/// The left mouse button as the X server reports it. raylib only tells whether it is down when a frame begins, and so it
-/// misses a quick click during a slow frame.
+/// The left mouse button as the X server reports it. raylib only tells whether it is down, and where the pointer is, when a frame
+/// begins. So it misses a quick click during a slow frame, and takes the end of a quick drag for its beginning.
 /// </summary>
 [SupportedOSPlatform("linux")]
-sealed unsafe partial class RawButton : IDisposable
+sealed unsafe partial class RawButton
 {
     const int AllMice = 1, GenericEvent = 35, Press = 15, Release = 16, Left = 1;
 
@@ -30,17 +31,23 @@ sealed unsafe partial class RawButton : IDisposable
     [StructLayout(LayoutKind.Explicit)]
     struct RawEvent
     {
+        [FieldOffset(40)] public nuint Time;
         [FieldOffset(56)] public int Button;
     }
 
-    nint display;
+    readonly nint display;
+    readonly Lock gate = new();
+
+    /// <summary>The latest press and the latest release whose places are known.</summary>
+    readonly (nuint Time, Vector2 Place)[] located = new (nuint, Vector2)[2];
 
     public RawButton()
     {
         try
         {
-            display = XOpenDisplay(0);
-            if (display != 0) Listen();
+            display = Listen();
+            var second = Listen();
+            if (second != 0) new Thread(() => Locate(second)) { IsBackground = true, Name = "Places of clicks" }.Start();
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {
@@ -48,45 +55,79 @@ sealed unsafe partial class RawButton : IDisposable
         }
     }
 
-    void Listen()
+    /// <summary>The times of the last press and the last release since the last call, anywhere on the screen; 0 for none.</summary>
+    public (nuint Press, nuint Release) Read()
     {
+        nuint press = 0, release = 0;
+        while (display != 0 && XPending(display) > 0)
+        {
+            var (kind, time) = Next(display);
+            if (kind == Press) press = time;
+            if (kind == Release) release = time;
+        }
+        return (press, release);
+    }
+
+    /// <summary>Where the press or release of that time was, in pixels from the upper left of the screen; none when it isn't known.</summary>
+    public Vector2? PlaceOf(nuint time)
+    {
+        lock (gate)
+        {
+            foreach (var known in located)
+                if (time != 0 && known.Time == time)
+                    return known.Place;
+        }
+
+        return null;
+    }
+
+    /// <summary>A connection that hears of the buttons, for as long as the game runs; 0 without an X server.</summary>
+    static nint Listen()
+    {
+        var display = XOpenDisplay(0);
+        if (display == 0) return 0;
         int major = 2, minor = 2; // before 2.1, who holds the pressed button is the only one to hear of its release
-        if (XQueryExtension(display, "XInputExtension", out _, out _, out _) == 0 || XIQueryVersion(display, ref major, ref minor) != 0) return;
+        if (XQueryExtension(display, "XInputExtension", out _, out _, out _) == 0 || XIQueryVersion(display, ref major, ref minor) != 0) return display;
         var bits = stackalloc byte[4];
         foreach (var kind in (ReadOnlySpan<int>)[Press, Release]) bits[kind / 8] |= (byte)(1 << kind % 8);
         var mask = new EventMask { Device = AllMice, Length = 4, Bits = bits };
         XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
         XFlush(display);
+        return display;
     }
 
-    /// <summary>Whether the button went down, went up, since the last call; anywhere on the screen.</summary>
-    public (bool Down, bool Up) Read()
+    /// <summary>These events have no place, so it asks for the pointer's as soon as one comes, however long the frame takes.</summary>
+    void Locate(nint display)
     {
-        bool down = false, up = false;
-        while (display != 0 && XPending(display) > 0)
+        while (true)
         {
-            Event e;
-            XNextEvent(display, &e);
-            if (e.Type != GenericEvent || XGetEventData(display, &e) == 0) continue;
-            if (e.Data->Button == Left) (down, up) = (down || e.Kind == Press, up || e.Kind == Release);
-            XFreeEventData(display, &e);
+            var (kind, time) = Next(display);
+            if (kind is not (Press or Release)) continue;
+            if (XQueryPointer(display, XDefaultRootWindow(display), out _, out _, out var x, out var y, out _, out _, out _) == 0) continue;
+            lock (gate) located[kind - Press] = (time, new Vector2(x, y));
         }
-        return (down, up);
     }
 
-    public void Dispose()
+    /// <summary>Waits for an event; its kind is 0 when it isn't about the left button.</summary>
+    static (int Kind, nuint Time) Next(nint display)
     {
-        if (display != 0) XCloseDisplay(display);
-        display = 0;
+        Event e;
+        XNextEvent(display, &e);
+        if (e.Type != GenericEvent || XGetEventData(display, &e) == 0) return default;
+        var told = e.Data->Button == Left ? (e.Kind, e.Data->Time) : default;
+        XFreeEventData(display, &e);
+        return told;
     }
 
     const string X11 = "libX11.so.6", Xi = "libXi.so.6";
 
     [LibraryImport(X11)] private static partial nint XOpenDisplay(nint name);
-    [LibraryImport(X11)] private static partial int XCloseDisplay(nint display);
     [LibraryImport(X11)] private static partial nint XDefaultRootWindow(nint display);
     [LibraryImport(X11, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int XQueryExtension(nint display, string name, out int code, out int firstEvent, out int firstError);
+    [LibraryImport(X11)]
+    private static partial int XQueryPointer(
+        nint display, nint window, out nint root, out nint child, out int x, out int y, out int windowX, out int windowY, out uint buttons);
     [LibraryImport(X11)] private static partial int XFlush(nint display);
     [LibraryImport(X11)] private static partial int XPending(nint display);
     [LibraryImport(X11)] private static partial int XNextEvent(nint display, Event* e);
