@@ -54,7 +54,7 @@ sealed class Hand(HeadlessGame game, Inspector inspector)
     /// <summary>Its middle; a veil lies behind its window, so a corner will do too.</summary>
     Vector2? Reach(Transform part)
     {
-        if (!part.Host.ActiveInScene || part.Host.Get<Button>() is { Interactable: false }) return null;
+        if (!part.Host.ActiveInScene || part.Host.Get<Button>() is { Interactable: false } || part.Host.FindUp<UiGroup>() is { Interactable: false }) return null;
         var canvas = part.Host.FindUp<Canvas>()!;
         Span<Vector3> corners = stackalloc Vector3[4];
         ((UiRect)part).Corners(corners);

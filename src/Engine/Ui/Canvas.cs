@@ -102,7 +102,7 @@ public sealed class Canvas : View
         for (var t = root.Parent; t is not null; t = t.Parent)
         {
             if (t is not UiRect above) continue;
-            if (above.group is { TakesInput: false }) return;
+            if (above.group is { LetsThrough: true }) return;
             if (above.mask is not null && !above.Covers(point, out _)) return;
         }
 
@@ -184,7 +184,7 @@ public sealed class Canvas : View
         if (rect is not null)
         {
             if (rect.canvas is { } other && !ReferenceEquals(other, this)) return;
-            if (rect.group is { TakesInput: false }) return;
+            if (rect.group is { LetsThrough: true }) return;
         }
 
         if (rect?.mask is null || rect.Covers(point, out _))

@@ -38,8 +38,18 @@ sealed class PointerDispatch(UiSystem ui)
     {
         under.Clear();
         ui.HitsAt(point, under, first: true);
-        if (under.Count > 0) return under[0].Host;
+        if (under.Count > 0) return Answering(under[0].Host);
         return ui.AreaAt(point)?.Host;
+    }
+
+    /// <summary>The object itself, or what lies around the groups above it that are off.</summary>
+    static SceneObject? Answering(SceneObject hit)
+    {
+        SceneObject? answering = hit;
+        for (var t = hit.Transform; t is not null; t = t.Parent)
+            if (t is UiRect { group: { Interactable: false } })
+                answering = t.Parent?.host;
+        return answering;
     }
 
     void Hover(SceneObject? hit)

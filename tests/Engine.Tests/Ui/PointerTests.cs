@@ -58,6 +58,24 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_group_that_is_off_stands_in_the_way_while_it_is_seen_and_what_lies_around_it_still_answers()
+    {
+        Button("below", 0, 0);
+        var list = Button("list", 200, 0);
+        foreach (var parent in new[] { null, list })
+        {
+            var group = Button("row", 0, 0, parent).Host.Add<UiGroup>();
+            group.Interactable = false;
+            Button("inside", 0, 0, group.Transform);
+        }
+
+        stage.Click(0, 0);
+        Assert.Empty(told);
+        stage.Click(200, 0);
+        Assert.Equal(["list"], told);
+    }
+
+    [Fact]
     public void A_mask_cuts_for_the_pointer_too()
     {
         var window = stage.Box("window", 0, 0, 100, 100);

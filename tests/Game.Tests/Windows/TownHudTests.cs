@@ -126,16 +126,19 @@ public sealed class TownHudTests : IDisposable
     }
 
     [Fact]
-    public void A_click_for_what_was_there_before_hits_no_panel_that_comes_back()
+    public void A_click_for_what_was_there_before_hits_no_panel_that_comes_back_and_nothing_behind_it()
     {
         EnterAt(level: 2);
-        var play = Hud.Play.Transform;
+        var (play, view) = (Hud.Play.Transform, CameraController.Instance!);
         Hud.HideHUD();
-        game.Play(1);
+        game.Play(3);
+        var before = view.Transform.Position;
         Hud.ShowHUD();
-        game.Play(0.3f);
-        game.Press(play);
+        game.Play(0.2f);
+        var middle = play.Host.FindUp<Canvas>()!.ToScreen(((UiRect)play).Center);
+        game.Drag(middle, middle - new Vector2(300, 0), hold: 0.05f);
         game.Play(0.5f);
+        Assert.Equal(before, view.Transform.Position);
         Assert.True(UIMainController.Instance.IsScreenFree());
         game.Press(play);
         game.Play(0.5f);

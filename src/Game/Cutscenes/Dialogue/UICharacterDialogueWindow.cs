@@ -128,14 +128,14 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
         _acceptButtonClick = action;
         goAcceptButton.SetActive(true);
         // Where a scene waits without a line, the button is away with the panel.
-        veil.TakesInput = true;
+        veil.Interactable = true;
     }
 
     public void HideAcceptButton()
     {
         _acceptButtonClick = null;
         goAcceptButton.SetActive(false);
-        veil.TakesInput = IsDialoguePanelShown;
+        veil.Interactable = IsDialoguePanelShown;
     }
 
     /// <summary>The first press shows the whole line, the next one goes on. False when there was nothing to do.</summary>
@@ -182,7 +182,7 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
 
     void ShowVeil(bool show)
     {
-        veil.TakesInput = show;
+        veil.Interactable = show;
         fade?.Kill();
         fade = Tween.Value(veil.Alpha, show ? 1 : 0, 0.2f, alpha => veil.Alpha = alpha, veil);
     }

@@ -75,7 +75,7 @@ public sealed partial class UIGameWindow
         foreach (var panel in panels)
         {
             var moves = panel.IsAnimationPlaying();
-            panel.Host.Get<UiGroup>()!.TakesInput = shown && !moves;
+            panel.Host.Get<UiGroup>()!.Interactable = shown && !moves;
             rest &= !moves;
         }
 
@@ -96,7 +96,7 @@ public sealed partial class UIGameWindow
         var top = topWanted && !covers.Exists(static x => x.HidesTop);
         if (top != IsTopShown)
         {
-            IsTopShown = centerMap.TakesInput = top;
+            IsTopShown = centerMap.Interactable = top;
             Slide(top, topElementsAnimation, topRightElementsAnimation);
             Tween.Value(centerMap.Alpha, top ? 1 : 0, FadeSeconds, alpha => centerMap.Alpha = alpha, centerMap);
         }

@@ -22,7 +22,7 @@ public sealed class UIFriend : UIObject<Friend>
     public void SetInteractable(bool value)
     {
         canvasGroup.Alpha = value ? 1 : UIConstants.NOT_INTERACTABLE_ALPHA;
-        canvasGroup.TakesInput = value;
+        canvasGroup.Interactable = value;
         waitIcon.SetActive(!value);
     }
 

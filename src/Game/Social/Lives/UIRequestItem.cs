@@ -12,11 +12,11 @@ public class UIRequestItem : UIObject<RequestInfo>
     public SceneObject waitIcon;
 
     /// <summary>False while its request is under way, or waits for its turn.</summary>
-    public bool IsInteractable => canvasGroup.TakesInput;
+    public bool IsInteractable => canvasGroup.Interactable;
 
     public void SetInteractable(bool value)
     {
-        (canvasGroup.TakesInput, canvasGroup.Alpha) = (value, value ? 1 : UIConstants.NOT_INTERACTABLE_ALPHA);
+        (canvasGroup.Interactable, canvasGroup.Alpha) = (value, value ? 1 : UIConstants.NOT_INTERACTABLE_ALPHA);
         waitIcon.SetActive(!value);
     }
 
