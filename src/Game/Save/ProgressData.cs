@@ -104,8 +104,11 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>That of the player, where no server keeps it. Earlier builds had it in the preferences.</summary>
     public string ContestDivision = Prefs.Text("contestDivision", "C1");
 
-    /// <summary>Where the last contest has raised the player, until the next one tells it.</summary>
-    public string ContestRaised = "";
+    /// <summary>The player is in the first contest, and hasn't been told how it goes.</summary>
+    public bool ContestIsNews;
+
+    /// <summary>The row of wins has begun anew, and the player hasn't been told.</summary>
+    public bool StreakIsNews;
 
     /// <summary>The id of the account that this record belongs to; empty until it has met the server's save of one.</summary>
     public string account = "";

@@ -35,6 +35,7 @@ public sealed class ContestTests : RewardsStage
         game.Utc = AfterEnd;
         TakeAward();
         Assert.Equal(coins + 300, Coins);
+        game.Press(UIShowGuyFawkesNightNextSignPopup.WindowName, "panel/button");
         CloseAll();
 
         foreach (var time in (DateTime[])[during, AfterEnd])
@@ -46,9 +47,7 @@ public sealed class ContestTests : RewardsStage
         }
         CloseAll();
         game.Utc = AfterEnd.AddDays(1);
-        game.Press("DailyBonusPopup", "panel/close");
-        game.Press(UIShowGuyFawkesNightNextSignPopup.WindowName, "panel/button");
-        Assert.True(Contest.IsJoined);
+        game.Until(() => Contest.IsJoined && GameController.GetMyGuyFakesNightRank(reverse: false) > 0, "no new contest");
         Assert.Equal((coins + 300, 0, EM_Division.B), (Coins, game.Progress.FireBoostersScore, GameController.GetMyGuyFakesNightDivision()));
         AssertNoErrors();
     }

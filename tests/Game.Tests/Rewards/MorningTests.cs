@@ -29,6 +29,44 @@ public sealed class MorningTests : RewardsStage
         Assert.NotEmpty(windows);
     }
 
+    [Fact]
+    public void The_new_division_is_news_right_after_the_prize_and_never_again()
+    {
+        game.OnStart = static () => General.FireworkOpenLevel = 5;
+        Arrive(level: 5);
+        game.Until(Hud.IsFirework, "no contest");
+        CloseAll();
+        ResourceManager.GetFireworkSettings().AddScore(1000);
+        // The contest ends on Wednesday; on Thursday the next one begins.
+        Assert.Equal([AwardPopup, UIShowGuyFawkesNightNextSignPopup.WindowName], ComeBack(days: 2));
+        for (var day = 0; day < 3; day++) Assert.DoesNotContain(UIShowGuyFawkesNightNextSignPopup.WindowName, ComeBack(days: 1));
+    }
+
+    [Fact]
+    public void A_row_of_wins_that_began_in_a_full_morning_does_not_begin_again_the_next_day()
+    {
+        game.OnStart = static () => General.WinningStreakOpenLevel = 5;
+        Arrive(level: 5);
+        CloseAll();
+        game.Progress.WinningStreak = 3;
+        // A Monday: the gift for coming back and the day's gift leave no room for the news.
+        Assert.DoesNotContain(UIShowWinningStreakActPopup.WindowName, ComeBack(days: 14));
+        Assert.Equal(0, game.Progress.WinningStreak);
+
+        game.Progress.WinningStreak = 2;
+        Assert.DoesNotContain(UIShowWinningStreakActPopup.WindowName, ComeBack(days: 1));
+        Assert.Equal(2, game.Progress.WinningStreak);
+    }
+
+    /// <summary>So many days later; what opens by itself then.</summary>
+    List<string> ComeBack(int days)
+    {
+        game.Close();
+        game.Utc = game.Utc.AddDays(days);
+        game.EnterTown();
+        return WhatComes();
+    }
+
     /// <summary>The player looks at each window, closes it, and waits for the next.</summary>
     List<string> WhatComes()
     {

@@ -34,7 +34,12 @@ public sealed partial class UIGameWindow
     /// <summary>The highest level that is won.</summary>
     static int MaxUnlockedLevel => Progress.NewestLevel - 1;
 
-    public void UpdateWinningStreakTime() => ShowAct(ResourceManager.GetWinningStreakAwardSettings(), WinningStreakBtn, winningStreakTimeText);
+    public void UpdateWinningStreakTime()
+    {
+        var streak = ResourceManager.GetWinningStreakAwardSettings();
+        streak.Begin();
+        ShowAct(streak, WinningStreakBtn, winningStreakTimeText);
+    }
 
     public void UpdateFireworkTime()
     {

@@ -21,9 +21,6 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>All that fit the rank are paid.</summary>
     public FireworkAward[] awardSettings = [];
 
-    /// <summary>The player has never taken part, and hasn't been told how.</summary>
-    bool isFirstRun;
-
     ProgressData? asksFor;
 
     /// <summary>The score belongs to this run.</summary>
@@ -59,7 +56,7 @@ public sealed class FireworkSettings : TimedAct
     public bool Join()
     {
         if (IsJoined || Progress.RankAwardIndex > 0 || !ActIsOpen()) return false;
-        isFirstRun = Progress.LastShowGuyFawkesNightPopTime == 0;
+        Progress.ContestIsNews = Progress.LastShowGuyFawkesNightPopTime == 0;
         Progress.LastShowGuyFawkesNightPopTime = UtilityTools.GetTrustedTime();
         Progress.FireBoostersScore = 0;
         GameController.listGuyFawkesNightRankUserInfo = [];
@@ -68,23 +65,13 @@ public sealed class FireworkSettings : TimedAct
         return true;
     }
 
-    /// <summary>Tells what is new, once: the contest itself, or the player's division. False when nothing is.</summary>
-    public bool TryAnnounce()
+    /// <summary>Tells once how a contest goes, unless the player has found out.</summary>
+    public void TryAnnounce()
     {
-        if (!IsJoined) return false;
-        if (isFirstRun)
-        {
-            isFirstRun = false;
-            CalmTown.Open(UIShowGuyFawkesNightActPopup.WindowName);
-            return true;
-        }
-
-        if (!Enum.TryParse(Progress.ContestRaised, out EM_Division division)) return false;
-        Progress.ContestRaised = "";
+        if (!Progress.ContestIsNews || !IsJoined || Progress.FireBoostersScore > 0) return;
+        Progress.ContestIsNews = false;
         StorageController.Instance!.SaveAll(fromMatch3: false);
-        UIMainController.Instance.GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName)
-            ?.OpenPopup(division, upSign: true);
-        return true;
+        CalmTown.Open(UIShowGuyFawkesNightActPopup.WindowName);
     }
 
     /// <summary>Starts the award of a run that has ended; true while one is due.</summary>
@@ -170,12 +157,20 @@ public sealed class FireworkSettings : TimedAct
         {
             Skin = top switch { 1 => Award.BoxC, 2 => Award.BoxB, 3 => Award.BoxA, _ => Award.Giftbox },
             Hint = RewardTexts.Get("Contest.Place", place),
+            OnClosed = sign == EM_FireChangeSign.up ? () => TellOfRise(nextDivision) : null,
         };
         Progress.RankAwardIndex = 0;
         // The end of the run that is paid, or the start of a later one.
         Progress.LastShowGuyFawkesNightPopTime = ActInEvent() ? GetStartUnixTime() : GetEndUnixTime();
         if (!GameServer.HasAddress) Progress.ContestDivision = $"{nextDivision}1";
-        Progress.ContestRaised = sign == EM_FireChangeSign.up ? $"{nextDivision}" : "";
         award.Give();
+    }
+
+    /// <summary>Together with the prize or never: soon the next contest runs there, and it is no news any more.</summary>
+    static void TellOfRise(EM_Division division)
+    {
+        if (!HasLevels || !CalmTown.IsNow) return;
+        GameController.Instance!.OpenUnasked(() => UIMainController.Instance
+            .GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName)?.OpenPopup(division, upSign: true));
     }
 }

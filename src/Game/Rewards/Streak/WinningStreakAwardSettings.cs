@@ -17,14 +17,22 @@ public sealed class WinningStreakAwardSettings : TimedAct
 
     protected override int OpenLevel => ResourceManager.GetGeneralSettings().WinningStreakOpenLevel;
 
-    /// <summary>Once in each run of the act: the row begins anew, and a popup tells of it. False when there is nothing to tell.</summary>
+    /// <summary>The row begins anew with each run of the act, whether the player is told or not.</summary>
+    public void Begin()
+    {
+        if (!ActIsOpen() || Holds(Progress.LastShowWinningPopTime)) return;
+        var now = UtilityTools.GetTrustedTime();
+        // A run that began with the clock ahead is this one, and no reason to begin the row once more.
+        if (Progress.LastShowWinningPopTime <= now) (Progress.WinningStreak, Progress.StreakIsNews) = (0, true);
+        Progress.LastShowWinningPopTime = now;
+    }
+
+    /// <summary>Once in each run of the act. False when there is nothing to tell: who has won since then has seen what it brings.</summary>
     public bool TryAnnounce()
     {
-        // A run that began with the clock ahead is this one, and no reason to begin the row once more.
-        Progress.LastShowWinningPopTime = Math.Min(Progress.LastShowWinningPopTime, UtilityTools.GetTrustedTime());
-        if (!ActIsOpen() || Holds(Progress.LastShowWinningPopTime)) return false;
-        Progress.LastShowWinningPopTime = UtilityTools.GetTrustedTime();
-        Progress.WinningStreak = 0;
+        Begin();
+        if (!Progress.StreakIsNews || !ActIsOpen() || Progress.WinningStreak > 0) return false;
+        Progress.StreakIsNews = false;
         CalmTown.Open(UIShowWinningStreakActPopup.WindowName);
         return true;
     }
