@@ -303,11 +303,13 @@ public sealed class JournalTests
     {
         using var stage = new StoryStage("gate");
         stage.Game.Journal.UnlockStoryPhoto("grass");
+        stage.Game.Journal.UnlockJournalFriend("etta");
         var journal = stage.OpenJournal();
 
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/friends");
         var friends = journal.album.friends.GetAllItems();
         Assert.Equal(("Tansy", "Not landed yet"), (friends["tansy"].textElement.Text, friends["lumley"].textElement.Text));
+        Assert.True(friends["etta"].Transform.Index < friends["thimble"].Transform.Index);
         stage.App.Escape();
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/photos");
 

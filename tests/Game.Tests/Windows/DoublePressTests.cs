@@ -97,7 +97,7 @@ public sealed class DoublePressTests
                 stage.WinLevel().ButtonContinueAction();
                 break;
             case "TryLevelAgain":
-                stage.LoseLevel().TryCloseWindowByEscapeButton();
+                stage.LoseLevel().ButtonCloseAction();
                 break;
             case "QuitMatch3PopUp":
                 LevelTry.Current!.AskToLeave();

@@ -122,6 +122,15 @@ public sealed class LevelRoadTests
         Assert.True(SessionAssistant.IsPlaying);
         Assert.Equal(phase, HUDController.CurrentStagePhase);
         Assert.Equal(1, stage.Game.GetBoosterCount(BoosterType.TwoBombs));
+
+        stage.Escape();
+        stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp");
+        for (var i = 0; i < 3; i++)
+        {
+            stage.Escape();
+            stage.Play(1);
+            Assert.False(LevelTry.Current!.IsClosed);
+        }
     }
 
     [Fact]

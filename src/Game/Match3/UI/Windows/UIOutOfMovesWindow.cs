@@ -52,10 +52,9 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
 
     public void ButtonAdvertisementAction() => GoOnWith(new ExtraBundle { MovesCount = AdvertisementManager.RewardMoves });
 
-    /// <summary>Gives up at once.</summary>
     public override void TryCloseWindowByEscapeButton()
     {
-        if (IsWindowCompletelyOpen()) ButtonCloseAction();
+        if (IsWindowCompletelyOpen()) OnButtonCloseClick();
     }
 
     protected override void OfferHelp(UITryLevelAgainWindow again) => UINoobHelpWindow.TryOffer(again);

@@ -14,8 +14,9 @@ public sealed class UIQuitMatch3Window : UIGiveUpWindow
         LevelTry.Current?.Stay();
     }
 
+    /// <summary>Back to the board: the key that asked the question mustn't answer it with the level's loss.</summary>
     public override void TryCloseWindowByEscapeButton()
     {
-        if (IsWindowCompletelyOpen()) OnButtonCloseClick();
+        if (IsWindowCompletelyOpen()) ButtonPlayAction();
     }
 }
