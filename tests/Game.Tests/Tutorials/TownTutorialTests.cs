@@ -320,6 +320,7 @@ public sealed class TownTutorialTests : IDisposable
         game.Game.Journal.ReadXml("""<historicalphotos><photo id="mill"><fragment id="sails" /></photo></historicalphotos>""");
         Building.Named("pool")!.MakeCustomizeable();
         foreach (var area in game.Game.Journal.GetAllJournalAnimalAreas()) game.Game.Journal.UnlockAnimalArea(area.Id);
+        ShopController.Instance!.isAvailable = true;
         StorageController.Instance!.data.areaData.Update();
         UIGameWindow.Current!.UpdateElements();
         if (OfBoosters.Contains(name)) UIMainController.Instance.GetWindow(UIConstants.WINDOW_TASK_FOR_LEVEL)!.OpenWindow();

@@ -7,6 +7,10 @@ public sealed class TaskFragmentItem : Behaviour
 
     // Set by the template.
     public Label fixName;
+
+    /// <summary>Tells how many pieces are still to be found.</summary>
+    public Label hint;
+
     public Piece[] pieces = [];
 
     /// <summary>Gives the share of the pieces that are found.</summary>
@@ -15,6 +19,7 @@ public sealed class TaskFragmentItem : Behaviour
         var thing = ResourceManager.GetDialogueResource()?.GetDialogueData(area, DebrisType.DebrisThree, StartOrEnd.End);
         var found = CountFound(area);
         fixName.Text = found == 0 ? AreaThing.Name(area) : AreaThing.Part(area, found);
+        hint.Text = Language.Get($"TaskPopup.Found.{found}");
         for (var i = 0; i < pieces.Length; i++)
         {
             var level = i == pieces.Length - 1 ? thing?.level : ResourceManager.GetDebrisDataBase()?.GetDebrisDataLevel(area, Types[i]);
