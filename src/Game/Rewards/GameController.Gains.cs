@@ -12,8 +12,6 @@ public sealed partial class GameController
 
     public bool ShowsInfiniteLives => IsInfiniteLives && !GainsOnTheirWay.Exists(static x => x.StartsInfiniteLives);
 
-    public int InboxGiftsOnTheirWay => GainsOnTheirWay.Sum(static x => x.InboxGifts);
-
     internal List<GainOnItsWay> GainsOnTheirWay { get; } = [];
 
     public int GetShownCurrency(SoftCurrencyType type) => Math.Max(0, GetCurrency(type) - GainsOnTheirWay.Sum(x => x.Currency(type)));
@@ -21,6 +19,9 @@ public sealed partial class GameController
     public int GetShownHearts() => Math.Max(0, GetHearts() - GainsOnTheirWay.Sum(static x => x.Hearts));
 
     public int GetShownInfinityLivesTimeLeft() => Math.Max(0, GetInfinityLivesTimeLeft() - GainsOnTheirWay.Sum(static x => x.MoreInfiniteLives));
+
+    /// <summary>An award has yet to show this gift of the inbox.</summary>
+    public bool IsOnItsWay(RequestInfo gift) => GainsOnTheirWay.Exists(x => x.InboxGifts.Contains(gift));
 
     /// <summary>Before a record is applied.</summary>
     void MakeRewards()

@@ -97,10 +97,13 @@ public sealed class AwardTests : RewardsStage
         new Award(rewards) { Skin = Award.BoxB }.Give();
         var owned = Owned;
         Assert.False(game.Game.ShowsInfiniteLives);
+        // With room for one of the lives that have come.
+        game.Progress.Hearts = 4;
         Assert.Equal(0, RequestsManager.Instance!.BadgeCount);
 
         KillAndRestart();
         Assert.Equal(owned, Owned);
+        game.Progress.Hearts = 4;
         Assert.Equal(3, RequestsManager.Instance!.BadgeCount);
     }
 
@@ -147,6 +150,28 @@ public sealed class AwardTests : RewardsStage
 
         new RequestData { requests = [new() { pack = "AdsGifts", index = 2 }] }.Apply();
         Assert.Equal("AdsGifts", Assert.Single(inbox.requests).Pack);
+    }
+
+    [Fact]
+    public void The_letterbox_counts_lives_only_while_there_is_room_for_one()
+    {
+        Arrive();
+        var letterbox = Hud.notificationsPanel.heartsNotificationElement;
+        string Badge() => letterbox.badge.Active ? letterbox.heartsMessagesTextElement.Text : "";
+
+        UtilityTools.AddLives(3);
+        Assert.Equal(("", true), (Badge(), letterbox.Host.Active));
+        RequestsManager.Instance!.AddRequest(new RequestInfo(null, RequestInfo.RequestType.Gift, 1, "DailyBonus7"));
+        Assert.Equal("1", Badge());
+        new Award(new OneLiveRefillReward(2)).Give();
+        Assert.Equal("1", Badge());
+
+        game.Game.RemoveOneHeart();
+        Assert.Equal("4", Badge());
+        TakeAward();
+        Assert.Equal("6", Badge());
+        game.Game.RefillHearts();
+        Assert.Equal("1", Badge());
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 /// <summary>What the player owns already, while the counters leave it out. Dispose it when its pictures have landed.</summary>
@@ -15,7 +17,7 @@ public sealed class GainOnItsWay : IDisposable
 
     public int Hearts => After.Hearts - before.Hearts;
 
-    public int InboxGifts => After.InboxGifts - before.InboxGifts;
+    public List<RequestInfo> InboxGifts => [.. After.InboxGifts.Except(before.InboxGifts)];
 
     public bool StartsInfiniteLives => After.InfiniteLives && !before.InfiniteLives;
 
@@ -67,12 +69,12 @@ public sealed class GainOnItsWay : IDisposable
         if (game == null || !game.GainsOnTheirWay.Remove(this)) return;
         game.UpdateCurrencyChanged();
         RequestsManager.Instance?.AnnounceCount();
-        if (InboxGifts > 0) CalmTown.Look(() => UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.TellOf(InboxGifts));
+        if (InboxGifts.Count > 0) CalmTown.Look(() => UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.TellOf(InboxGifts.Count));
     }
 
-    sealed record Holdings(Dictionary<SoftCurrencyType, int> Currency, int Hearts, bool InfiniteLives, int InfiniteUntil, int InboxGifts)
+    sealed record Holdings(Dictionary<SoftCurrencyType, int> Currency, int Hearts, bool InfiniteLives, int InfiniteUntil, List<RequestInfo> InboxGifts)
     {
         public static Holdings Of(GameController game) =>
-            new(new(game.GetProgress().Currency), game.GetHearts(), game.IsInfiniteLives, game.GetProgress().InfinityLivesFinishTime, RequestsManager.Instance?.requests.Count ?? 0);
+            new(new(game.GetProgress().Currency), game.GetHearts(), game.IsInfiniteLives, game.GetProgress().InfinityLivesFinishTime, [.. RequestsManager.Instance?.requests ?? []]);
     }
 }

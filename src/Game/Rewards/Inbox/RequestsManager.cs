@@ -20,8 +20,8 @@ public sealed class RequestsManager : TallowSingleton<RequestsManager>
     /// <summary>After every change, with the number for the badge.</summary>
     public event Action<int>? OnAddRequest;
 
-    /// <summary>With what friends have left on the server, and without the gifts that an award has yet to show.</summary>
-    public int BadgeCount => Math.Max(0, requests.Count - (GameController.Instance?.InboxGiftsOnTheirWay ?? 0)) + MessagesManager.Instance.WaitingCount;
+    /// <summary>What can be taken now, with all that friends have left on the server.</summary>
+    public int BadgeCount => requests.Count(IsReady) + MessagesManager.Instance.WaitingCount;
 
     /// <summary>Gifts here that would let the player play on at once.</summary>
     public int LivesWaiting => requests.Sum(static x => UIGiftRequestItem.GiftOf(x) switch
@@ -66,6 +66,15 @@ public sealed class RequestsManager : TallowSingleton<RequestsManager>
     }
 
     public void AnnounceCount() => OnAddRequest.Tell(BadgeCount);
+
+    protected override void Init() => GameController.Instance!.HeartsChanged += _ => AnnounceCount();
+
+    /// <summary>It has landed, and there is room for it.</summary>
+    static bool IsReady(RequestInfo entry)
+    {
+        var game = GameController.Instance!;
+        return !game.IsOnItsWay(entry) && !(game.IsHeartsLimitReached() && UIGiftRequestItem.GiftOf(entry) is ILivesGift);
+    }
 
     static RequestData.SRequest ToRecord(RequestInfo entry)
     {

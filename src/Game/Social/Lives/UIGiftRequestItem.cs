@@ -9,8 +9,9 @@ public sealed class UIGiftRequestItem : UIRequestItem
     /// <summary>Takes the gift's picture; the row of an invitation has its own.</summary>
     public Transform? giftIcon;
 
-    /// <summary>None when its pack has it no longer.</summary>
-    public static GiftNode? GiftOf(RequestInfo entry) => ResourceManager.GetAllGiftsPack().GetPack(entry.Pack)?.GetGift(entry.Index);
+    /// <summary>None when its pack has it no longer, nor for a guest's thanks.</summary>
+    public static GiftNode? GiftOf(RequestInfo entry) =>
+        entry.Type == RequestInfo.RequestType.InviteGift ? null : ResourceManager.GetAllGiftsPack().GetPack(entry.Pack)?.GetGift(entry.Index);
 
     protected override void OnOriginSet()
     {

@@ -75,7 +75,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         // Without a login there is nobody to ask.
         error &= FacebookActions.IsFacebookLoggedIn();
         // Lives can fill the list for weeks; what came beside them is seen first.
-        List<RequestInfo> entries = [.. requests, .. Inbox.requests.OrderBy(x => x.Type != RequestType.InviteGift && UIGiftRequestItem.GiftOf(x) is ILivesGift)];
+        List<RequestInfo> entries = [.. requests, .. Inbox.requests.OrderBy(static x => UIGiftRequestItem.GiftOf(x) is ILivesGift)];
         foreach (var entry in entries) entry.OnItemClick = ItemClicked;
         RequestsContainer.UpdateContainer(entries);
         _waitBlock.SetActive(false);
