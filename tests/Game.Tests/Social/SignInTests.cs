@@ -189,7 +189,8 @@ public sealed class SignInTests
         game.Play(1);
         game.Press(inboxButton.Transform);
         game.Press(SocialStage.Inbox, "panel/all");
-        Assert.Equal((5, "1"), (game.Progress.Hearts, SocialStage.Badge));
+        // The other one waits, and doesn't call for the player meanwhile.
+        Assert.Equal((5, 1, "0"), (game.Progress.Hearts, RequestsManager.Instance!.requests.Count, SocialStage.Badge));
     }
 
     [Fact]

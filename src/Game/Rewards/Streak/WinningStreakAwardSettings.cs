@@ -33,6 +33,7 @@ public sealed class WinningStreakAwardSettings : TimedAct
         Begin();
         if (!Progress.StreakIsNews || !ActIsOpen() || Progress.WinningStreak > 0) return false;
         Progress.StreakIsNews = false;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
         CalmTown.Open(UIShowWinningStreakActPopup.WindowName);
         return true;
     }
