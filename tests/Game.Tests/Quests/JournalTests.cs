@@ -303,6 +303,7 @@ public sealed class JournalTests
     {
         using var stage = new StoryStage("gate");
         stage.Game.Journal.UnlockStoryPhoto("grass");
+        stage.Game.Journal.UnlockStoryPhoto("puddle");
         stage.Game.Journal.UnlockJournalFriend("etta");
         var journal = stage.OpenJournal();
 
@@ -313,7 +314,9 @@ public sealed class JournalTests
         stage.App.Escape();
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/photos");
 
-        Assert.Equal(["grass"], journal.album.photos.GetAllItems().Where(x => x.Value.photoImage.Enabled).Select(x => x.Key));
+        Assert.Equal(["grass", "puddle"], journal.album.photos.GetAllItems().Where(x => x.Value.photoImage.Enabled).Select(x => x.Key));
+        // It opens at the newest one.
+        Assert.Equal(1 - 5 / 6f, journal.album.photos.Host.Get<ScrollView>()!.Vertical, 0.01f);
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/tabs/quests");
         Assert.False(journal.album.IsOpen);
     }

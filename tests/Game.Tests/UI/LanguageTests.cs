@@ -54,6 +54,13 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal("&lt;", "&amp;lt;".UnescapeXML());
     }
 
+    [Fact]
+    public void A_text_that_was_typed_plainly_is_printed_well()
+    {
+        var (_, text) = Assert.Single(LanguageSheet.Read("""<entry key="a">"Isn't it?" ("No.") ... It says "none"&lt;br&gt;"</entry>"""));
+        Assert.Equal("“Isn’t it?” (“No.”) … It says “none”<br>“", text);
+    }
+
     [Theory]
     [InlineData("^1$", 1, "x.pf0")]
     [InlineData("^1$", 11, "x.pf1")]

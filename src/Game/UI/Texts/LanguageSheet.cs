@@ -18,8 +18,17 @@ public static class LanguageSheet
             var key = reader.Value;
             reader.MoveToElement();
             var text = StringExtensions.UnescapeXML(TextOf(reader).Trim());
-            yield return (key, Patterns.Contains(key) ? text : text.Replace('\'', '’').Replace("...", "…"));
+            yield return (key, Patterns.Contains(key) ? text : Print(text));
         }
+    }
+
+    static string Print(string typed)
+    {
+        var signs = typed.Replace('\'', '’').Replace("...", "…").ToCharArray();
+        for (var i = 0; i < signs.Length; i++)
+            if (signs[i] == '"')
+                signs[i] = i == 0 || signs[i - 1] is ' ' or '\n' or '(' or '>' ? '“' : '”';
+        return new string(signs);
     }
 
     static string TextOf(XmlReader reader)
