@@ -181,6 +181,17 @@ public sealed class LevelEndTests
     }
 
     [Fact]
+    public void A_level_that_was_given_moves_has_not_begun_by_that()
+    {
+        using var stage = new TownStage();
+        stage.EnterLevel();
+        var moves = stage.Level.MovesCount;
+        stage.Level.ApplyGoods(new ExtraMoves { Count = 2 });
+        stage.Play(3);
+        Assert.Equal((moves + 2, false, false), (stage.Level.MovesCount, stage.Level.IsFirstMoveMaked, stage.Game.IsMatch3LevelWasStarted()));
+    }
+
+    [Fact]
     public void Free_moves_lift_no_pause_but_their_own()
     {
         using var stage = Begun();

@@ -120,5 +120,10 @@ public partial class LevelLogic
     }
 
     /// <summary>Never above the number that stands for no limit.</summary>
-    void RaiseMoves(int count) => MovesCount = (int)Math.Min((long)MovesCount + count, NoMovesLimit);
+    void RaiseMoves(int count)
+    {
+        var before = MovesCount;
+        MovesCount = (int)Math.Min((long)before + count, NoMovesLimit);
+        givenMoves += MovesCount - before;
+    }
 }

@@ -34,7 +34,10 @@ public partial class LevelLogic : Behaviour
     bool clockWaits;
 
     int _movesCount;
-    int _startMovesCount;
+
+    /// <summary>All moves that were given; with fewer left, one was made.</summary>
+    int givenMoves;
+
     float _timeLeft;
 
     /// <summary>Moves that were given and arrive one by one.</summary>
@@ -117,7 +120,7 @@ public partial class LevelLogic : Behaviour
             _movesCount = DefaultMoves;
         }
 
-        MovesCount = _startMovesCount = _movesCount;
+        MovesCount = givenMoves = _movesCount;
         HUDController.SetTimeLimitMode(IsTimerSession);
         Match3AnalyiticsController.Current?.OnXBooster(_energyBottle);
         Match3AnalyiticsController.Current?.OnTotalMovesCount(MovesCount);
@@ -265,7 +268,7 @@ public partial class LevelLogic : Behaviour
 
     Steps WaitForFirstMove()
     {
-        while (!IsFirstMoveMaked && MovesCount == _startMovesCount) yield return Wait.Frame;
+        while (!IsFirstMoveMaked && MovesCount >= givenMoves) yield return Wait.Frame;
         ProcessFirstMove();
     }
 
