@@ -68,6 +68,20 @@ public sealed class TownHudTests : IDisposable
         Assert.Equal(game.Await<UITaskPopup>("TaskPopup").areaName.Text, Hud.areaName.Text);
     }
 
+    [Theory]
+    [InlineData(0, "Three parts")]
+    [InlineData(1, "Two more parts")]
+    [InlineData(2, "The last part")]
+    [InlineData(3, "All three")]
+    public void The_window_of_the_area_tells_how_many_parts_are_still_to_be_found(int found, string hint)
+    {
+        EnterAt(level: 7);
+        (game.Progress.ListDebris, game.Progress.PropCount) = (found is 1 or 2 ? [.. new[] { 101, 102 }.Take(found)] : [], found / 3);
+        game.Press("GameUI", "elements/next/area/tasks");
+
+        Assert.StartsWith(hint, game.Await<UITaskPopup>("TaskPopup").fragments.hint.Text);
+    }
+
     [Fact]
     public void A_new_player_sees_nothing_of_a_locked_feature()
     {
