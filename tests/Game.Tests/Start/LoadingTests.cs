@@ -24,6 +24,14 @@ public sealed class LoadingTests
     }
 
     [Fact]
+    public void The_titles_picture_covers_its_window_before_the_first_frame()
+    {
+        using var app = App.Headless();
+        Templates.Add("""<Ui name="Room" size="400 200"><Ui name="picture" size="100 100"><UICoverParent /></Ui></Ui>""");
+        Assert.Equal(4, Templates.Make("Room").Transform.Child(0)!.LocalScale.X);
+    }
+
+    [Fact]
     public void Each_kind_of_loading_has_its_texts()
     {
         using var player = new TestPlayer();

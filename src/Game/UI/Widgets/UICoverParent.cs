@@ -17,7 +17,12 @@ public sealed class UICoverParent : Behaviour
 
     Vector2? guestPlace;
 
-    protected override void OnLateTick()
+    /// <summary>Its first frame may stay for as long as something is loaded.</summary>
+    protected override void OnEnable() => Cover();
+
+    protected override void OnLateTick() => Cover();
+
+    void Cover()
     {
         var (own, room) = (((UiRect)Transform).Rect, ((UiRect)Transform.Parent!).Rect);
         var scale = new Vector3(MathF.Max(room.Width / own.Width, room.Height / own.Height));
