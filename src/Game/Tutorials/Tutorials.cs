@@ -17,6 +17,7 @@ public static class Tutorials
     /// <summary>The tutorials of the town that lead to a window, or to a page of the journal.</summary>
     static readonly Dictionary<string, string> WaysTo = new()
     {
+        [UIConstants.WINDOW_JOURNAL] = "third_quest",
         [UIConstants.WINDOW_BAG] = "open_bag",
         [UIConstants.POPUP_TASK] = "open_task",
         [UIConstants.WINDOW_SHARE] = "sharing_fue",
@@ -41,9 +42,9 @@ public static class Tutorials
     /// <summary>None in a level without a player.</summary>
     internal static FUEData? Record => StorageController.Instance?.data?.fueData;
 
-    /// <summary>The player has opened it, so nobody needs to show them the way.</summary>
+    /// <summary>The player has opened it without a lesson's hand, so nobody needs to show them the way.</summary>
     internal static void CountAsLearnt(string place)
     {
-        if (WaysTo.TryGetValue(place, out var tutorial)) Record?.SaveFue(tutorial);
+        if (UIGameFUEWindow.Visible is null && WaysTo.TryGetValue(place, out var tutorial)) Record?.SaveFue(tutorial);
     }
 }

@@ -6,6 +6,9 @@ public sealed class EnergyBar : Behaviour
     // Set by the template.
     public Picture liquidImage;
 
+    /// <summary>Between which shares of its height the picture shows liquid.</summary>
+    public float liquidFrom, liquidTo = 1;
+
     /// <summary>Glints while there is any energy.</summary>
     public SceneObject rainbow_Blink;
 
@@ -28,7 +31,7 @@ public sealed class EnergyBar : Behaviour
     /// <param name="value">From 0 to 1.</param>
     public void SetFilled(float value)
     {
-        liquidImage.Fill = value;
+        liquidImage.Fill = value > 0 ? Num.Lerp(liquidFrom, liquidTo, value) : 0;
         rainbow_Blink.SetActive(value > 0);
     }
 
