@@ -1,4 +1,3 @@
-using System.Runtime.Versioning;
 using Raylib_cs;
 
 namespace Brisvale.Desktop;
@@ -6,9 +5,10 @@ namespace Brisvale.Desktop;
 /// <summary>Mouse and keyboard of the window.</summary>
 sealed class RaylibInput : IInput
 {
-    readonly RawButton? raw = OperatingSystem.IsLinux() ? new() : null;
+    readonly IRawButton? raw =
+        OperatingSystem.IsLinux() ? new X11Button() : OperatingSystem.IsWindows() && Environment.Is64BitProcess ? new Win32Button() : null;
 
-    /// <summary>The X server has told of this press, and raylib will see it in the next frame, or never if it is over by then. 0 for none.</summary>
+    /// <summary>The system has told of this press, and raylib will see it in the next frame, or never if it is over by then. 0 for none.</summary>
     nuint ahead;
 
     /// <summary>Where the button went up in the frame that shows its press; the next one tells.</summary>
@@ -29,7 +29,7 @@ sealed class RaylibInput : IInput
         frame.Up |= Raylib.IsMouseButtonReleased(MouseButton.Left) || owedRelease is not null;
         owedRelease = null;
         frame.Held = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (OperatingSystem.IsLinux()) AddQuickHand(frame, raw!);
+        if (raw is not null) AddQuickHand(frame, raw);
         frame.Wheel += Raylib.GetMouseWheelMove();
 
         // The queue also has keys that were let go again since the last frame.
@@ -47,8 +47,7 @@ sealed class RaylibInput : IInput
             if (letter <= char.MaxValue) frame.Typed.Add((char)letter);
     }
 
-    [SupportedOSPlatform("linux")]
-    void AddQuickHand(InputFrame frame, RawButton button)
+    void AddQuickHand(InputFrame frame, IRawButton button)
     {
         var (read, release) = button.Read();
         var press = read != 0 ? read : ahead;
@@ -57,13 +56,11 @@ sealed class RaylibInput : IInput
         ahead = release != 0 || frame.Down || frame.Held ? 0 : read;
 
         // Press and release are shown where they were; when these are two places, the release comes a frame later.
-        if (frame.Up && !frame.Held && button.PlaceOf(release) is { } end) frame.Position = InWindow(end);
-        if (!frame.Down || button.PlaceOf(press) is not { } begin || InWindow(begin) == frame.Position) return;
+        if (frame.Up && !frame.Held && button.PlaceOf(release) is { } end) frame.Position = ToPixels(end);
+        if (!frame.Down || button.PlaceOf(press) is not { } begin || ToPixels(begin) == frame.Position) return;
         if (!frame.Held) (owedRelease, frame.Up, frame.Held) = (frame.Position, false, true);
-        frame.Position = InWindow(begin);
+        frame.Position = ToPixels(begin);
     }
-
-    static Vector2 InWindow(Vector2 onScreen) => ToPixels(onScreen - Raylib.GetWindowPosition());
 
     static Vector2 ToPixels(Vector2 mouse)
     {

@@ -1,15 +1,13 @@
 using System.Runtime.InteropServices;
 using System.Runtime.Versioning;
 using System.Threading;
+using Raylib_cs;
 
 namespace Brisvale.Desktop;
 
-/// <summary>
-/// The left mouse button as the X server reports it. raylib only tells whether it is down, and where the pointer is, when a frame
-/// begins. So it misses a quick click during a slow frame, and takes the end of a quick drag for its beginning.
-/// </summary>
+/// <summary>Asks the X server, which tells of the button anywhere on the screen. The mark of a press or release is its time.</summary>
 [SupportedOSPlatform("linux")]
-sealed unsafe partial class RawButton
+sealed unsafe partial class X11Button : IRawButton
 {
     const int AllMice = 1, GenericEvent = 35, Press = 15, Release = 16, Left = 1;
 
@@ -38,10 +36,10 @@ sealed unsafe partial class RawButton
     readonly nint display;
     readonly Lock gate = new();
 
-    /// <summary>The latest press and the latest release whose places are known.</summary>
+    /// <summary>The latest press and the latest release whose places on the screen are known.</summary>
     readonly (nuint Time, Vector2 Place)[] located = new (nuint, Vector2)[2];
 
-    public RawButton()
+    public X11Button()
     {
         try
         {
@@ -55,7 +53,6 @@ sealed unsafe partial class RawButton
         }
     }
 
-    /// <summary>The times of the last press and the last release since the last call, anywhere on the screen; 0 for none.</summary>
     public (nuint Press, nuint Release) Read()
     {
         nuint press = 0, release = 0;
@@ -68,14 +65,13 @@ sealed unsafe partial class RawButton
         return (press, release);
     }
 
-    /// <summary>Where the press or release of that time was, in pixels from the upper left of the screen; none when it isn't known.</summary>
-    public Vector2? PlaceOf(nuint time)
+    public Vector2? PlaceOf(nuint mark)
     {
         lock (gate)
         {
             foreach (var known in located)
-                if (time != 0 && known.Time == time)
-                    return known.Place;
+                if (mark != 0 && known.Time == mark)
+                    return known.Place - Raylib.GetWindowPosition();
         }
 
         return null;
