@@ -73,7 +73,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void The_description_goes_by_itself()
+    public void The_description_goes_by_itself_or_with_a_click()
     {
         var popup = stage.Root.GetWindow<UIDescriptPopup>(UIConstants.POPUP_DESCRIPT)!;
         var calls = 0;
@@ -86,6 +86,14 @@ public sealed class PopupTests : IDisposable
             Assert.Equal(i, calls);
             Assert.True(popup.IsWindowCompletelyClosed());
         }
+
+        popup.OpenPopup(() => calls++);
+        stage.Play(1);
+        popup.Transform.Child("anywhere")!.Host.Get<Button>()!.onClick.Raise();
+        stage.Play(0.6f);
+        Assert.True(popup.IsWindowCompletelyClosed());
+        stage.Play(3);
+        Assert.Equal(3, calls);
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>A few words at a part of a window: above it or, where there is no room, below. They go by themselves.</summary>
+/// <summary>A few words at a part of a window: above it or, where there is no room, below. They go by themselves, or with the next press.</summary>
 public sealed class PassingNote : Behaviour
 {
     const float Seconds = 2.5f;
@@ -31,7 +31,7 @@ public sealed class PassingNote : Behaviour
 
     protected override void OnLateTick()
     {
-        if (subject == null || !subject.Host.ActiveInScene) Destroy(Host);
+        if (subject == null || !subject.Host.ActiveInScene || Pointer.Down) Destroy(Host);
         else Follow();
     }
 
