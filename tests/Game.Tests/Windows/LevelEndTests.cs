@@ -159,7 +159,13 @@ public sealed class LevelEndTests
         var question = stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp");
         stage.Press(question, "panel/leave");
         Assert.Equal((!isEndless, !isEndless), (question.LoseAwardObj.Active, question.IsWindowVisible()));
-        if (!isEndless) stage.Press(question, "panel/leave");
+        if (!isEndless)
+        {
+            stage.Press(question, "panel/leave");
+            Assert.True(question.IsWindowVisible());
+            stage.Play(1);
+            stage.Press(question, "panel/leave");
+        }
         Assert.False(question.IsWindowVisible());
     }
 

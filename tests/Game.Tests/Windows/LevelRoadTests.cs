@@ -173,7 +173,7 @@ public sealed class LevelRoadTests
         stage.EnterLevel();
         var lost = stage.LoseLevel();
         stage.Press(lost, "panel/close");
-        stage.Play(0.5f);
+        stage.Play(1);
         Assert.True(lost.IsWindowCompletelyOpen());
         stage.Press(lost, "panel/warning/what/row/leave");
         var again = stage.Await<UITryLevelAgainWindow>("TryLevelAgain");

@@ -5,6 +5,11 @@ namespace Brisvale.Game;
 /// <summary>Shows how far the player came, and asks whether to go on with the level or to give it up.</summary>
 public abstract class UIGiveUpWindow : UIBaseWindow
 {
+    /// <summary>Seconds for which the warning takes no answer: a double click hasn't read it.</summary>
+    const float WarningTime = 0.6f;
+
+    double warnedAt;
+
     // Set by the template.
     public LevelArt art;
     public LevelKeeper keeper;
@@ -39,8 +44,16 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     /// <summary>The first press tells what would be lost, if anything; the next one gives up.</summary>
     public void OnButtonCloseClick()
     {
-        if (LoseAwardObj.Active || !UILossWarning.HasLoss) ButtonCloseAction();
-        else if (IsWindowVisible()) LoseAwardObj.SetActive(true);
+        if (!IsWindowVisible()) return;
+        if (!LoseAwardObj.Active && UILossWarning.HasLoss)
+        {
+            LoseAwardObj.SetActive(true);
+            warnedAt = Clock.Now;
+        }
+        else if (!LoseAwardObj.Active || Clock.Now - warnedAt >= WarningTime)
+        {
+            ButtonCloseAction();
+        }
     }
 
     /// <summary>Gives up: takes the life at once; then the player may try again with the next one.</summary>
