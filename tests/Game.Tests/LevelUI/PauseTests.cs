@@ -58,6 +58,16 @@ public sealed class PauseTests : IDisposable
         Assert.Equal(pauses, LevelTry.Current!.IsPaused);
     }
 
+    [Fact]
+    public void Escape_ends_a_pause_and_leaves_the_level_alone()
+    {
+        Begin(60);
+        LevelTry.Current!.Pause();
+        App.Find<UIMatch3Window>()!.TryCloseWindowByEscapeButton();
+        stage.Play(1);
+        Assert.False(LevelTry.Current.IsPaused || LevelStage.IsOpen(UIConstants.WINDOW_QUIT_MATCH3));
+    }
+
     /// <param name="seconds">0 for a level that moves limit.</param>
     void Begin(int seconds)
     {

@@ -231,9 +231,10 @@ public sealed class BonusTests : RewardsStage
 
         KillAndRestart();
         Assert.NotEqual(before, Owned);
-        game.Utc = game.Utc.AddHours(23.9);
+        var midnight = new DateTime(2026, 6, 2, 8, 0, 0);
+        game.Utc = midnight.AddSeconds(-1);
         Assert.False(TurnplateSetting.IsReady);
-        game.Utc = game.Utc.AddHours(0.2);
+        game.Utc = midnight;
         Assert.True(TurnplateSetting.IsReady);
     }
 

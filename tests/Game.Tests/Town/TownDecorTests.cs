@@ -46,6 +46,7 @@ public sealed class TownDecorTests : IDisposable
         // Those of the game itself: none over an area that is closed.
         Assert.DoesNotContain(manager.clouds, x => x.Host.Active);
         Assert.All(manager.clouds.SkipLast(1), x => Assert.Equal("meta/pins/star", x.Icon.Sprite!.Name));
+        Assert.All(ResourceManager.GetLocationBuildingCloudSettings()!.items.SkipLast(1), x => Assert.NotNull(QuestSystem.Instance!.GetQuestByName(x.quest)));
 
         Get("market").StepProgress("built");
         town.LookAt("market");

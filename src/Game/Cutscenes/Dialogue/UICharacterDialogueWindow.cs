@@ -36,6 +36,10 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
     /// <summary>Behind the panel; a tap anywhere on it leads on.</summary>
     public UiGroup veil;
 
+    /// <summary>Seconds from one click of a calm reader to the next.</summary>
+    const double Rhythm = 1.2;
+
+    double answeredAt = double.NegativeInfinity;
     Action? _acceptButtonClick;
     DialogueLine line = new("");
     Routine? typing;
@@ -50,6 +54,10 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
 
     /// <summary>The dots over whoever speaks; none outside the town.</summary>
     public UIDialogueBubble? DialogueBubble => UIGameWindow.Current is { } hud ? hud.dialogueBubble : null;
+
+    /// <summary>The player has just gone on, and may click once more before the end of the talk is noticed.</summary>
+    public static bool IsRhythmOn =>
+        UIMainController.Instance.FindWindow(UIConstants.WINDOW_CHARACTER_DIALOGUE) is UICharacterDialogueWindow talk && Clock.Now - talk.answeredAt < Rhythm;
 
     /// <summary>Made at the first use.</summary>
     public static UICharacterDialogueWindow Current => UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE)!;
@@ -148,6 +156,7 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
             return true;
         }
 
+        answeredAt = Clock.Now;
         var (action, wasShown) = (_acceptButtonClick, goAcceptButton.Active);
         HideAcceptButton();
         action?.Invoke();

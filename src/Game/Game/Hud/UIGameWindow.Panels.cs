@@ -68,13 +68,14 @@ public sealed partial class UIGameWindow
         }
     }
 
-    /// <summary>True when they have stopped. A click on a moving panel was meant for what was there before, such as the arrow of a talk.</summary>
+    /// <summary>True when they have stopped. A click on a moving panel was meant for what was there before, and right after a talk for its arrow.</summary>
     static bool Rest(bool shown, params ReadOnlySpan<UIElementBaseAnimation> panels)
     {
         var rest = true;
+        var isEarly = UICharacterDialogueWindow.IsRhythmOn;
         foreach (var panel in panels)
         {
-            var moves = panel.IsAnimationPlaying();
+            var moves = isEarly || panel.IsAnimationPlaying();
             panel.Host.Get<UiGroup>()!.Interactable = shown && !moves;
             rest &= !moves;
         }

@@ -11,10 +11,12 @@ public sealed class TurnplateSetting : DataAsset
 
     public List<TurnplateData> Rewards = [];
 
-    /// <summary>A whole day has passed since the last spin.</summary>
-    public static bool IsReady => DateTimeUtils.GetCurrentLocalTime() - StorageController.Instance!.Progress.OpenDate >= DateTimeUtils.SECONDS_IN_DAY;
+    /// <summary>The last spin was on another local day: who came in the evening is not told to come later in the morning.</summary>
+    public static bool IsReady => DayOf(DateTimeUtils.GetCurrentLocalTime()) > DayOf(StorageController.Instance!.Progress.OpenDate);
 
     public static void UseUpDay() => StorageController.Instance!.Progress.OpenDate = DateTimeUtils.GetCurrentLocalTime();
+
+    static int DayOf(int localTime) => localTime / DateTimeUtils.SECONDS_IN_DAY;
 
     public static BaseReward[] GetRewards(int segment) => segment switch
     {

@@ -18,6 +18,8 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
     /// <summary>Whose clock the pauses go by.</summary>
     readonly App app = App.Current;
 
+    Motion? headshake;
+
     /// <summary>When the next strike of each booster is possible, in real time.</summary>
     readonly Dictionary<BoosterType, double> _coolDownList = [];
 
@@ -67,7 +69,7 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
 
     public override void OnClick(Rainbow rainbow) => ClickCovered(rainbow.GetChip());
 
-    public void OnClick(SwapRocket rocket) => Refuse();
+    public void OnClick(SwapRocket rocket) => Refuse(rocket);
 
     public override void OnClick(IceAbility ability) => Refuse();
 
@@ -80,8 +82,14 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
     /// <summary>Special chips can be struck through what covers them only.</summary>
     void ClickCovered(Chip chip)
     {
-        if (chip.shell == null) Refuse();
+        if (chip.shell == null) Refuse(chip);
         else Click(SlotOf(chip));
+    }
+
+    void Refuse(Chip chip)
+    {
+        Refuse();
+        if (headshake is not { Playing: true }) headshake = Tween.ShakeAngle(chip.Transform, seconds: 0.4f, strength: 18, vibrato: 5, randomness: 0);
     }
 
     /// <param name="slot">The cell to strike.</param>
