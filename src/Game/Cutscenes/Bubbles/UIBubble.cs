@@ -5,6 +5,9 @@ public abstract class UIBubble : UIMapAttachedElement
 {
     const float Margin = 12;
 
+    /// <summary>Pushed down further than this, the bubble's words would lie under its tail.</summary>
+    const float Overlap = 6;
+
     // Set by the template.
     public UIDialogueBubbleCharacterPoints? bubbleSpots;
 
@@ -57,6 +60,7 @@ public abstract class UIBubble : UIMapAttachedElement
             if (own.Parent!.Host.Get<UIBubbles>() is { } all) own.AnchoredPosition += all.WayOffPanels(UIBubbles.AreaOf(own));
         }
 
-        if (bubbleSpots != null) bubbleSpots.EnableSpots(isHeard && Vector2.Distance(anchor, own.AnchoredPosition) <= distToSpots);
+        var pushed = own.AnchoredPosition - anchor;
+        if (bubbleSpots != null) bubbleSpots.EnableSpots(isHeard && pushed.Y > -Overlap && pushed.Length() <= distToSpots);
     }
 }

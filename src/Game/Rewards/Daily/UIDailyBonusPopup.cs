@@ -60,8 +60,8 @@ public sealed class UIDailyBonusPopup : UIAdvertisementPopup
             today = Gifts[rewardDay - 1];
             ((UIDailyGift)today).Offer(node);
         }
-        text.Text = RewardTexts.Get(today != null ? "DailyBonus.Text" : "DailyBonus.Taken");
-        claimText.Text = RewardTexts.Get(today != null ? "DailyBonus.Take" : "DailyBonus.Tomorrow");
+        text.Text = RewardTexts.Get(today != null ? "DailyBonus.Text" : Bonus.day == 0 ? "DailyBonus.First" : "DailyBonus.Taken");
+        claimText.Text = RewardTexts.Get(today != null ? "DailyBonus.Take" : Bonus.day == 0 ? "DailyBonus.Tooltip.Button" : "DailyBonus.Tomorrow");
     }
 
     /// <summary>Drawn once: who closes the window finds the same gift behind it.</summary>
