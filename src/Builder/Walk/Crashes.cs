@@ -4,11 +4,15 @@ namespace Brisvale.Builder.Walking;
 
 /// <summary>
 /// Kills the game between any two frames and starts it again. The player must then hold what they held at that moment;
-/// after an end in a scene, which saves when it is over, what they held before the scene.
+/// after an end in a scene, which saves when it is over, what they held before the scene. A quest that was cut off then begins anew.
 /// </summary>
 sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
 {
     Holdings? beforeScene;
+
+    /// <summary>What has come back, right before a quest that was cut off takes its price again.</summary>
+    Holdings? beforeQuest;
+
     byte[]? lastSave;
     bool isRecovering = true;
     int inTown, inScenes, inLevels;
@@ -26,8 +30,14 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     /// <summary>Before each thing that the player does.</summary>
     public void Look()
     {
-        if (isRecovering || IsInTown) beforeScene = new Holdings();
-        isRecovering = false;
+        if (isRecovering || IsInTown) beforeScene = beforeQuest ?? new Holdings();
+        (isRecovering, beforeQuest) = (false, null);
+    }
+
+    /// <summary>Before each frame.</summary>
+    public void Follow()
+    {
+        if (isRecovering && GameController.Instance is { GameStarted: true, IsResetPending: false } back && back.GetProgress().BegunQuest != "") beforeQuest = new Holdings();
     }
 
     /// <exception cref="Now">This frame is never played.</exception>
@@ -58,7 +68,7 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     /// <summary>Gives what has to be there when that save is played again.</summary>
     public Belongings End(string name, Action end)
     {
-        isRecovering = true;
+        (isRecovering, beforeQuest) = (true, null);
         var lives = game.Game.GetHearts() - (game.Game.IsMatch3LevelWasStarted() ? 1 : 0);
         var left = new Belongings(name, ActionManager.IsPlaying ? beforeScene! : new Holdings(), lives);
         inspector.Did($"{name.ToUpperInvariant()} in {Inspector.TopWindow}");
@@ -68,7 +78,7 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
 
     public void Compare(Belongings left)
     {
-        foreach (var difference in left.Holdings.Differences(new Holdings(), LeavesOut)) inspector.Fault($"after a {left.End}, {difference}");
+        foreach (var difference in left.Holdings.Differences(beforeQuest ?? new Holdings(), LeavesOut)) inspector.Fault($"after a {left.End}, {difference}");
         if (game.Game.GetHearts() < left.Lives) inspector.Fault($"after a {left.End}, {left.Lives} lives became {game.Game.GetHearts()}");
     }
 

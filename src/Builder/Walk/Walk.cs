@@ -124,6 +124,7 @@ sealed class Walk : IDisposable
     void BeforeFrame()
     {
         inspector.Watch(FrameTime);
+        crashes?.Follow();
         crashes?.Strike(FrameTime);
     }
 

@@ -165,6 +165,7 @@ sealed partial class WildGame : IDisposable
         world.Now = game.Utc - clockError;
         ledger.Look();
         inspector.Watch(FrameTime);
+        crashes.Follow();
         if (!isSafe) crashes.Strike(FrameTime);
     }
 }

@@ -29,4 +29,10 @@ public sealed partial class GameController
         RepairSaveManager = new RepairSaveManager();
         if (!ActionManager.IsPlaying) RepairSaveManager.RepairSave();
     }
+
+    /// <summary>The game ended in its scene, or right before. It comes before whatever else the day brings.</summary>
+    static void GoOnWithQuest()
+    {
+        if (Progress.BegunQuest != "" && IsTownFree) QuestSystem.Instance!.KeepPromise();
+    }
 }

@@ -30,6 +30,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>Nothing new has come into the journal since the player looked: no quest, and no star that pays one.</summary>
     public bool JournalSeen;
 
+    /// <summary>The player has started this quest, and its price and its scene aren't in the record yet; empty for none.</summary>
+    public string BegunQuest = "";
+
     /// <summary>Names of AreaType.</summary>
     public List<string> ListOpenedArea = [];
 

@@ -66,6 +66,50 @@ public sealed class ClosingTests : IDisposable
         Assert.Equal(whole, next);
     }
 
+    /// <param name="quest">The player pays for it in the journal.</param>
+    /// <param name="at">As above; the game ends there twice.</param>
+    /// <param name="isKilled">Else it is closed.</param>
+    [Theory]
+    [InlineData("gate", "", true)]
+    [InlineData("gate", "Ages.", true)]
+    [InlineData("gate", "Ages.", false)]
+    [InlineData("pool", UIConstants.WINDOW_CUSTOMIZE_BUILDING, true)]
+    [InlineData("pool", UIConstants.WINDOW_CUSTOMIZE_BUILDING, false)]
+    [InlineData("parlour", "", true)]
+    public void A_scene_that_was_paid_for_and_cut_off_plays_anew_at_the_next_start(string quest, string at, bool isKilled)
+    {
+        Pay(quest);
+        player.SitThrough(skip: false);
+        var whole = NextTown();
+        player.Dispose();
+
+        player = Newcomer();
+        Pay(quest);
+        for (var times = 0; times < 2; times++)
+        {
+            Watch(at);
+            if (isKilled) Game.Kill();
+            else Game.Close();
+            Game.EnterTown();
+            Assert.True(ActionManager.IsPlaying);
+        }
+
+        player.SitThrough(skip: false);
+        Assert.Equal(whole, NextTown());
+        Assert.False(ActionManager.IsPlaying);
+    }
+
+    [Fact]
+    public void A_quest_that_can_no_longer_be_paid_is_left_to_the_journal()
+    {
+        DoAllBefore("gate");
+        Game.Game.SetCurrency(0, SoftCurrencyType.Stars);
+        QuestSystem.Instance!.Promise(Named("gate"));
+        NextTown();
+        Game.Play(1);
+        Assert.Equal((false, Quest.State.Available, ""), (ActionManager.IsPlaying, Named("gate").Status, Game.Progress.BegunQuest));
+    }
+
     [Fact]
     public void The_letter_behind_the_last_reward_waits_in_the_mailbox()
     {
@@ -123,6 +167,18 @@ public sealed class ClosingTests : IDisposable
             if (other.Id == quest) return;
             if (other.ActionsOnFinish != "" && other.Status != Quest.State.Complete) player.Do(other, skip: true);
         }
+    }
+
+    /// <summary>With more stars than it takes, by its button.</summary>
+    void Pay(string quest)
+    {
+        DoAllBefore(quest);
+        Game.Game.SetCurrency(9, SoftCurrencyType.Stars);
+        var journal = UIMainController.Instance.GetWindow<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL)!;
+        journal.OpenWindow();
+        Game.Until(() => journal.IsWindowCompletelyOpen() && !journal.IsInputBlocked, "the journal doesn't open");
+        journal.questJournal.questsContainer.GetQuestElement(quest)!.OnButtonCompleteClick();
+        Game.Until(() => ActionManager.IsPlaying, "no scene begins");
     }
 
     void Watch(string at) => Game.Until(() =>

@@ -113,7 +113,7 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void Killed_in_the_scene_the_game_comes_back_with_the_star_and_the_quest()
+    public void Killed_in_the_scene_the_quest_begins_anew_by_itself_and_the_journal_tells_of_the_next_one()
     {
         using var stage = new StoryStage("gate", stars: 1);
         stage.OpenJournal();
@@ -124,7 +124,8 @@ public sealed class JournalTests
 
         stage.KillAndStart();
 
-        Assert.Equal((1, Available, false), (stage.Game.GetStars(), stage.StateOf("gate"), Building.Named("gate")!.IsBuilt()));
+        Assert.Equal((0, Complete, true), (stage.Game.GetStars(), stage.StateOf("gate"), Building.Named("gate")!.IsBuilt()));
+        Assert.True(UIGameWindow.Current!.journalBadge.Badge.notifier.Active);
     }
 
     [Fact]

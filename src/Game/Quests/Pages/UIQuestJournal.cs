@@ -86,7 +86,7 @@ public class UIQuestJournal : Behaviour
             return;
         }
 
-        QuestSystem.Instance!.SaveProgress();
+        QuestSystem.Instance!.Promise(quest);
         parentWindow.BlockInput();
         if (element.ShouldHideQuestElement()) element.PlayStartQuestAnimation(() => StartQuest(quest));
         else element.PlayFlyingCurrency(() => StartQuest(quest));
@@ -131,11 +131,7 @@ public class UIQuestJournal : Behaviour
         parentWindow.UnlockInput();
         if (parentWindow.IsWindowVisible()) parentWindow.CloseWindow();
         // While the price flew, another save may have been taken over.
-        var system = QuestSystem.Instance!;
-        if (system.GetQuestByName(quest.Id) != quest || quest.Status != Quest.State.Available || quest.MissingCurrency() != null) return;
-        quest.Start();
-        quest.TakePrice();
-        system.SaveProgress();
+        if (QuestSystem.Instance!.GetQuestByName(quest.Id) == quest) QuestSystem.Instance.KeepPromise();
     }
 
     void ShowProgress(int done, int total, bool animate)

@@ -119,6 +119,26 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
         return true;
     }
 
+    /// <summary>The player has pressed its button. From here on it begins, also if the game ends before its scene does.</summary>
+    public void Promise(Quest quest)
+    {
+        StorageController.Instance!.Progress.BegunQuest = quest.Id;
+        SaveProgress();
+    }
+
+    /// <summary>Begins what was promised, if it can still be had and paid.</summary>
+    public void KeepPromise()
+    {
+        var progress = StorageController.Instance!.Progress;
+        var quest = GetQuestByName(progress.BegunQuest);
+        // Nothing is saved until its scene has ended, so the file keeps the promise as long. A quest that fails isn't tried again.
+        progress.BegunQuest = "";
+        if (quest is not { Status: Quest.State.Available, IsClosing: false } || quest.MissingCurrency() != null) return;
+        quest.Start();
+        quest.TakePrice();
+        SaveProgress();
+    }
+
     /// <summary>Starts the quests of the day that start by themselves.</summary>
     public void RunZeroQuests() => GetCurrentChapter()?.RunZeroQuests();
 
