@@ -90,6 +90,8 @@ public sealed class TownTutorialTests : IDisposable
         foreach (var shape in Shapes)
         {
             window.Screen = shape;
+            // A quest that the last one has begun would go on.
+            game.Disk = new QuietFiles();
             Open(name);
             var before = (Window: "none", Text: default(Rect));
             do
