@@ -48,6 +48,7 @@ sealed class TownVisit : IDisposable
             var root = UIMainController.Instance;
             var top = root.FindWindow(root.GetTopActiveWindowNameId());
             if (top is UICharacterDialogueWindow dialogue) dialogue.OnSkipButtonClick();
+            else if (top is UICustomizeBuildingWindow looks) looks.OnAcceptButtonClick();
             else if (top is not (null or UIGameWindow) && top.IsWindowCompletelyOpen()) top.TryCloseWindowByEscapeButton();
             return top is null or UIGameWindow && !ActionManager.IsPlaying;
         }, "the scene doesn't end", seconds: 60);

@@ -48,12 +48,12 @@ public sealed partial class UIGameFUEWindow
     }
 
     /// <summary>
-    /// How far the text goes up, or down below 0, to leave free what it speaks of, what comes next, titles and Play; of the other buttons it
-    /// covers as few as it can.
+    /// How far the text goes up, or down below 0, to leave free what it speaks of, what comes next, titles and Play. If it can, it doesn't cover a
+    /// level's goals either, and then as few of the other buttons as it can.
     /// </summary>
     float WayOut(FUESpot spot)
     {
-        List<Rect> kept = [], buttons = [];
+        List<Rect> kept = [], goals = [], buttons = [];
         Add(kept, spot.spot);
         if (Current!.Next?.Spot is { } next && next.window == spot.window) Add(kept, next.FindPart());
         if (UIMainController.Instance.FindWindow(spot.window) is { } window)
@@ -63,15 +63,16 @@ public sealed partial class UIGameFUEWindow
             window.Host.FindAll(labels);
             window.Host.FindAll(pressed);
             foreach (var title in labels.FindAll(x => x.Transform.Parent is { Name: "ribbon" })) Add(kept, title.Transform.Parent);
+            Add(goals, window.Transform.Child("panel/goals"));
             foreach (var button in pressed) Add(button.Name == "play" ? kept : buttons, button.Transform);
         }
 
         var (text, room) = (textPanel.AreaIn(Transform), ((UiRect)Transform).Rect);
         text.Height += Overhang;
         List<float> ways = [0];
-        foreach (var area in (List<Rect>)[.. kept, .. buttons]) ways.AddRange([area.YMax - text.Y + 1, area.Y - text.YMax - 1]);
+        foreach (var area in (List<Rect>)[.. kept, .. goals, .. buttons]) ways.AddRange([area.YMax - text.Y + 1, area.Y - text.YMax - 1]);
         return ways.Where(x => text.Y + x >= room.Y && text.YMax + x <= room.YMax && Covered(kept, x) == 0)
-            .OrderBy(x => Covered(buttons, x)).ThenBy(Math.Abs).FirstOrDefault();
+            .OrderBy(x => Covered(goals, x)).ThenBy(x => Covered(buttons, x)).ThenBy(Math.Abs).FirstOrDefault();
 
         int Covered(List<Rect> areas, float way) => areas.Count(area => area.Meets(text with { Y = text.Y + way }));
     }
