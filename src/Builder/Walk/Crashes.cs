@@ -4,14 +4,14 @@ namespace Brisvale.Builder.Walking;
 
 /// <summary>
 /// Kills the game between any two frames and starts it again. The player must then hold what they held at that moment;
-/// after an end in a scene, which saves when it is over, what they held before the scene. A quest that was cut off then begins anew.
+/// after an end in a scene, which saves when it is over, what they held before the scene. One that was paid for then begins anew.
 /// </summary>
 sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
 {
     Holdings? beforeScene;
 
-    /// <summary>What has come back, right before a quest that was cut off takes its price again.</summary>
-    Holdings? beforeQuest;
+    /// <summary>What has come back, right before a scene that was cut off takes its price again.</summary>
+    Holdings? beforeRepeat;
 
     byte[]? lastSave;
     bool isRecovering = true;
@@ -30,14 +30,14 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     /// <summary>Before each thing that the player does.</summary>
     public void Look()
     {
-        if (isRecovering || IsInTown) beforeScene = beforeQuest ?? new Holdings();
-        (isRecovering, beforeQuest) = (false, null);
+        if (isRecovering || IsInTown) beforeScene = beforeRepeat ?? new Holdings();
+        (isRecovering, beforeRepeat) = (false, null);
     }
 
     /// <summary>Before each frame.</summary>
     public void Follow()
     {
-        if (isRecovering && GameController.Instance is { GameStarted: true, IsResetPending: false } back && back.GetProgress().BegunQuest != "") beforeQuest = new Holdings();
+        if (isRecovering && GameController.Instance is { GameStarted: true, IsResetPending: false } back && back.GetProgress().IsSceneOwed) beforeRepeat = new Holdings();
     }
 
     /// <exception cref="Now">This frame is never played.</exception>
@@ -68,7 +68,7 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
     /// <summary>Gives what has to be there when that save is played again.</summary>
     public Belongings End(string name, Action end)
     {
-        (isRecovering, beforeQuest) = (true, null);
+        (isRecovering, beforeRepeat) = (true, null);
         var lives = game.Game.GetHearts() - (game.Game.IsMatch3LevelWasStarted() ? 1 : 0);
         var left = new Belongings(name, ActionManager.IsPlaying ? beforeScene! : new Holdings(), lives);
         inspector.Did($"{name.ToUpperInvariant()} in {Inspector.TopWindow}");
@@ -78,7 +78,7 @@ sealed class Crashes(HeadlessGame game, Inspector inspector, Random chance)
 
     public void Compare(Belongings left)
     {
-        foreach (var difference in left.Holdings.Differences(beforeQuest ?? new Holdings(), LeavesOut)) inspector.Fault($"after a {left.End}, {difference}");
+        foreach (var difference in left.Holdings.Differences(beforeRepeat ?? new Holdings(), LeavesOut)) inspector.Fault($"after a {left.End}, {difference}");
         if (game.Game.GetHearts() < left.Lives) inspector.Fault($"after a {left.End}, {left.Lives} lives became {game.Game.GetHearts()}");
     }
 

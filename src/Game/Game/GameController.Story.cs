@@ -30,9 +30,11 @@ public sealed partial class GameController
         if (!ActionManager.IsPlaying) RepairSaveManager.RepairSave();
     }
 
-    /// <summary>The game ended in its scene, or right before. It comes before whatever else the day brings.</summary>
-    static void GoOnWithQuest()
+    /// <summary>The game ended in a scene that the player had paid for, or right before. It comes before whatever else the day brings.</summary>
+    static void GoOnWithScene()
     {
-        if (Progress.BegunQuest != "" && IsTownFree) QuestSystem.Instance!.KeepPromise();
+        if (!Progress.IsSceneOwed || !IsTownFree) return;
+        if (Progress.BegunQuest != "") QuestSystem.Instance!.KeepPromise();
+        else ShopController.Instance!.FetchGuest();
     }
 }

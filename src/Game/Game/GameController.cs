@@ -68,7 +68,7 @@ public sealed partial class GameController : TallowSingleton<GameController>
         UpdateInfinityLives();
         UpdateHearts();
         UpdatePrevTime();
-        GoOnWithQuest();
+        GoOnWithScene();
         WatchMorning();
     }
 

@@ -33,6 +33,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>The player has started this quest, and its price and its scene aren't in the record yet; empty for none.</summary>
     public string BegunQuest = "";
 
+    /// <summary>The same for a guest from the shop.</summary>
+    public string BegunGuest = "";
+
     /// <summary>Names of AreaType.</summary>
     public List<string> ListOpenedArea = [];
 
@@ -131,6 +134,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     /// <summary>The one after the last that was won, also when that was the game's last.</summary>
     public int NewestLevel => Math.Max(Match3Level, MaxMatch3Level);
+
+    /// <summary>The player has paid for one that was cut off.</summary>
+    public bool IsSceneOwed => BegunQuest != "" || BegunGuest != "";
 
     /// <summary>False for what was read from a text that is no player's record.</summary>
     public bool MakesSense() => Match3Level > 0 && MaxMatch3Level > 0 && Hearts >= 0;

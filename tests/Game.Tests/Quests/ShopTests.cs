@@ -63,6 +63,21 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void A_guest_whose_scene_was_cut_off_moves_in_after_the_next_start_and_is_paid_once()
+    {
+        using var stage = new StoryStage("airmail", coins: 3000);
+        stage.OpenJournal("shop");
+        Item("flamingo").Buy(Item("flamingo").prices[0]);
+        stage.App.Play(3);
+        Assert.Equal(1400, stage.Game.GetCoins());
+
+        stage.KillAndStart();
+        Assert.Equal((1400, Status.bought), (stage.Game.GetCoins(), Item("flamingo").status));
+        stage.KillAndStart();
+        Assert.Equal((1400, Status.bought), (stage.Game.GetCoins(), Item("flamingo").status));
+    }
+
+    [Fact]
     public void The_shelf_turns_by_one_page_for_a_drag_and_rests_there()
     {
         using var stage = new StoryStage("door");

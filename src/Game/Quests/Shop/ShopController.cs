@@ -62,6 +62,15 @@ public sealed class ShopController : TallowSingleton<ShopController>
         foreach (var item in shopItems) item.status = item.serializedStatus;
     }
 
+    /// <summary>Buys the guest once more whose scene was cut off, if the price is still there.</summary>
+    public void FetchGuest()
+    {
+        var progress = StorageController.Instance!.Progress;
+        var guest = Find(progress.BegunGuest);
+        progress.BegunGuest = "";
+        if (guest?.prices.Find(x => GameController.Instance!.HasCurrencyAmount(x.value, x.currencyType)) is { } price) guest.Buy(price);
+    }
+
     /// <summary>The item is bought if the player accepts it before the running cutscene ends.</summary>
     public void AwaitChoice(BuildingShopItem item)
     {
