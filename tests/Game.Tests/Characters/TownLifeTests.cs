@@ -212,6 +212,22 @@ public sealed class TownLifeTests : IDisposable
         Assert.Equal(isHeard, wasHeard);
     }
 
+    [Fact]
+    public void Who_chats_falls_silent_when_a_speaker_comes_to_stand_beside()
+    {
+        Enter("gate", level: 5, "tansy", "osgood");
+        var (tansy, osgood) = (Who("tansy"), Who("osgood"));
+        osgood.CharacterAI!.Enable(false);
+        tansy.CharacterAI!.Finish();
+        tansy.CharacterAI.LoadAfterMatch3Actions(true);
+        game.Until(() => Speakers().Contains("tansy"), "she doesn't chat", seconds: 10);
+
+        osgood.MovementController!.PlaceAt(tansy.GetPosition() + 0.5f * Vector3.UnitX, -1);
+        App.Find<UIBubbles>()!.ShowBubble<UIDialogueBubble>(osgood, "Oh, good.", out _);
+        game.Step(3);
+        Assert.Equal(["osgood"], Speakers());
+    }
+
     static List<string> Speakers()
     {
         List<UIBubble> bubbles = [];

@@ -68,6 +68,16 @@ public sealed class UIBubbles : Behaviour
         return false;
     }
 
+    /// <summary>Their speakers have come so near that two bubbles lie on each other.</summary>
+    public bool IsCovered(UIBubble bubble)
+    {
+        var area = AreaOf((UiRect)bubble.Transform);
+        foreach (var other in pool)
+            if (other != bubble && other.Speaker is not null && AreaOf((UiRect)other.Transform).Meets(area))
+                return true;
+        return false;
+    }
+
     UIBubble Make(UIBubble template)
     {
         var bubble = Clone(template, parent);

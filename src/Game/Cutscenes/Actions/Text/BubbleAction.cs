@@ -9,6 +9,9 @@ public abstract class BubbleAction<T>(string characterName, float duration) : Ac
     /// <summary>Said in passing, not in a scene: it waits until a neighbour has had his say, and isn't said from behind a house or while a scene plays.</summary>
     bool IsSmallTalk => ParentStage?.ActionOwner is MainCharacterAI;
 
+    /// <summary>People walk while they chat, and may come to stand beside each other.</summary>
+    bool IsCovered => bubble != null && UIGameWindow.Current is { } hud && hud.bubbles.IsCovered(bubble);
+
     public override void Start()
     {
         base.Start();
@@ -20,7 +23,7 @@ public abstract class BubbleAction<T>(string characterName, float duration) : Ac
     {
         // One that was taken away meanwhile isn't shown again.
         if (ReferenceEquals(bubble, null)) TryShow();
-        else if (_endTime < Clock.Now || IsSmallTalk && ActionManager.IsPlaying) Finish();
+        else if (_endTime < Clock.Now || IsSmallTalk && (ActionManager.IsPlaying || IsCovered)) Finish();
     }
 
     public override void Finish()
