@@ -213,17 +213,18 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Fact]
-    public void Who_chats_falls_silent_when_a_speaker_comes_to_stand_beside()
+    public void Who_chats_falls_silent_when_another_bubble_would_cover_the_words()
     {
         Enter("gate", level: 5, "tansy", "osgood");
         var (tansy, osgood) = (Who("tansy"), Who("osgood"));
         osgood.CharacterAI!.Enable(false);
+        osgood.MovementController!.PlaceAt(tansy.GetPosition() + 0.5f * Vector3.UnitX, -1);
         tansy.CharacterAI!.Finish();
         tansy.CharacterAI.LoadAfterMatch3Actions(true);
         game.Until(() => Speakers().Contains("tansy"), "she doesn't chat", seconds: 10);
 
-        osgood.MovementController!.PlaceAt(tansy.GetPosition() + 0.5f * Vector3.UnitX, -1);
         App.Find<UIBubbles>()!.ShowBubble<UIDialogueBubble>(osgood, "Oh, good.", out _);
+        Assert.Equal(2, Speakers().Count);
         game.Step(3);
         Assert.Equal(["osgood"], Speakers());
     }
