@@ -101,7 +101,6 @@ public sealed partial class GameController
     {
         yield return Wait.Seconds(TurnplateDelay);
         yield return UntilTownIsFree();
-        hud.SetTurnplateHint(false);
         // The player may have followed the hint meanwhile.
         if (TurnplateSetting.IsReady) hud.OpenTurnplateWindow();
     }

@@ -211,7 +211,10 @@ public sealed class LevelRulesTests
         board.Swap(2, 1, Side.Top);
         while (!level.IsFinished) board.Step();
         board.Play(3);
+        var score = HUDController.GetScore();
         level.OnClickTapToSkip();
+        level.OnClickTapToSkip();
+        Assert.Equal(19 * 300, HUDController.GetScore() - score);
         board.Play(3);
         Assert.True(level.coinsFinal >= 50 + 19, $"{level.coinsFinal} coins");
         Assert.False(TestBoard.Session.isPlaying);

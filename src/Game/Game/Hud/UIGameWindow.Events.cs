@@ -159,6 +159,8 @@ public sealed partial class UIGameWindow
         UpdateWinningStreakTime();
         UpdateFireworkTime();
         UpdateFreeBoxTime();
-        turnplateBtn.SetActive(Progress.MaxMatch3Level > General.TurnplateOpenLevel && TurnplateSetting.IsReady);
+        var isSpinFree = Progress.MaxMatch3Level > General.TurnplateOpenLevel && TurnplateSetting.IsReady;
+        turnplateBtn.SetActive(isSpinFree);
+        SetTurnplateHint(isSpinFree);
     }
 }

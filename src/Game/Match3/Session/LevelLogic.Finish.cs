@@ -7,6 +7,9 @@ public partial class LevelLogic
 {
     const int RainbowCoins = 4;
 
+    /// <summary>What the smallest blast scores.</summary>
+    const int PointsForBomb = 300;
+
     /// <summary>The slot of the goal panel that counts coins at the end.</summary>
     const int CoinSlot = (int)Constants.ChipType.Coin;
 
@@ -43,7 +46,13 @@ public partial class LevelLogic
     public static int GetCoinsCount(int movesCount, int powerupCount) => (int)MathF.Round((movesCount + powerupCount) * Rand.Between(1.2f, 2));
 
     /// <summary>Ends the bonus phase; what it would have brought is paid all the same.</summary>
-    public void OnClickTapToSkip() => bonusPhase?.Finish();
+    public void OnClickTapToSkip()
+    {
+        if (bonusPhase is not { Running: true }) return;
+        var bombs = Math.Max(0, IsTimerSession ? (int)MathF.Ceiling(TimeLeft / SecondsForBomb) : MovesCount) + FindRainbows().Count + FindBombs().Count;
+        HUDController.SetScoreNum(bombs * PointsForBomb);
+        bonusPhase.Finish();
+    }
 
     /// <summary>From the last goal to the result.</summary>
     protected Steps FinishLevelRoutine()
