@@ -310,7 +310,7 @@ public sealed class JournalTests
 
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/friends");
         var friends = journal.album.friends.GetAllItems();
-        Assert.Equal(("Tansy", "Not landed yet"), (friends["tansy"].textElement.Text, friends["lumley"].textElement.Text));
+        Assert.Equal(("Tansy", "Not met yet"), (friends["tansy"].textElement.Text, friends["lumley"].textElement.Text));
         Assert.True(friends["etta"].Transform.Index < friends["thimble"].Transform.Index);
         stage.App.Escape();
         stage.App.Press(UIConstants.WINDOW_JOURNAL, "panel/quests/photos");

@@ -13,6 +13,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
     const float snapDeltaTime = 0.4f;
     const float BoxFadeSeconds = 1;
     const float FadeSeconds = 0.25f;
+    const float ReadingSeconds = 0.6f;
 
     // Set by the template.
     public UiPuppet box;
@@ -156,11 +157,17 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
             yield return Wait.Seconds(award.SnapOpen ? ItemSeconds + snapDeltaTime : ItemSeconds);
         }
 
-        TapToContinue.SetActive(true);
-        isCanHideWindow = true;
+        var isReadable = false;
         // Not a tween: that would go on into the next award.
         for (var left = BoxFadeSeconds; left > 0; left -= Clock.Delta)
         {
+            // A click that was meant for the box would take the items away unread.
+            if (!isReadable && left <= BoxFadeSeconds - ReadingSeconds)
+            {
+                isReadable = isCanHideWindow = true;
+                TapToContinue.SetActive(true);
+            }
+
             puppet.Color = Rgba.White.WithAlpha(left / BoxFadeSeconds);
             yield return Wait.Frame;
         }
