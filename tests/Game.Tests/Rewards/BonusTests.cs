@@ -61,7 +61,6 @@ public sealed class BonusTests : RewardsStage
         Assert.True(IsOffered(game.Utc.AddDays(1)));
         var first = Look();
         for (var again = 0; again < 12; again++) Assert.Equal(first, Look());
-        StorageController.Instance!.SaveAll(fromMatch3: false);
         for (var again = 0; again < 4; again++)
         {
             KillAndRestart();

@@ -67,7 +67,12 @@ public sealed class UIDailyBonusPopup : UIAdvertisementPopup
     /// <summary>Drawn once: who closes the window finds the same gift behind it.</summary>
     protected override GiftNode? GetOrigin()
     {
-        if (Bonus.offered < 0 || Bonus.offered >= GiftsPack?.giftList.Count) GiftsPack?.Draw(out Bonus.offered);
+        if (Bonus.offered < 0 || Bonus.offered >= GiftsPack?.giftList.Count)
+        {
+            GiftsPack?.Draw(out Bonus.offered);
+            StorageController.Instance!.SaveAll(fromMatch3: false);
+        }
+
         return GetOriginByIndex(rewardDay - 1, Bonus.offered);
     }
 
