@@ -69,6 +69,26 @@ public sealed class HudAidTests
     }
 
     [Theory]
+    [InlineData(0.1f, 4)]
+    [InlineData(0.8f, 4)]
+    [InlineData(0.8f, 12)]
+    public void Energy_that_comes_while_the_bottle_empties_is_shown_without_waiting_for_more(float secondsLater, float energy)
+    {
+        using var board = new TestBoard("r");
+        var bottle = new SceneObject("bottle").Add<EnergyBottle>();
+        var charges = 0;
+        bottle.OnBottleFill += _ => charges++;
+        bottle.SetMaxLiquid(10);
+        bottle.AddLiquid(10);
+        board.Play(2);
+        bottle.ResetBottle();
+        board.Play(secondsLater);
+        bottle.AddLiquid(energy);
+        board.Play(2);
+        Assert.Equal((Math.Min(energy, 10), energy > 10 ? 2 : 1), (bottle.Liquid, charges));
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(3)]
     public void A_bomb_can_leave_soot_that_goes_by_itself(int radius)

@@ -78,6 +78,8 @@ public sealed class EnergyBottle : Behaviour
         }
 
         if (Full) OnBottleUnfill?.Invoke(this);
+        // New energy came meanwhile.
+        else if (Liquid < _liquidFactor) run = Run(Fill());
     }
 
     void Step(float speed)
