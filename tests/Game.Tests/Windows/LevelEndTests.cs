@@ -150,23 +150,21 @@ public sealed class LevelEndTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Leaving_warns_of_a_lost_life_only_where_one_goes(bool isEndless)
+    public void The_question_to_leave_tells_its_price_and_one_press_answers_it(bool isEndless)
     {
         using var stage = Begun(level: 2);
         if (isEndless) stage.Game.UseInfinityLives(600);
-        stage.Level.ProcessFirstMove();
         LevelTry.Current!.AskToLeave();
-        var question = stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp");
+        var question = stage.Window<UIQuitMatch3Window>("QuitMatch3PopUp");
+        while (!question.IsWindowVisible()) stage.Play(0.1f);
+        Assert.Equal(!isEndless, question.LoseAwardObj.Active);
+        // The second half of a double click.
+        question.OnButtonCloseClick();
+        Assert.True(question.IsWindowVisible());
+        stage.Play(1);
         stage.Press(question, "panel/leave");
-        Assert.Equal((!isEndless, !isEndless), (question.LoseAwardObj.Active, question.IsWindowVisible()));
-        if (!isEndless)
-        {
-            stage.Press(question, "panel/leave");
-            Assert.True(question.IsWindowVisible());
-            stage.Play(1);
-            stage.Press(question, "panel/leave");
-        }
         Assert.False(question.IsWindowVisible());
+        Assert.Equal(isEndless ? 5 : 4, stage.Game.GetHearts());
     }
 
     [Fact]

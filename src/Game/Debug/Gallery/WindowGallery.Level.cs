@@ -87,16 +87,17 @@ public sealed partial class WindowGallery
 
     void ShowLosses()
     {
-        // Three wins in a row are at stake, then a life, too.
+        // First nothing is at stake, then three wins in a row, then a life, too.
+        ShowQuestion("free");
         game.Progress.WinningStreak = 3;
         ShowWarnings("streak");
         StorageController.Instance!.Progress.InfinityLivesFinishTime = 0;
         game.Play(1);
-        Show<UIQuitMatch3Window>("QuitMatch3PopUp", x => x.SetData(Level.GetMainTaskList()).OpenWindow());
         foreach (var nameId in (ReadOnlySpan<string>)["OutOfMoves", "TimeUp", "LizardRunAway"])
             Show<UIFailOfferWindow>(nameId, x => x.SetData(Level.GetMainTaskList(), failNumber: 0).OpenWindow());
         ShowWarnings("life-and-streak");
         game.Progress.WinningStreak = 0;
+        ShowQuestion("");
         ShowOverLoss("BankShopPopup", () => UIBankShopPopup.Open("match3", ""));
         ShowOverLoss("Film", Get<UIBaseWindow>("Film").OpenWindow);
         Show("TryLevelAgain");
@@ -104,17 +105,18 @@ public sealed partial class WindowGallery
         HUDController.ShowHUD();
     }
 
+    void ShowQuestion(string state) =>
+        Show<UIQuitMatch3Window>("QuitMatch3PopUp", x => x.SetData(Level.GetMainTaskList()).OpenWindow(), state);
+
     /// <summary>What giving up would cost now, and the dearest offer against it.</summary>
     void ShowWarnings(string state)
     {
-        foreach (var nameId in (ReadOnlySpan<string>)["QuitMatch3PopUp", "OutOfMoves"])
-            Show<UIGiveUpWindow>(nameId, x =>
-            {
-                if (x is UIFailOfferWindow offer) offer.SetData(Level.GetMainTaskList(), failNumber: int.MaxValue);
-                else x.SetData(Level.GetMainTaskList());
-                x.OpenWindow();
-                x.OnButtonCloseClick();
-            }, state);
+        ShowQuestion(state);
+        Show<UIFailOfferWindow>("OutOfMoves", x =>
+        {
+            x.SetData(Level.GetMainTaskList(), failNumber: int.MaxValue).OpenWindow();
+            x.OnButtonCloseClick();
+        }, state);
     }
 
     /// <summary>Nothing of the lost level's window may lie over what it opens.</summary>

@@ -5,10 +5,10 @@ namespace Brisvale.Game;
 /// <summary>Shows how far the player came, and asks whether to go on with the level or to give it up.</summary>
 public abstract class UIGiveUpWindow : UIBaseWindow
 {
-    /// <summary>Seconds for which the warning takes no answer: a double click hasn't read it.</summary>
+    /// <summary>Seconds for which the window, and then its warning, takes no yes: a double click hasn't read it.</summary>
     const float WarningTime = 0.6f;
 
-    double warnedAt;
+    double askedAt;
 
     // Set by the template.
     public LevelArt art;
@@ -34,6 +34,7 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     public override void OpenWindow()
     {
         LoseAwardObj.SetActive(false);
+        askedAt = Clock.Now;
         art.Show();
         HUDController.HideHUD(UIAnimationMode.Immediate);
         base.OpenWindow();
@@ -41,19 +42,12 @@ public abstract class UIGiveUpWindow : UIBaseWindow
         keeper.Play("keeper-lose");
     }
 
-    /// <summary>The first press tells what would be lost, if anything; the next one gives up.</summary>
+    /// <summary>Gives up, unless the player hasn't been told yet what would be lost.</summary>
     public void OnButtonCloseClick()
     {
         if (!IsWindowVisible()) return;
-        if (!LoseAwardObj.Active && UILossWarning.HasLoss)
-        {
-            LoseAwardObj.SetActive(true);
-            warnedAt = Clock.Now;
-        }
-        else if (!LoseAwardObj.Active || Clock.Now - warnedAt >= WarningTime)
-        {
-            ButtonCloseAction();
-        }
+        if (!LoseAwardObj.Active && UILossWarning.HasLoss) Warn();
+        else if (Clock.Now - askedAt >= WarningTime) ButtonCloseAction();
     }
 
     /// <summary>Gives up: takes the life at once; then the player may try again with the next one.</summary>
@@ -72,6 +66,13 @@ public abstract class UIGiveUpWindow : UIBaseWindow
         if (LevelWindows.Get<UITryLevelAgainWindow>(UIConstants.WINDOW_TRY_LEVEL_AGAIN) is not { } again) return;
         again.OpenWindow();
         OfferHelp(again);
+    }
+
+    /// <summary>Shows what would be lost, if anything.</summary>
+    protected void Warn()
+    {
+        LoseAwardObj.SetActive(UILossWarning.HasLoss);
+        askedAt = Clock.Now;
     }
 
     /// <summary>The level was given up, and the player is asked to try again.</summary>

@@ -2,10 +2,16 @@ using Match3Engine;
 
 namespace Brisvale.Game;
 
-/// <summary>Opens when the player wants to leave a level that has begun.</summary>
+/// <summary>Opens when the player wants to leave a level that has begun, and tells the price at once.</summary>
 public sealed class UIQuitMatch3Window : UIGiveUpWindow
 {
     protected override LevelOutcome Outcome => LevelOutcome.Left;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        Warn();
+    }
 
     public void ButtonPlayAction()
     {
