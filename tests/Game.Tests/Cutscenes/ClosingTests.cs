@@ -24,7 +24,7 @@ public sealed class ClosingTests : IDisposable
     [Theory]
     [InlineData("gate", "Ages.", Deed.Answer, false)]
     [InlineData("gate", "Ages.", Deed.Skip, true)]
-    [InlineData("gate", "Well, it won't be me.", Deed.Nothing, true)]
+    [InlineData("gate", "Well, it won", Deed.Nothing, true)]
     [InlineData("pool", "", Deed.Nothing, false)]
     [InlineData("pool", "I do not wish", Deed.Skip, false)]
     [InlineData("pool", UIConstants.WINDOW_CUSTOMIZE_BUILDING, Deed.Nothing, false)]
