@@ -121,6 +121,22 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void Escape_goes_on_where_a_step_only_explains()
+    {
+        using var pupil = new Pupil(1);
+        pupil.Next();
+        pupil.FinishStep();
+        while (pupil.Next() is not null)
+        {
+            var step = Pupil.Step;
+            pupil.Stage.Press(Key.Escape);
+            pupil.Until(() => Pupil.Step != step, $"{step!.GetType().Name} stays", seconds: 2);
+        }
+
+        pupil.AssertFree();
+    }
+
+    [Fact]
     public void A_lesson_that_is_done_stays_away_and_one_that_was_left_comes_again()
     {
         using var pupil = new Pupil(5);

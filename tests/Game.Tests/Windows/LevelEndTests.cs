@@ -167,6 +167,28 @@ public sealed class LevelEndTests
         Assert.Equal(isEndless ? 5 : 4, stage.Game.GetHearts());
     }
 
+    [Theory]
+    [InlineData("OutOfMoves")]
+    [InlineData("TimeUp")]
+    [InlineData("LizardRunAway")]
+    public void Escape_shows_what_giving_up_costs_and_takes_that_back_but_never_pays_it(string name)
+    {
+        using var stage = Begun(level: 2);
+        LevelWindows.Offer(name);
+        var offer = stage.Await<UIFailOfferWindow>(name);
+        foreach (var isWarned in (bool[])[true, false, true, false])
+        {
+            stage.Play(1);
+            stage.Escape();
+            Assert.Equal((isWarned, true), (offer.LoseAwardObj.Active, offer.IsWindowVisible()));
+        }
+
+        stage.Game.UseInfinityLives(600);
+        stage.Escape();
+        stage.Await<UITryLevelAgainWindow>("TryLevelAgain");
+        Assert.Equal(5, stage.Game.GetHearts());
+    }
+
     [Fact]
     public void The_purse_of_a_level_goes_below_the_bank()
     {
@@ -281,8 +303,9 @@ public sealed class LevelEndTests
     {
         var buttons = new List<Button>();
         App.FindAll(buttons);
-        // Those that would end the run too soon are left to Escape.
-        buttons.RemoveAll(button => button.Name is "close" or "leave" || !button.Interactable);
+        // Those that give up are rare, or the run would end too soon.
+        var givesUp = luck.Int(0, 10) == 0;
+        buttons.RemoveAll(button => !givesUp && button.Name is "close" or "leave" || !button.Interactable);
         switch (luck.Int(0, 6))
         {
             case 0: stage.Escape(); break;

@@ -41,6 +41,12 @@ public sealed class UIMatch3FUEWindow : UIBaseWindow
         mask.Show(new FUEMaskProperties(), 0, 0, 1, 1, 0);
     }
 
+    /// <summary>Goes on where the step only explains. What is to be done is neither done nor skipped by it.</summary>
+    public override void TryCloseWindowByEscapeButton()
+    {
+        if (closeButton.Active) CloseWindowByButton();
+    }
+
     public void ClearFUEAdditionObj() => UtilityTools.ClearChild(root.Transform);
 
     public void ShowTextBox(string localizationTextKey, bool atTop)

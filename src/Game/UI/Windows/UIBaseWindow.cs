@@ -65,7 +65,7 @@ public abstract partial class UIBaseWindow : Behaviour
         if (!_preventQueue) UIMainController.Instance.RemoveWindowFromQueue(this);
     }
 
-    /// <summary>The player pressed Escape while this was the top window.</summary>
+    /// <summary>The player pressed Escape while this was the top window: it takes the way out that costs nothing, or stays.</summary>
     public virtual void TryCloseWindowByEscapeButton()
     {
         if (!_preventEscape) CloseWindow();

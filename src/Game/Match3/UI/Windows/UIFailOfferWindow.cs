@@ -49,6 +49,14 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
         base.CloseWindow();
     }
 
+    /// <summary>Does what the close button does, but never says yes to a loss: a warning that shows is taken back.</summary>
+    public override void TryCloseWindowByEscapeButton()
+    {
+        if (!IsWindowCompletelyOpen()) return;
+        if (LoseAwardObj.Active) LoseAwardObj.SetActive(false);
+        else OnButtonCloseClick();
+    }
+
     public void ButtonPlayAction()
     {
         // A second press while it closes would pay again.

@@ -52,11 +52,6 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
 
     public void ButtonAdvertisementAction() => GoOnWith(new ExtraBundle { MovesCount = AdvertisementManager.RewardMoves });
 
-    public override void TryCloseWindowByEscapeButton()
-    {
-        if (IsWindowCompletelyOpen()) OnButtonCloseClick();
-    }
-
     protected override void OfferHelp(UITryLevelAgainWindow again) => UINoobHelpWindow.TryOffer(again);
 
     protected override string BonusText(in GameSettings.DealForFail deal) => $"+{deal.moves}";
