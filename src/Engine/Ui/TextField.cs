@@ -29,6 +29,7 @@ public sealed class TextField : Behaviour
     double blinkFrom;
     int place;
     float caretWidth;
+    Motion? nudge;
 
     /// <summary>The next letter takes the place of the whole text.</summary>
     bool marked;
@@ -149,12 +150,19 @@ public sealed class TextField : Behaviour
 
     void Insert(char letter)
     {
-        // A letter that no font has would show as a box.
-        if (char.IsControl(letter) || !masked && !label.HasLetter(letter)) return;
+        if (char.IsControl(letter)) return;
         var (kept, at) = marked ? ("", 0) : (text, place);
-        if (limit > 0 && kept.Length >= limit) return;
-        if (Filter != null) letter = Filter(kept, at, letter);
+        // A letter that no font has would show as a box.
+        if (!masked && !label.HasLetter(letter) || limit > 0 && kept.Length >= limit) letter = '\0';
+        else if (Filter != null) letter = Filter(kept, at, letter);
         if (letter != '\0') Change(kept.Insert(at, letter.ToString()), at + 1);
+        else Refuse();
+    }
+
+    /// <summary>Tells by a jolt that the letter wasn't taken.</summary>
+    void Refuse()
+    {
+        if (nudge is not { Playing: true }) nudge = Tween.Punch(label.Transform, new Vector3(0.06f), 0.3f, 6, 1);
     }
 
     void MoveTo(int to)

@@ -161,6 +161,24 @@ public sealed class ControlTests : IDisposable
         Assert.Equal("Ac<b>xyz", field.Text);
     }
 
+    [Theory]
+    [InlineData("abc", false)]
+    [InlineData("abcd", true)]
+    [InlineData("a!", true)]
+    [InlineData("a字", true)]
+    public void A_text_field_jolts_when_it_refuses_a_letter(string typed, bool isRefused)
+    {
+        var field = Field();
+        (field.Limit, field.Filter) = (3, (_, _, letter) => letter == '!' ? '\0' : letter);
+        stage.Click(0, 0);
+        stage.App.Input.Type(typed);
+        stage.Step();
+        stage.Step();
+        Assert.Equal(isRefused, field.label.Transform.LocalScale != Vector3.One);
+        stage.App.Step(1);
+        Assert.Equal(Vector3.One, field.label.Transform.LocalScale);
+    }
+
     [Fact]
     public void Who_writes_keeps_escape_and_enter_for_the_game()
     {
