@@ -36,9 +36,10 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
 
     static bool HasPlayer => GameController.Loaded != null;
 
-    /// <summary>Minutes and seconds, with the hours in front when there are some. Whole days don't show.</summary>
+    /// <summary>Minutes and seconds, with the hours in front when there are some; from two days on, only those.</summary>
     public static string GetTimeFormat(int seconds)
     {
+        if (seconds >= DateTimeUtils.SECONDS_IN_DAY) return RewardTexts.TimeLeft(seconds);
         var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
         return time.ToString(time.Hours == 0 ? @"mm\:ss" : @"hh\:mm\:ss");
     }
