@@ -124,6 +124,7 @@ public sealed class ContestTests : RewardsStage
         var row = game.Await<UIGuyFawkesNightPopup>(Ranking).MyRankItem;
         game.Until(() => row.Host.Active, "no row");
         Assert.Equal(("50", fireworks > 0, false, fireworks > 0), (row.textRank.Text, row.SignDown.Active, row.SignNow.Active, row.nextDivision.shield!.Host.Active));
+        Assert.Equal(fireworks == 0, row.idle.Active);
         CloseAll();
 
         game.Utc = AfterEnd.AddDays(2);

@@ -10,6 +10,12 @@ public sealed partial class WindowGallery
         (game.Progress.WinningStreak, game.Progress.PropCount) = (2, 5);
         ShowDailyGift();
         Show("BackPack", "BackPackUnlocked", "DailyTask", "AdvertisementPopup", "Turnplate");
+        Show<UITurnplateWindow>("Turnplate", x =>
+        {
+            game.Progress.OpenDate = 0;
+            x.OpenWindow();
+            x.OnStopClick();
+        }, "turning");
         ShowParts();
         Show("WinningStreakPopup", "ShowWinningStreakActPopup", "StrongboxPopup", "IntroStrongBoxPopup");
         Show<UIMissingForNDaysPopup>("MissingForNDaysPopup", x =>
@@ -78,14 +84,26 @@ public sealed partial class WindowGallery
 
     void ShowContest()
     {
-        const int Players = 50, OwnPlace = 3;
         var ranking = GameController.listGuyFawkesNightRankUserInfo;
-        ranking.Clear();
-        ranking.AddRange(Enumerable.Range(0, Players).Select(i =>
-            new GuyFawkesNightRankUserInfo { friendInfo = MadeUpFriends.Person(i), score = 1240 - 23 * i, division = "B", IsMine = i == OwnPlace }));
+        Rank(place: 50, fireworks: 0);
+        Show<UIGuyFawkesNightPopup>("GuyFawkesNightPopup", x => x.OpenWindow(), "new");
+        Rank(place: 4, fireworks: 1171);
         Show("GuyFawkesNightPopup", "ShowGuyFawkesNightActPopup", "IntroFawkesNightActPopup");
         Show<UIShowGuyFawkesNightNextSignPopup>("ShowGuyFawkesNightNextSignPopup", x => x.OpenPopup(EM_Division.A, upSign: true));
         ranking.Clear();
+
+        void Rank(int place, int fireworks)
+        {
+            const int Players = 50;
+            ranking.Clear();
+            ranking.AddRange(Enumerable.Range(1, Players).Select(i => new GuyFawkesNightRankUserInfo
+            {
+                friendInfo = MadeUpFriends.Person(i - 1),
+                score = i == place ? fireworks : 1263 - 23 * i,
+                division = "B",
+                IsMine = i == place,
+            }));
+        }
     }
 
     void ShowSeasons()

@@ -25,6 +25,9 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
     public SceneObject SignNow;
     public SceneObject SignDown;
 
+    /// <summary>In place of the signs: without fireworks there is neither a prize nor a way up or down.</summary>
+    public SceneObject idle;
+
     /// <summary>Where this rank leads.</summary>
     public UIDivisions nextDivision;
 
@@ -47,6 +50,7 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
         var sign = ResourceManager.GetFireworkSettings().GetSign(division, info.score, index + 1, reverseIndex + 1);
         SignUp.SetActive(sign == EM_FireChangeSign.up);
         // Beside those who go down, "stays" would read as an advantage of playing nothing.
+        idle.SetActive(info.score == 0);
         SignNow.SetActive(sign == EM_FireChangeSign.keep && info.score > 0);
         SignDown.SetActive(sign == EM_FireChangeSign.down);
         nextDivision.shield!.Host.SetActive(info.score > 0);
