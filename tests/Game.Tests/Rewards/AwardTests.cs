@@ -7,7 +7,7 @@ public sealed class AwardTests : RewardsStage
     [Fact]
     public void The_counter_changes_when_the_items_land_and_not_before()
     {
-        Arrive();
+        Arrive(level: 9);
         var (before, closed) = (Coins, 0);
         BaseReward[] rewards = [new CoinsReward(500), new BoosterReward(BoosterType.Hammer, 1), new BoosterReward(BoosterType.TwoBombs, 2)];
         new Award(rewards) { Skin = Award.BoxC, Hint = "There is more.", OnClosed = () => closed++ }.Give();
@@ -180,8 +180,58 @@ public sealed class AwardTests : RewardsStage
         Arrive();
         UtilityTools.AddLives(9);
         RequestsManager.Instance!.AddRequest(new RequestInfo(null, RequestInfo.RequestType.Gift, 1, "DailyBonus7"));
+        Assert.Equal("DailyBonus7", OpenInbox().RequestsContainer.Rows[0].Origin.Pack);
+    }
+
+    [Fact]
+    public void Accept_all_shows_what_comes_and_tells_what_stays()
+    {
+        Arrive();
+        UtilityTools.AddLives(2);
+        foreach (var gift in (int[])[0, 4]) RequestsManager.AddGift("AdsGifts", gift);
+        var coins = ShownCoins;
+        var inbox = OpenInbox();
+        game.Press(UIConstants.POPUP_REQUESTS, "panel/all");
+        Assert.Equal((true, false), (Windows.IsWindowVisible(UIFlyToolPopup.WindowName), Windows.IsWindowVisible(UIConstants.POPUP_LIVES_FULL)));
+        Assert.Equal("All your lives are full. The rest will keep.", inbox.Host.Find<PassingNote>()!.Text);
+        Assert.Equal((coins, 2), (ShownCoins, inbox.RequestsContainer.Rows.Count));
+        game.Play(1);
+        Assert.Equal((coins + 30, 1), (ShownCoins, game.Game.GetBoosterCount(BoosterType.TwoBombs)));
+
+        game.Press(UIConstants.POPUP_REQUESTS, "panel/all");
+        game.Await<UILivesFullPopup>(UIConstants.POPUP_LIVES_FULL);
+        AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(9, false)]
+    public void A_booster_that_comes_early_says_from_which_level_on_it_can_be_used(int level, bool isEarly)
+    {
+        Arrive(level);
+        RequestsManager.AddGift("AdsGifts", 4);
+        var row = (UIGiftRequestItem)Assert.Single(OpenInbox().RequestsContainer.Rows);
+        Assert.Equal("Two Rockets", row.NameTextElement.Text);
+        Assert.Equal(isEarly, TellsLevel(row.Gift!.Host));
+        CloseAll();
+
+        new Award(new BoosterReward(BoosterType.TwoBombs, 1)).Give();
+        var award = game.Await<UIShowGetAwardPopup>(AwardPopup);
+        game.Until(() => award.TapToContinue.Active, "the award never asks for a tap");
+        Assert.Equal(isEarly, TellsLevel(award.ItemRoot.Host));
+
+        static bool TellsLevel(SceneObject view)
+        {
+            var texts = new List<Label>();
+            view.FindAll(texts, inactive: false);
+            return texts.Exists(static x => x.Text == "From level 9 on.");
+        }
+    }
+
+    UILivesInboxPopup OpenInbox()
+    {
         game.Play(0.5f);
         game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/inbox");
-        Assert.Equal("DailyBonus7", game.Await<UILivesInboxPopup>(UIConstants.POPUP_REQUESTS).RequestsContainer.Rows[0].Origin.Pack);
+        return game.Await<UILivesInboxPopup>(UIConstants.POPUP_REQUESTS);
     }
 }

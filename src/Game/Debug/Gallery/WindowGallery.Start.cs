@@ -24,10 +24,28 @@ public sealed partial class WindowGallery
         Take("CharacterDialogue");
         Calm();
         Take("GameUI", "new-player");
+        ShowFirstGifts();
         ShowJournal(UIQuestJournalWindow.Tabs.Quest, "new-player");
         Show<UIGameFUEWindow>("GameFUE", _ => Teach("first_level"), seconds: 2);
         Get<UIGameFUEWindow>("GameFUE").UnloadFUE();
         ShowFirstLook();
+    }
+
+    /// <summary>Among them are boosters that are still locked.</summary>
+    void ShowFirstGifts()
+    {
+        Get<UIMailPopup>("MailPopup").origin = ResourceManager.GetAllMails()!.GetMail("Welcome");
+        Show<UIMailPopup>("MailPopup", x => x.OpenWindow(), "new-player");
+        foreach (var gift in (int[])[0, 3, 4]) RequestsManager.AddGift("AdsGifts", gift);
+        Show<UILivesInboxPopup>("LivesInboxPopup", x => x.OpenWindow(), "new-player");
+        Show<UILivesInboxPopup>("LivesInboxPopup", x =>
+        {
+            RequestsManager.AddGift(RequestsManager.CommonPack, 0);
+            x.OpenWindow();
+            game.Play(SettleSeconds);
+            x.Process();
+        }, "accepted", seconds: 0.3f);
+        ShowAward(new Award(new BoosterReward(BoosterType.Hammer, 1), new BoosterReward(BoosterType.TwoBombs, 1)) { Skin = Award.Giftbox }, "locked");
     }
 
     /// <summary>The lesson stands above the building of whose looks one is chosen.</summary>

@@ -23,11 +23,15 @@ public static class HudTargets
         _ => Bag,
     };
 
-    public static SceneObject? Of(GiftNode gift) => gift switch
+    public static SceneObject? Of(GiftNode gift) => Of(gift, Hud?.purse);
+
+    /// <param name="gift">What has come.</param>
+    /// <param name="purse">That of a window which covers the HUD's own.</param>
+    public static SceneObject? Of(GiftNode gift, UIPurse? purse) => gift switch
     {
-        ICurrencyGift currency => Of(currency.ValueType),
         IBoosterGift => Bag,
-        _ => Lives,
+        ICurrencyGift currency => purse?.currencyController.GetCurrencyItem(currency.ValueType).GetIcon().Host,
+        _ => purse?.heartsCountTextElement.Host,
     };
 
     public static SceneObject? Of(SoftCurrencyType type) => Hud?.currencyController.GetCurrencyItem(type).GetIcon().Host;

@@ -15,10 +15,17 @@ public sealed class UIFlyToolPopup : UIPopupWindow
     Flight? next;
 
     /// <summary>Throws a gift's picture in an arc, from where it is.</summary>
-    public static void Toss(SceneObject item, SceneObject? to)
+    /// <param name="item">Ends with the flight.</param>
+    /// <param name="to">Where it belongs.</param>
+    /// <param name="landed">Runs once, also when the flight is broken off.</param>
+    public static void Toss(SceneObject item, SceneObject? to, Action? landed = null)
     {
-        if (UIMainController.Instance.GetWindow<UIFlyToolPopup>(WindowName) is not { } popup) return;
-        popup.next = new Flight(item, item.Transform.Position, to, Callback: null, Opaque: true,
+        if (UIMainController.Instance.GetWindow<UIFlyToolPopup>(WindowName) is not { } popup)
+        {
+            landed?.Invoke();
+            return;
+        }
+        popup.next = new Flight(item, item.Transform.Position, to, landed, Opaque: true,
             UIAnimatedGift.FLY_TO_POINT_DELAY, UIAnimatedGift.FLY_TO_POINT_DURATION, Arc: 0.2f);
         popup.OpenPopup();
     }

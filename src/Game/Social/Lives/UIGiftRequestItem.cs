@@ -9,6 +9,9 @@ public sealed class UIGiftRequestItem : UIRequestItem
     /// <summary>Takes the gift's picture; the row of an invitation has its own.</summary>
     public Transform? giftIcon;
 
+    /// <summary>None for the thanks of a guest.</summary>
+    public UIBaseGift? Gift { get; private set; }
+
     /// <summary>None when its pack has it no longer, nor for a guest's thanks.</summary>
     public static GiftNode? GiftOf(RequestInfo entry) =>
         entry.Type == RequestInfo.RequestType.InviteGift ? null : ResourceManager.GetAllGiftsPack().GetPack(entry.Pack)?.GetGift(entry.Index);
@@ -34,6 +37,6 @@ public sealed class UIGiftRequestItem : UIRequestItem
         var text = LocalizationUtils.GetPluralized("Gift." + gift.giftName, Constants.LOCALIZATION_SHEET_MATCH3, gift.Value);
         NameTextElement.Text = string.Format(CultureInfo.InvariantCulture, text, gift.Value);
         SendHint.Text = SocialTexts.Get("LivesInbox.GameGift");
-        if (giftIcon != null) UIBaseGift.Make(gift, giftIcon);
+        if (giftIcon != null) Gift = UIBaseGift.Make(gift, giftIcon);
     }
 }

@@ -17,6 +17,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     public SceneObject _button;
     public SceneObject _lostConnectionBlock;
     public SceneObject _waitBlock;
+    public UIPurse purse;
 
     /// <summary>Friends' lives are taken one after the other, so that none is taken for which there is no room.</summary>
     readonly Queue<UIRequestItem> livesInLine = [];
@@ -26,6 +27,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
 
     bool gotRequestsError;
     Routine? retry;
+    PassingNote? note;
 
     static GameController Game => GameController.Instance!;
 
@@ -52,20 +54,21 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         base.CloseWindow();
     }
 
-    /// <summary>Does for every row what its button does; all asks are answered in one request.</summary>
+    /// <summary>Does for every row what its button does; all asks are answered in one request. Lives come last: there may be no room for them.</summary>
     public void Process()
     {
         var rows = RequestsContainer.Rows.FindAll(x => x.IsInteractable);
         AnswerAsks(rows.FindAll(x => x.Origin.Type == RequestType.Request));
-        foreach (var row in rows)
-            if (row.Origin.Type != RequestType.Request)
-                ItemClicked(row);
+        foreach (var row in rows.Where(static x => x.Origin.Type != RequestType.Request).OrderBy(static x => x is not UIGiftRequestItem || IsLife(x)))
+            ItemClicked(row);
     }
 
     protected override void OnAppFocus(bool focused)
     {
         if (focused && gotRequestsError && IsWindowVisible()) RepeatRequest(Wait.Seconds(RetryAfterFocus));
     }
+
+    static bool IsLife(UIRequestItem row) => UIGiftRequestItem.GiftOf(row.Origin) is ILivesGift;
 
     void ShowOwnGifts() => OnGotRequests(error: false, []);
 
@@ -123,7 +126,9 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     {
         var gift = UIGiftRequestItem.GiftOf(row.Origin)!;
         if (gift is ILivesGift && RefusesLives() || !TakeOut(row)) return;
-        GainOnItsWay.Grant(gift is ILivesGift ? () => Game.GrantLives(gift.Value) : gift.ApplyGift).Dispose();
+        var gain = GainOnItsWay.Grant(gift is ILivesGift ? () => Game.GrantLives(gift.Value) : gift.ApplyGift);
+        if (((UIGiftRequestItem)row).Gift.OrNull() is { } view && IsWindowVisible()) UIFlyToolPopup.Toss(view.Host, HudTargets.Of(gift, purse), gain.Dispose);
+        else gain.Dispose();
         CheckForClose();
     }
 
@@ -174,7 +179,10 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     {
         if (!Game.IsHeartsLimitReached()) return false;
         var windows = UIMainController.Instance;
-        if (IsWindowVisible() && !windows.IsWindowVisible(UIConstants.POPUP_LIVES_FULL)) windows.GetWindow(UIConstants.POPUP_LIVES_FULL)?.OpenWindow();
+        if (!IsWindowVisible() || note != null || windows.IsWindowVisible(UIConstants.POPUP_LIVES_FULL)) return true;
+        // The window would cover what has come beside the lives.
+        if (windows.IsWindowVisible(UIFlyToolPopup.WindowName)) note = PassingNote.Show(_button.Transform, RewardTexts.Get("LivesFullPopup.Text"));
+        else windows.GetWindow(UIConstants.POPUP_LIVES_FULL)?.OpenWindow();
         return true;
     }
 
