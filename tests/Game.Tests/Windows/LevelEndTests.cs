@@ -107,7 +107,7 @@ public sealed class LevelEndTests
     [InlineData(0, 3, "OutOfMoves.TextFar")]
     [InlineData(40, 55, "OutOfMoves.TextFar")]
     [InlineData(50, 55, "OutOfMoves.Text")]
-    public void Baskets_are_called_nearly_full_only_when_they_are(int collected, int need, string text)
+    public void A_lost_level_is_called_close_only_when_it_was(int collected, int need, string text)
     {
         using var stage = Begun(level: 2);
         var goals = stage.Level.GetMainTaskList();
