@@ -66,7 +66,8 @@ public sealed partial class GameController
         ArriveInTown();
         if ((previous == SceneLoader.FirstEntry || UIAcceptTermsPopup.IsDue) && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
         if (previous != SceneLoader.Level) return;
-        LookAtMainCharacter();
+        // Who only comes back finds the view as it was.
+        if (IsShowingWin) LookAtMainCharacter();
         OnMatch3Completed.Tell(GetWinningStreakValue() > 0);
         UIGameWindow.OnAnimationsCompleted -= CheckForLevelCompletedReminders;
         UIGameWindow.OnAnimationsCompleted += CheckForLevelCompletedReminders;

@@ -41,7 +41,6 @@ public sealed partial class GameController
         else CameraController.Instance?.Disable();
     }
 
-    /// <summary>After a level. At the start of the game the view is where the player left it.</summary>
     void LookAtMainCharacter()
     {
         if (MainCharacter is { } keeper && CameraController.Instance is { } view) view.LookAt(keeper.GetPosition());

@@ -1,3 +1,4 @@
+using Match3Engine;
 using Xunit;
 using static Brisvale.Game.Tests.TownVisit;
 
@@ -72,6 +73,24 @@ public sealed class TownViewTests : IDisposable
         Game.Play(3);
         Assert.True(Lens.IsOverOpenGround);
         Assert.True(Vector2.Distance(Device.ScreenSize / 2, OnScreen(Game.Game.MainCharacter!.GetPosition())) < 100);
+    }
+
+    [Theory]
+    [InlineData(LevelOutcome.Left)]
+    [InlineData(LevelOutcome.Won)]
+    public void After_a_level_the_view_is_where_the_player_left_it_unless_a_win_is_shown_beside_the_keeper(LevelOutcome outcome)
+    {
+        Drag(Middle, new Vector2(-300, 100));
+        var place = Lens.GetPosition();
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        Game.Until(() => SceneLoader.IsAtRest, "no level");
+        LevelTry.Current!.End(outcome);
+        Game.Game.QuitMatch3Level();
+        Game.Until(() => Game.IsInTown, "no town");
+        Game.Play(3);
+        var keeper = Vector2.Distance(Device.ScreenSize / 2, OnScreen(Game.Game.MainCharacter!.GetPosition()));
+        Assert.Equal(outcome == LevelOutcome.Left, Lens.GetPosition() == place);
+        Assert.Equal(outcome == LevelOutcome.Won, keeper < 100);
     }
 
     [Fact]
