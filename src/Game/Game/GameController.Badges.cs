@@ -2,15 +2,19 @@ namespace Brisvale.Game;
 
 public sealed partial class GameController
 {
-    public UINotificationController? UINotificationController { get; private set; }
+    public UINotificationController UINotificationController { get; } = new();
 
-    /// <summary>Something new lies in the bag.</summary>
-    public bool CheckNotifination() => Progress.BagHint;
-
-    void CreateBadges()
+    /// <summary>Gifts come by the clock, too.</summary>
+    Steps WatchBadges()
     {
-        UINotificationController = new();
-        UINotificationController.Init();
-        UIGameWindow.Current?.UpdateElements();
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            UINotificationController.Init();
+        }
     }
+
+    /// <summary>A star is worth another look at the quests that it can pay.</summary>
+    static void RenewPayableQuests() => Progress.SeenNews.RemoveAll(static x => QuestSystem.Instance?.GetQuestByName(x) is { Status: Quest.State.Available } quest
+        && quest.PriceCurrency.ContainsKey((int)SoftCurrencyType.Stars) && quest.MissingCurrency() is null);
 }

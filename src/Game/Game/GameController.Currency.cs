@@ -27,14 +27,10 @@ public sealed partial class GameController
         Progress.TakeUpCurrency(type);
         var old = GetCurrency(type);
         Progress.AddCurrency(addValue, type);
-        if (type == SoftCurrencyType.Stars && addValue > 0 && CanPayQuest()) Progress.JournalSeen = false;
+        if (type == SoftCurrencyType.Stars && addValue > 0) RenewPayableQuests();
         if (!ignoreSave) Storage.SaveAll(fromMatch3: false);
         InvokeCurrencyChanged(type, new(old, GetCurrency(type)));
     }
-
-    /// <summary>One that waits in the journal.</summary>
-    static bool CanPayQuest() =>
-        QuestSystem.HasInstance && QuestSystem.Instance!.GetCurrentDay()?.GetAvailableQuests().Exists(static x => x.MissingCurrency() is null) == true;
 
     public void AddCurrency(int currencyToAdd, SoftCurrencyType type)
     {

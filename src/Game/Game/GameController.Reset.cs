@@ -60,7 +60,7 @@ public sealed partial class GameController
         MakeSocial,
         () => Match3AnalyiticsController.Current?.InitDepositors(),
         UpdateCurrencyChanged,
-        CreateBadges,
+        () => UIGameWindow.Current?.UpdateElements(),
         () => Tooltips.TooltipsController.CreateInstance(dontDestroyOnLoad: true),
         () => Progress.MaxMatch3Level = Progress.NewestLevel,
         OpenReachedAreas,

@@ -78,6 +78,7 @@ public sealed partial class GameController : TallowSingleton<GameController>
         () => Storage.data.userData.loginCount++,
         () => onlineTimeStart = Storage.data.userData.onlineTime,
         OpenStore,
+        () => Run(WatchBadges()),
         EventController.Restart,
         () => Locations.LoadLocationAssets(),
         CheckUpdateAward,

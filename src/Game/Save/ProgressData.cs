@@ -24,11 +24,14 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     public int LastQuitGameTime;
     public int PropCount;
     public bool DailyHint;
+
+    /// <summary>The bag's mark in earlier builds.</summary>
     public bool BagHint;
+
     public bool BagUnlock;
 
-    /// <summary>Nothing new has come into the journal since the player looked: no quest, and no star that pays one.</summary>
-    public bool JournalSeen;
+    /// <summary>What still waits behind a red mark, and the player has looked at it.</summary>
+    public List<string> SeenNews = [];
 
     /// <summary>The player has started this quest, and its price and its scene aren't in the record yet; empty for none.</summary>
     public string BegunQuest = "";

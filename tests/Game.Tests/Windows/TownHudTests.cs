@@ -188,7 +188,7 @@ public sealed class TownHudTests : IDisposable
     {
         EnterAt(level: 2);
         QuestSystem.Instance!.GetQuestByName("gate")!.MakeAvailable(execute: false);
-        UINotificationController.Current!.SetJournalSeen(false);
+        game.Play(1.2f);
         Assert.True(HasNews());
         game.Press("GameUI", "elements/books/journal");
         game.Await<UIQuestJournalWindow>("Journal");
@@ -198,7 +198,7 @@ public sealed class TownHudTests : IDisposable
         game.EnterTown();
         Assert.False(HasNews());
         GameController.Instance!.CompleteMatch3Level(starsReward: 1, coinsReward: 0);
-        Hud.ShowHUDElements();
+        game.Play(1.2f);
         Assert.True(HasNews());
 
         static bool HasNews() => Hud.journalBadge.Badge.notifier.Active;

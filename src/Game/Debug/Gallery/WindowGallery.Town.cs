@@ -146,7 +146,7 @@ public sealed partial class WindowGallery
     {
         Clear();
         foreach (var button in (ReadOnlySpan<SceneObject>)[Hud.turnplateBtn, Hud.shopButton, Hud.sharingButton, Hud._gpButton, Hud.backGroundDownloadBtn,
-                     Hud.bagNotifition, Hud.additionalMatch3Play, Hud.WinningStreakBtn, Hud.FireworkBtn, Hud.buttonStrongBox])
+                     Hud.additionalMatch3Play, Hud.WinningStreakBtn, Hud.FireworkBtn, Hud.buttonStrongBox])
             button.SetActive(true);
         game.Game.UseInfinityLives(DateTimeUtils.SECONDS_IN_DAY - 1);
         game.Step();

@@ -6,7 +6,6 @@ public sealed partial class UIGameWindow
     // Set by the template.
     public SceneObject buttonTask;
     public SceneObject bagButtonItem;
-    public SceneObject bagNotifition;
     public SceneObject turnplateBtn;
     public SceneObject turnplateHint;
     public SceneObject shopButton;
@@ -44,14 +43,7 @@ public sealed partial class UIGameWindow
 
     public void OnGpButtonClick() => SocialServices.SocialServicesPlatform?.ShowAchievementsUI();
 
-    public void OpenBagWindow()
-    {
-        Open(UIConstants.WINDOW_BAG);
-        NotificationBag(false);
-        if (!Progress.BagHint) return;
-        Progress.BagHint = false;
-        StorageController.Instance!.SaveAll(fromMatch3: false);
-    }
+    public void OpenBagWindow() => Open(UIConstants.WINDOW_BAG);
 
     public void OpenTurnplateWindow() => Open(UIConstants.WINDOW_TURNPLATE);
 
@@ -68,8 +60,6 @@ public sealed partial class UIGameWindow
 
     public void ShowBagButton(bool active) => bagButtonItem.SetActive(active);
 
-    public void NotificationBag(bool show) => bagNotifition.SetActive(show);
-
     public void ShowTurnplateBtn() => turnplateBtn.SetActive(true);
 
     public void HideTurnplateBtn() => turnplateBtn.SetActive(false);
@@ -81,12 +71,12 @@ public sealed partial class UIGameWindow
     {
         CheckHideOrShowTaskBtn();
         ShowBagButton(Progress.MaxMatch3Level > ResourceManager.GetGeneralSettings().BagOpenLevel);
-        NotificationBag(GameController.Instance!.CheckNotifination());
         sharingButton.SetActive(ResourceManager.GetGameSettings().sharingSettings.enableNativeShare);
         _gpButton.SetActive(GplayServices.Connected);
         UpdateEvents();
         GameController.Instance!.SpecialOffers?.ShowSpecialOfferNotificationOnLocation();
         UpdateJournalButtons();
+        GameController.Instance!.UINotificationController.Init();
     }
 
     /// <summary>Opens a window over the town; the panels make room for it.</summary>

@@ -27,7 +27,6 @@ public sealed partial class UIGameWindow
     public UiPuppet skeletonBoxWait;
     public SceneObject buttonStrongBox;
     public Label StrongBoxCoinCount;
-    public Picture StorageBoxFullSign;
 
     static GeneralSettings General => ResourceManager.GetGeneralSettings();
 
@@ -83,11 +82,8 @@ public sealed partial class UIGameWindow
 
     public void UpdateStrongBoxUI()
     {
-        var full = Progress.StrongBoxCoinCount >= General.MaxStrongBoxValue;
-        buttonStrongBox.SetActive(Progress.MaxMatch3Level >= General.StrongBoxOpenLevel);
-        StrongBoxCoinCount.Text = TextUtils.WithThousands(Progress.StrongBoxCoinCount);
-        StrongBoxCoinCount.Host.SetActive(!full);
-        StorageBoxFullSign.Host.SetActive(full);
+        buttonStrongBox.SetActive(Strongbox.IsOpen);
+        StrongBoxCoinCount.Text = Strongbox.IsFull ? RewardTexts.Get("Strongbox.Full") : TextUtils.WithThousands(Strongbox.Coins);
     }
 
     public bool IsFirework() => FireworkBtn.Active;

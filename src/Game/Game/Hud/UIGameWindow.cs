@@ -58,7 +58,6 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
         UpdateMatch3Button();
         UpdateSideButtons();
         notificationsPanel.Listen();
-        journalBadge.Badge.Register();
     }
 
     /// <summary>In the town, whether they have moved in or not.</summary>
@@ -69,8 +68,6 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
         if (!HasPlayer) return;
         UpdateMatch3Button();
         UpdateLevelMatch3();
-        // The star of the level is worth another look into the journal.
-        UINotificationController.Current?.Init();
     }
 
     /// <summary>While the player is in a level.</summary>

@@ -37,6 +37,4 @@ public sealed class UIQuestAnimalJournal : UIQuestJournal
         if (!parentWindow.IsWindowVisible() || AnimalArea is not { } area) return;
         UIGameWindow.Current?.OnStartMatch3ButtonClick(Match3Type.Area, area.key);
     }
-
-    protected override void OnShown() { }
 }

@@ -118,11 +118,6 @@ public class UIQuestJournal : Behaviour
         if (parentWindow.IsWindowVisible()) parentWindow.CloseWindow();
     }
 
-    protected override void OnEnable() => OnShown();
-
-    /// <summary>The player has seen what the badge was for.</summary>
-    protected virtual void OnShown() => UINotificationController.Current?.SetJournalSeen(true);
-
     /// <summary>The buttons of a window that closes can still be hit.</summary>
     bool TakesPresses => parentWindow.IsWindowVisible() && !parentWindow.IsInputBlocked;
 

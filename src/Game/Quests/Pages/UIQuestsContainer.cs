@@ -36,10 +36,10 @@ public class UIQuestsContainer : Behaviour
         if (QuestPack is not Day) return;
         foreach (var pack in QuestSystem.Instance!.EventPacks.Values)
         {
-            var open = pack.GetAvailableQuestGroups();
+            var listed = pack.GetListedGroups();
             foreach (var group in pack.QuestGroups.Values)
             {
-                if (open.Contains(group) && group.GetAvalailableEventsQuest() != null) AddQuestElement(group, needAnimation);
+                if (listed.Contains(group)) AddQuestElement(group, needAnimation);
                 else if (group.GetAvalailableQuest() != null && GetQuestElement(group.GroupId) is { } ofClosedEvent) RemoveElement(ofClosedEvent);
             }
         }

@@ -21,6 +21,9 @@ public sealed class EventPack : BaseQuestPack
 
     public override List<QuestGroup> GetAvailableQuestGroups() => IsEventPackUnlocked() ? base.GetAvailableQuestGroups() : [];
 
+    /// <summary>Those that the journal lists under the quests of the day.</summary>
+    public List<QuestGroup> GetListedGroups() => GetAvailableQuestGroups().FindAll(static x => x.GetAvalailableEventsQuest() != null);
+
     public void TryRunEventPack()
     {
         if (IsEventPackUnlocked()) RunZeroQuests();

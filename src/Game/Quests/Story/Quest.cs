@@ -128,8 +128,6 @@ public sealed partial class Quest
         }
 
         system.RunZeroQuests();
-        // What has opened is worth a look into the journal.
-        UINotificationController.Current?.SetJournalSeen(false);
         GameController.Loaded?.EventController.FollowStory();
     }
 

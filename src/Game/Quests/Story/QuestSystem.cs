@@ -86,6 +86,14 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
 
     public Day? GetCurrentDay() => GetCurrentChapter()?.GetCurrentDay();
 
+    /// <summary>Those on the journal's first page: of the day, and under them of the open events.</summary>
+    public List<Quest> GetListedQuests()
+    {
+        var rows = GetCurrentDay()?.GetAvailableQuestGroups() ?? [];
+        foreach (var pack in EventPacks.Values) rows.AddRange(pack.GetListedGroups());
+        return rows.ConvertAll(static x => x.GetAvalailableQuest()!).FindAll(static x => !x.IsClosing);
+    }
+
     public Quest? GetQuestByName(string name) => AllQuests.GetValueOrDefault(name);
 
     public bool IsComplete(string questId) => GetQuestByName(questId)?.Status == Quest.State.Complete;

@@ -5,6 +5,10 @@ public static class DailyDeals
 {
     public static bool IsGiftTaken => IsToday(Progress.LastGetFreeGemShopTime);
 
+    /// <summary>From the first win on: nobody is sent to a shop before they have played.</summary>
+    public static bool IsGiftReady =>
+        !IsGiftTaken && Progress.NewestLevel > 1 && IapController.Instance.IsInitialized() && ResourceManager.GetDailyDealsShopSettings().freeItem.listGiftNode.Count > 0;
+
     static ProgressData Progress => StorageController.Instance!.Progress;
 
     /// <summary>Drawn when it is first asked for on a day; none when there is nothing to draw from.</summary>

@@ -7,14 +7,10 @@ public sealed partial class ProgressData
     public void WinDebris(int level)
     {
         if (ResourceManager.GetDebrisDataBase() is { } pieces && pieces.IsInArea(level))
-        {
             AddDebris(pieces.GetDebrisChipId(level));
-            BagHint = true;
-        }
 
         if (ResourceManager.GetDialogueResource()?.CanICombine(level, StartOrEnd.End) != true) return;
         ClearDebris();
         PropCount++;
-        BagHint = true;
     }
 }

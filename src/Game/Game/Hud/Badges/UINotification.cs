@@ -19,16 +19,14 @@ public sealed class UINotification : Behaviour
 
     public void Disable() => notifier.SetActive(false);
 
-    /// <summary>Shows the counters of the present game.</summary>
-    public void Register()
+    protected override void OnEnable()
     {
         Disable();
-        if (UINotificationController.Current is not { } counters) return;
-        counters.AddNotificationObject(this);
-        counters.UpdateNotifications();
+        UINotificationController.Current?.AddNotificationObject(this);
     }
 
-    protected override void OnEnable() => Register();
+    // A copy gets its name only after it was switched on.
+    protected override void OnFirstFrame() => UINotificationController.Current?.UpdateNotifications();
 
-    protected override void OnFirstFrame() => Register();
+    protected override void OnDisable() => UINotificationController.Current?.RemoveNotificationObject(this);
 }

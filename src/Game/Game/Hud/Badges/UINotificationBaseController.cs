@@ -7,16 +7,21 @@ public class UINotificationBaseController
 
     protected List<Notifier> Notifiers { get; } = [];
 
-    public void AddNotificationObject(UINotification badge)
+    /// <summary>Somebody may be looking at a badge.</summary>
+    protected bool HasBadges => badges.Count > 0;
+
+    public virtual void AddNotificationObject(UINotification badge)
     {
         if (!badges.Contains(badge)) badges.Add(badge);
+        UpdateNotifications();
     }
+
+    public void RemoveNotificationObject(UINotification badge) => badges.Remove(badge);
 
     public void ClearNotificationObjects() => badges.Clear();
 
     public void UpdateNotifications()
     {
-        badges.RemoveAll(static x => x == null);
         foreach (var badge in badges)
         {
             if (Find(badge.notificationName, badge.specialID) is not { } counter) continue;
@@ -34,7 +39,13 @@ public class UINotificationBaseController
     }
 
     /// <summary>Sets it to 0; those above lose as much.</summary>
-    public void RemoveNotifier(UINotificationNames.Names name, string specialID = "") => AddNotifier(name, -(Find(name, specialID)?.value ?? 0), specialID);
+    public void RemoveNotifier(UINotificationNames.Names name, string specialID = "") => SetNotifier(name, 0, specialID);
+
+    protected void SetNotifier(UINotificationNames.Names name, int value, string specialID = "")
+    {
+        var change = value - (Find(name, specialID)?.value ?? value);
+        if (change != 0) AddNotifier(name, change, specialID);
+    }
 
     Notifier? Find(UINotificationNames.Names name, string specialID) => Notifiers.Find(x => x.name == name && x.specialID == specialID);
 

@@ -1,36 +1,68 @@
+using System.Linq;
 using static Brisvale.Game.UINotificationNames.Names;
 
 namespace Brisvale.Game;
 
-/// <summary>The counters of the journal's badges. Each reset of the game makes a new one.</summary>
+/// <summary>
+/// The counters of the red marks. A mark is lit while there is something to take for nothing, or something that the player hasn't looked at.
+/// What waits is asked for again and again, so whoever changes it has nothing to tell; <see cref="UINotificationPage"/> takes the mark away.
+/// </summary>
 public sealed class UINotificationController : UINotificationBaseController
 {
+    static readonly UINotificationNames.Names[] Asked = [JournalNode, Bag, StrongBox, DailyGift];
+
     public UINotificationController()
     {
         var main = new Notifier(MainJournal);
         var menu = new Notifier(JournalMenu, main);
-        Notifiers.AddRange(main, menu, new(JournalNode, menu), new(BusinessMenu, main), new(AreasMenu, main));
+        Notifiers.AddRange(main, menu, new(JournalNode, menu), new(BusinessMenu, main), new(AreasMenu, main), new(Bag), new(StrongBox), new(DailyGift));
     }
 
-    /// <summary>None before the first reset.</summary>
     public static UINotificationController? Current => GameController.HasInstance ? GameController.Instance!.UINotificationController : null;
 
-    /// <summary>Counts the quests that wait today, unless the player has seen them.</summary>
-    public void Init()
+    static ProgressData Progress => StorageController.Instance!.Progress;
+
+    public override void AddNotificationObject(UINotification badge)
     {
-        RemoveNotifier(JournalNode);
-        if (StorageController.Instance!.Progress.JournalSeen) return;
-        if (QuestSystem.HasInstance && QuestSystem.Instance!.GetCurrentDay() is { } day) AddNotifier(JournalNode, day.GetAvailableQuestsCount());
+        base.AddNotificationObject(badge);
+        Init();
     }
 
-    /// <summary>The player has looked into the journal, or something new has come into it.</summary>
-    public void SetJournalSeen(bool seen)
+    /// <summary>Counts what waits now, without what the player has seen of it.</summary>
+    public void Init()
     {
-        var storage = StorageController.Instance!;
-        var isFirstLook = seen && !storage.Progress.JournalSeen;
-        storage.Progress.JournalSeen = seen;
-        Init();
-        // A badge that comes back promises news.
-        if (isFirstLook) storage.SaveAll(fromMatch3: false);
+        // While the record is being handed to the game, nothing is where it belongs.
+        if (!HasBadges || GameController.Instance is not { GameStarted: true }) return;
+        var waiting = new List<string>();
+        foreach (var name in Asked)
+        {
+            var here = WaitingAt(name).ToList();
+            SetNotifier(name, here.Count(static x => !Progress.SeenNews.Contains(x)));
+            waiting.AddRange(here);
+        }
+
+        // What has gone is news when it comes back.
+        Progress.SeenNews.RemoveAll(x => !waiting.Contains(x));
     }
+
+    /// <summary>The player sees all that waits there.</summary>
+    public void Look(UINotificationNames.Names name)
+    {
+        var news = WaitingAt(name).Except(Progress.SeenNews).ToList();
+        if (news.Count == 0) return;
+        Progress.SeenNews.AddRange(news);
+        Init();
+        // A mark that comes back promises news.
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+    }
+
+    /// <summary>Each thing under a name of its own.</summary>
+    static IEnumerable<string> WaitingAt(UINotificationNames.Names name) => name switch
+    {
+        JournalNode => QuestSystem.Instance!.GetListedQuests().Select(static x => x.Id),
+        Bag => Progress.ListDebris.Select(static x => $"part {x}").Concat(Progress.PropCount > 0 ? [$"mended {Progress.PropCount}"] : []),
+        StrongBox when Strongbox.IsOpen && Strongbox.IsFull => ["strongbox"],
+        DailyGift when DailyDeals.IsGiftReady => ["gift"],
+        _ => [],
+    };
 }

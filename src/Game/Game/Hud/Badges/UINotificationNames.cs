@@ -13,5 +13,8 @@ public static class UINotificationNames
         AreasNode = 6,
         PhotosMenu = 7,
         PhotosNode = 8,
+        Bag = 9,
+        StrongBox = 10,
+        DailyGift = 11,
     }
 }
