@@ -69,24 +69,6 @@ public sealed partial class GameController
         PayOwedSignInCoins,
     ];
 
-    /// <summary>A level that was left under unlimited lives costs none, also when they have run out since.</summary>
-    void ChargeForLastLevel()
-    {
-        // Their end has gone back with the clock.
-        IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime() - Math.Max(0, AbsenceTimeInMinutes);
-        ChargeForLevelLeft();
-        UpdateInfinityLives();
-    }
-
-    /// <summary>Takes a life for a level that had begun, once.</summary>
-    public void ChargeForLevelLeft()
-    {
-        if (!IsMatch3LevelWasStarted()) return;
-        Match3LevelStarted(false);
-        TrySubstractHeart();
-        TryStopWinningSteak();
-    }
-
     void Guard(Action step)
     {
         try

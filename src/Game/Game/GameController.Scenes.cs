@@ -59,7 +59,12 @@ public sealed partial class GameController
     {
         if (previous == SceneLoader.Start) return;
         if (IsResetPending && current == SceneLoader.Town) FinishSoftReset();
-        if (current == SceneLoader.Level) EndMorning();
+        if (current == SceneLoader.Level)
+        {
+            EndMorning();
+            newsOfLastLevel = null;
+        }
+
         SwitchTownCamera(current == SceneLoader.Town);
         ActionManager.Instance?.Pause(current == SceneLoader.Level);
         if (current != SceneLoader.Town) return;

@@ -121,6 +121,39 @@ public sealed class AfterLevelTests : IDisposable
         Assert.True(AreaController.Instance!.IsOpen(AreaType.Area1));
     }
 
+    [Theory]
+    [InlineData(0, false, 0, "The level you left has cost a life.")]
+    [InlineData(3, false, 0, "The level you left has cost a life, and your winning streak.")]
+    [InlineData(3, true, 0, "The level you left has ended your winning streak.")]
+    [InlineData(0, true, 0, null)]
+    [InlineData(0, false, 5, null)]
+    public void The_price_of_a_level_that_ended_with_the_game_is_told_once(int streak, bool isEndless, int hoursAway, string? news)
+    {
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = 30;
+        ResourceManager.GetWinningStreakAwardSettings().Begin();
+        game.Progress.WinningStreak = streak;
+        game.Progress.Hearts = 3;
+        if (isEndless) game.Game.UseInfinityLives(600);
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        game.Until(() => SceneLoader.IsAtRest, "no level");
+        SessionAssistant.logic!.ProcessFirstMove();
+        game.Kill();
+        game.Utc = game.Utc.AddHours(hoursAway);
+        foreach (var expected in new[] { news, null })
+        {
+            Enter();
+            string? told = null;
+            for (var i = 0; i < 300; i++)
+            {
+                game.Step();
+                told ??= UIGameWindow.Current!.Host.Find<PassingNote>()?.Text;
+            }
+
+            Assert.Equal(expected, told);
+            game.Close();
+        }
+    }
+
     [Fact]
     public void No_level_brings_two_new_features()
     {
