@@ -174,8 +174,6 @@ public sealed partial class GameController
         ShowContestRankChange();
         CheckActOpen(out _);
         UIGameWindow.Current?.UpdateElements();
-        // It may have been closed in the morning, and has no button.
-        OpenUnasked(OfferDailyGift);
         // A player who has chosen another level meanwhile keeps it.
         if (LevelLoadController.Match3Type != Match3Type.Default || LevelLoadController.CurrentLevel != args.Old) return;
         LevelLoadController.SetCurrentLevelNum(General.UseLocalResourcesLevels ? args.New : Math.Min(args.New, General.MaxLevelLimit));

@@ -2,7 +2,8 @@ namespace Brisvale.Game;
 
 /// <summary>
 /// A day's play begins: what the player is owed comes first, and no more than two windows come by themselves. The rest stands behind its
-/// button or is due again another time, so nothing here may be used up before it is shown.
+/// button or is due again another time, so nothing here may be used up before it is shown. One follows right upon the other: whoever has
+/// begun to do something meanwhile isn't called back from it.
 /// </summary>
 public sealed partial class GameController
 {
@@ -11,9 +12,6 @@ public sealed partial class GameController
     /// <summary>Seconds for which a server may look for a prize before the other windows come.</summary>
     const float PrizePatience = 3;
 
-    /// <summary>Seconds.</summary>
-    const float BetweenWindows = 0.3f;
-
     Routine? morning;
 
     /// <summary>The local day on which the player is; 0 before the first one of a run.</summary>
@@ -21,6 +19,9 @@ public sealed partial class GameController
 
     /// <summary>It has had its morning, or is having it.</summary>
     bool isGreeted;
+
+    /// <summary>The player comes from a level, and may still miss the day's gift, which has no button.</summary>
+    bool isBack;
 
     /// <summary>Windows that came by themselves since the day began, or since the last level.</summary>
     int unasked;
@@ -38,13 +39,14 @@ public sealed partial class GameController
         static () => ResourceManager.GetFireworkSettings().TryAnnounce(),
         FUE.TryShowNext,
         () => RepairSaveManager?.RepairFUE(),
+        CalmTown.DoNext,
     ];
 
-    /// <summary>The one door for what opens by itself in a free town. It stays closed when the player has had enough of that.</summary>
+    /// <summary>The one door for what opens by itself in a free town. It stays closed when the player has had enough of that, or has opened something.</summary>
     /// <param name="open">May find that nothing is due. A scene doesn't count.</param>
     public void OpenUnasked(Action open)
     {
-        if (unasked >= MostUnasked) return;
+        if (unasked >= MostUnasked || !UIMainController.Instance.IsScreenFree()) return;
         var before = unasked;
         open();
         if (unasked == before && !IsTownFree && !ActionManager.IsPlaying) unasked++;
@@ -65,16 +67,17 @@ public sealed partial class GameController
     {
         // Also under a window, so that what comes before the greeting counts.
         if (today != DailyBonusController.Today) (today, isGreeted, unasked) = (DailyBonusController.Today, false, 0);
-        if (isGreeted || IsMorning || IsShowingWin || !IsTownFree) return;
-        isGreeted = true;
-        morning = Run(GreetTheDay());
+        if (isGreeted && !isBack || IsMorning || IsShowingWin || !IsTownFree) return;
+        if (isGreeted) OpenUnasked(OfferDailyGift);
+        else morning = Run(GreetTheDay());
+        (isGreeted, isBack) = (true, false);
     }
 
     /// <summary>What it hasn't shown doesn't follow the player into a level, or out of it.</summary>
     void EndMorning()
     {
         morning?.Stop();
-        unasked = 0;
+        (unasked, isBack) = (0, true);
     }
 
     Steps GreetTheDay()
@@ -85,13 +88,18 @@ public sealed partial class GameController
         if (unasked == 0) OpenUnasked(AdvertisementManager.OfferGift);
         foreach (var open in MorningWindows)
         {
-            if (!HasArrived()) yield return Wait.Held(HasArrived, BetweenWindows);
+            while (unasked > 0 && !IsTownFree) yield return Wait.Frame;
+            // What the window gave is seen to land.
+            while (IsTownFree && GainsOnTheirWay.Count > 0) yield return Wait.Frame;
+            if (!IsTownFree)
+            {
+                unasked = MostUnasked;
+                yield break;
+            }
+
             OpenUnasked(open);
         }
     }
-
-    /// <summary>The window before is closed, and what it gave has flown to its counter.</summary>
-    bool HasArrived() => IsTownFree && GainsOnTheirWay.Count == 0;
 
     /// <summary>Of a contest that is over.</summary>
     static Steps LookForPrize()

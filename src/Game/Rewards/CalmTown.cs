@@ -9,7 +9,7 @@ public static class CalmTown
     const float FreeSeconds = 1;
 
     /// <summary>Whose actions are waiting for a free screen, with the test for the record that they belong to.</summary>
-    static readonly ConditionalWeakTable<object, Func<bool>> Waiting = [];
+    static readonly ConditionalWeakTable<object, Tuple<Action, Func<bool>>> Waiting = [];
 
     /// <summary>No level, no loading screen, no cutscene.</summary>
     public static bool IsNow =>
@@ -28,7 +28,7 @@ public static class CalmTown
     public static void Do(Action action) => When(static () => IsNow, action);
 
     /// <summary>For what only moves the view or points at something there: it doesn't take it from a scene, nor from a window that shows something there.</summary>
-    public static void Look(Action action) => When(static () => IsFree, action);
+    public static void Look(Action action) => When(static () => IsFree && GameController.Instance is { IsMorning: false }, action);
 
     /// <summary>For a note that goes by itself: whatever else is due comes first, so that nothing covers it.</summary>
     public static void Tell(Action action) => Later(action, Wait.Held(static () => IsQuiet, 2 * FreeSeconds));
@@ -41,14 +41,26 @@ public static class CalmTown
     /// <param name="once">While an action of this owner waits, further ones are dropped.</param>
     public static void DoWhenFree(Action action, object once)
     {
-        if (Waiting.TryGetValue(once, out var isAsked) && isAsked()) return;
+        if (Waiting.TryGetValue(once, out var asked) && asked.Item2()) return;
         var isWanted = GameController.WhileRecordStands();
-        Waiting.AddOrUpdate(once, isWanted);
+        Waiting.AddOrUpdate(once, new(action, isWanted));
         InvokeHelper.Invoke(() =>
         {
             if (!isWanted() || !Waiting.Remove(once)) return;
             GameController.Instance!.OpenUnasked(action);
         }, Wait.Held(static () => IsQuiet, FreeSeconds));
+    }
+
+    /// <summary>One of those who wait for a free screen has its turn now. The caller knows that nothing else is coming.</summary>
+    public static void DoNext()
+    {
+        foreach (var (owner, (action, isWanted)) in Waiting)
+        {
+            Waiting.Remove(owner);
+            if (!isWanted()) continue;
+            action();
+            return;
+        }
     }
 
     /// <summary>Drops whatever is waiting for a free screen.</summary>

@@ -58,6 +58,34 @@ public sealed class MorningTests : RewardsStage
         Assert.Equal(2, game.Progress.WinningStreak);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_second_window_comes_right_after_the_first_or_not_to_a_player_who_has_opened_something(bool isBusy)
+    {
+        Arrive(level: 20);
+        CloseAll();
+        game.Close();
+        game.Utc = game.Utc.AddDays(5);
+        game.EnterTown();
+        var gifts = game.Await<UIMissingForNDaysPopup>(UIConstants.POPUP_MISSING_N_DAYS);
+        // It goes to the letterbox, where a note will tell of it.
+        gifts.Gifts[0].Origin = gifts.GiftsPack!.giftList.Find(static x => x is Gifts.IBoosterGift);
+        game.Press(gifts.Gifts[0].giftButton!.Transform);
+        game.Until(Windows.IsScreenFree, "the gifts stay open");
+        if (!isBusy)
+        {
+            game.Until(() => !Windows.IsScreenFree(), "no second window", seconds: 1);
+            Assert.Equal(UIConstants.POPUP_DAILY_BONUS, Windows.GetTopActiveWindowNameId());
+            return;
+        }
+
+        Hud.OpenJournal();
+        game.Play(2);
+        CloseAll();
+        Assert.Empty(WhatComes());
+    }
+
     /// <summary>So many days later; what opens by itself then.</summary>
     List<string> ComeBack(int days)
     {

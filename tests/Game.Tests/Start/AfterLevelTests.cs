@@ -94,15 +94,17 @@ public sealed class AfterLevelTests : IDisposable
     }
 
     [Fact]
-    public void A_daily_gift_that_was_closed_comes_again_after_each_win_until_it_is_taken()
+    public void A_daily_gift_that_was_closed_comes_again_after_each_level_until_it_is_taken()
     {
         game.Utc = game.Utc.AddDays(1);
         Assert.Contains(UIConstants.POPUP_DAILY_BONUS, CloseWhatComes());
-        Win(3);
+        ComeFromLevel(LevelOutcome.Won);
+        Assert.Contains(UIConstants.POPUP_DAILY_BONUS, CloseWhatComes());
+        ComeFromLevel(LevelOutcome.Left);
         Assert.Contains(UIConstants.POPUP_DAILY_BONUS, CloseWhatComes());
         DailyBonusController.Instance!.ShowPopup();
         game.Press(UIConstants.POPUP_DAILY_BONUS, "panel/button");
-        Win(4);
+        ComeFromLevel(LevelOutcome.Won);
         Assert.DoesNotContain(UIConstants.POPUP_DAILY_BONUS, CloseWhatComes());
     }
 
@@ -200,7 +202,7 @@ public sealed class AfterLevelTests : IDisposable
     }
 
     [Fact]
-    public void A_gift_in_the_letterbox_is_pointed_out_before_the_next_window_of_the_morning()
+    public void A_gift_in_the_letterbox_is_pointed_out_when_the_morning_has_no_more_windows()
     {
         game.Close();
         game.Utc = game.Utc.AddDays(5);
@@ -209,12 +211,13 @@ public sealed class AfterLevelTests : IDisposable
         greeting.Gifts[0].Origin = greeting.GiftsPack!.giftList.Find(static x => x is Gifts.IBoosterGift);
         game.Press(greeting.Gifts[0].giftButton!.Transform);
         var letterbox = UIGameWindow.Current!.notificationsPanel.heartsNotificationElement;
+        var daily = game.Await<UIDailyBonusPopup>(UIConstants.POPUP_DAILY_BONUS);
+        Assert.False(letterbox.IsTelling);
+        daily.CloseWindow();
         game.Until(() => letterbox.IsTelling, "nobody tells where the gift is");
         Assert.Equal(("1", "Your gift waits in the letterbox."), (letterbox.heartsMessagesTextElement.Text, UIGameWindow.Current.Host.Find<PassingNote>()!.Text));
         game.Play(2);
-        Assert.True(UIMainController.Instance.IsScreenFree());
-        game.Await<UIDailyBonusPopup>(UIConstants.POPUP_DAILY_BONUS);
-        Assert.False(letterbox.IsTelling);
+        Assert.True(letterbox.IsTelling && UIMainController.Instance.IsScreenFree());
     }
 
     [Fact]
@@ -288,6 +291,15 @@ public sealed class AfterLevelTests : IDisposable
         // Who hasn't been greeted yet is asked for a name after a win.
         game.Progress.EverShowInputDialog = !asksForName;
         if (closing) CloseWhatComes(seconds: 1);
+    }
+
+    void ComeFromLevel(LevelOutcome outcome)
+    {
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "no level");
+        LevelTry.Current!.End(outcome);
+        game.Game.QuitMatch3Level();
+        game.Until(() => game.IsInTown, "no town");
     }
 
     void Win(int level)
