@@ -237,7 +237,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
             asset.GetActionStages(ref stages);
             foreach (var stage in stages)
                 foreach (var action in stage.ActionQueue)
-                    action.Prepare(pictures);
+                    Prepare(action);
             return stages;
         }
         catch (Exception e)
@@ -247,11 +247,24 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
         }
     }
 
+    /// <summary>This only spares the scene a slow frame: when it fails, the scene plays all the same.</summary>
+    void Prepare(ActionBase action)
+    {
+        try
+        {
+            action.Prepare(pictures);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, action);
+        }
+    }
+
     void AddFinalStage(Quest quest, string suffix, ActionStage.StageType owner, ActionBase action)
     {
         var stage = new ActionStage { Name = quest.Id + suffix, ParentQuest = quest, Owner = owner };
         action.Create(quest, stage);
-        action.Prepare(pictures);
+        Prepare(action);
         stage.ActionQueue.Add(action);
         StageQueue.Add(stage);
     }

@@ -99,6 +99,31 @@ public sealed class ClosingTests : IDisposable
         Assert.False(ActionManager.IsPlaying);
     }
 
+    /// <summary>Else it would begin at each start and never end.</summary>
+    [Theory]
+    [InlineData(nameof(ActionBase.Prepare))]
+    [InlineData(nameof(ActionBase.Claim))]
+    [InlineData(nameof(ActionBase.Start))]
+    [InlineData(nameof(ActionBase.Update))]
+    [InlineData(nameof(ActionBase.ForceFinish), true)]
+    public void A_scene_with_a_step_that_fails_goes_on_and_leaves_what_it_should(string moment, bool skip = false)
+    {
+        Pay("gate");
+        player.SitThrough(skip);
+        var whole = NextTown();
+        player.Dispose();
+
+        player = Newcomer();
+        DoAllBefore("gate");
+        var scene = (QuestObject)AssetBundlesLoader.GetActionAsset(ActionManager.QuestFolder, Named("gate").ActionsOnFinish)!;
+        scene.stage[0].action.Insert(1, new BrokenNode { Moment = moment });
+        Pay("gate");
+        player.SitThrough(skip);
+        Assert.Contains(Game.Errors, x => x.Contains(moment));
+        Assert.Equal(whole, NextTown());
+        Assert.False(ActionManager.IsPlaying);
+    }
+
     [Fact]
     public void A_quest_that_can_no_longer_be_paid_is_left_to_the_journal()
     {
@@ -197,4 +222,41 @@ public sealed class ClosingTests : IDisposable
     }
 
     public void Dispose() => player.Dispose();
+
+    sealed class BrokenNode : ActionNode
+    {
+        public string Moment = "";
+
+        public override ActionBase GetAction(ActionStage parentStage) => new BrokenAction(Moment);
+    }
+
+    sealed class BrokenAction(string moment) : ActionBase
+    {
+        public override void Prepare(PictureStock pictures) => Reach(nameof(Prepare));
+
+        public override void Claim(SceneGround ground) => Reach(nameof(Claim));
+
+        public override void Start()
+        {
+            base.Start();
+            Reach(nameof(Start));
+        }
+
+        public override void Update()
+        {
+            Reach(nameof(Update));
+            Finish();
+        }
+
+        public override void ForceFinish()
+        {
+            Reach(nameof(ForceFinish));
+            base.ForceFinish();
+        }
+
+        void Reach(string now)
+        {
+            if (now == moment) throw new InvalidOperationException($"{moment} fails");
+        }
+    }
 }
