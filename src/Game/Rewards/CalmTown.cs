@@ -30,6 +30,9 @@ public static class CalmTown
     /// <summary>For what only moves the view or points at something there: it doesn't take it from a scene, nor from a window that shows something there.</summary>
     public static void Look(Action action) => When(static () => IsFree && GameController.Instance is { IsMorning: false }, action);
 
+    /// <summary>For a window that a scene leads to: at its end the player may already have opened another one.</summary>
+    public static void Follow(Action action) => When(static () => IsQuiet, action);
+
     /// <summary>For a note that goes by itself: whatever else is due comes first, so that nothing covers it.</summary>
     public static void Tell(Action action) => Later(action, Wait.Held(static () => IsQuiet, 2 * FreeSeconds));
 

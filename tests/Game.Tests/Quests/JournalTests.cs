@@ -179,6 +179,26 @@ public sealed class JournalTests
     }
 
     [Fact]
+    public void The_speed_up_waits_for_the_journal_that_was_opened_as_the_scene_ended()
+    {
+        using var stage = new StoryStage("newspaper", stars: 2);
+        stage.OpenJournal();
+        stage.PressRow("newspaper");
+        var talk = stage.App.Await<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE);
+        stage.App.Until(() =>
+        {
+            if (talk.IsWindowCompletelyOpen()) talk.TryCloseWindowByEscapeButton();
+            if (UIGameWindow.Current!.IsBottomShown) stage.App.Press(UIConstants.WINDOW_GAME_UI, "elements/books/journal");
+            return !stage.App.IsClosed(UIConstants.WINDOW_JOURNAL);
+        }, "no journal", seconds: 60);
+        stage.App.Play(3);
+        Assert.Equal(UIConstants.WINDOW_JOURNAL, UIMainController.Instance.GetTopActiveWindowNameId());
+
+        stage.App.Escape();
+        stage.App.Await<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP);
+    }
+
+    [Fact]
     public void Rows_show_groups_with_their_stages_and_open_events_and_finished_ones_leave()
     {
         using var stage = new StoryStage("gate");

@@ -90,6 +90,23 @@ public sealed class AwardTests : RewardsStage
     }
 
     [Fact]
+    public void An_award_that_waited_for_another_doesnt_cover_what_the_player_has_opened_since()
+    {
+        Arrive();
+        new Award(new CoinsReward(5)).Give();
+        new Award(new CoinsReward(6)) { AtOnce = true }.Give();
+        var popup = game.Await<UIShowGetAwardPopup>(AwardPopup);
+        game.Until(() => popup.TapToContinue.Active, "the award never asks for a tap");
+        game.Press(AwardPopup, "anywhere");
+        game.Until(() => game.IsClosed(AwardPopup), "it stays");
+        Windows.GetWindow(UIConstants.WINDOW_JOURNAL)!.OpenWindow();
+        game.Play(3);
+        Assert.Equal(UIConstants.WINDOW_JOURNAL, Windows.GetTopActiveWindowNameId());
+        game.Escape();
+        game.Await<UIShowGetAwardPopup>(AwardPopup);
+    }
+
+    [Fact]
     public void An_award_outlives_a_game_that_is_killed_while_its_box_falls()
     {
         Arrive();

@@ -37,7 +37,7 @@ public sealed class Award(params IEnumerable<BaseReward> rewards)
     /// <summary>The box stands there already, and throws out one item after the other.</summary>
     public bool SnapOpen { get; init; }
 
-    /// <summary>Opens over other windows instead of waiting for them. It still waits for other awards.</summary>
+    /// <summary>Opens over other windows instead of waiting for them. Behind another award it waits, in the town also for what the player opens meanwhile.</summary>
     public bool AtOnce { get; init; }
 
     /// <summary>Runs once: when the items have landed, or the popup was closed in another way. Nothing is granted here.</summary>

@@ -44,7 +44,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
     public void Show(Award award)
     {
         waiting.Add(award);
-        if (waiting.Count == 1 || Next == award) OpenNext();
+        if (waiting.Count == 1 || Next == award) OpenNext(isNew: true);
     }
 
     /// <summary>The awards in line are never shown.</summary>
@@ -116,11 +116,11 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         base.CreateWindow();
     }
 
-    void OpenNext()
+    void OpenNext(bool isNew)
     {
         if (current is not null || waiting.Count == 0) return;
         if (Next is not { } next) UIMainController.Instance.OpenInTown(this);
-        else if (next.AtOnce) OpenWindow();
+        else if (next.AtOnce && (isNew || SceneLoader.IsInLevel)) OpenWindow();
         else OpenWindowInQueue();
     }
 
@@ -135,7 +135,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         }
         finally
         {
-            OpenNext();
+            OpenNext(isNew: false);
         }
     }
 

@@ -21,8 +21,8 @@ public sealed class ActionShowSpeedupWindow : ActionBase
         Show();
     }
 
-    void Show()
+    void Show() => CalmTown.Follow(() =>
     {
         if (ParentQuest is { Duration: not 0 } quest) UIMainController.Instance.GetWindow<UISpeedUpPopup>(UIConstants.POPUP_SPEED_UP)?.OpenPopup(null, quest);
-    }
+    });
 }
