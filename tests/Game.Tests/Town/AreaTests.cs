@@ -100,7 +100,8 @@ public sealed class AreaTests : IDisposable
         Assert.Equal((Match3Type.Area, "zebras", 1), (LevelLoadController.Match3Type, LevelLoadController.LevelKey, LevelLoadController.CurrentLevel));
         Game.Game.CompleteMatch3Level([]);
         UIGameWindow.Current!.OnStartMatch3ButtonClick(Match3Type.Area);
-        Game.Await<UIBaseWindow>(UIConstants.POPUP_MAX_MATCH3_LEVEL);
+        // The main levels go on.
+        Assert.DoesNotContain("Every fruit", Game.Await<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL).mainLabel.Text);
 
         town.Restart();
         var zebras = Game.Game.AnimalAreaController.GetData("zebras")!;

@@ -45,7 +45,9 @@ public sealed partial class UIGameWindow
         var root = UIMainController.Instance;
         if (game.GetMatch3Level(key, type) >= game.GameSettings.GetMaxMatch3Level(type, key))
         {
-            root.GetWindow<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL)?.OpenPopup();
+            // After a side series the popup leads on to the main levels.
+            var isOnlySide = type != Match3Type.Default && game.HasNextLevel;
+            root.GetWindow<UIMaxMatch3LevelPopup>(UIConstants.POPUP_MAX_MATCH3_LEVEL)?.OpenWindow(isOnlySide ? "MaxMatch3LevelPopup.SideText" : "MaxMatch3LevelPopup.Text");
             return false;
         }
 
