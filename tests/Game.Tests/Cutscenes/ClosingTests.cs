@@ -136,6 +136,18 @@ public sealed class ClosingTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_ends_over_a_reward_looks_for_nothing_that_has_gone_before()
+    {
+        DoAllBefore("pool");
+        UtilityTools.AddLives(1);
+        Named("pool").Start();
+        Watch(UIConstants.POPUP_DAY_COMPLETE);
+        using var log = new LogWatch(static x => x.Kind != LogKind.Log);
+        Game.Kill();
+        Assert.Empty(log.Lines);
+    }
+
+    [Fact]
     public void The_letter_behind_the_last_reward_waits_in_the_mailbox()
     {
         DoAllBefore("light");

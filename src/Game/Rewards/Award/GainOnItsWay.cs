@@ -66,7 +66,8 @@ public sealed class GainOnItsWay : IDisposable
 
     public void Dispose()
     {
-        if (game == null || !game.GainsOnTheirWay.Remove(this)) return;
+        // When the game ends, the windows that show a gain go last.
+        if (game == null || !StorageController.HasInstance || !game.GainsOnTheirWay.Remove(this)) return;
         game.UpdateCurrencyChanged();
         RequestsManager.Instance?.AnnounceCount();
         if (InboxGifts.Count > 0) CalmTown.Look(() => UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.TellOf(InboxGifts.Count));
