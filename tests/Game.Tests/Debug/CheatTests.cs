@@ -107,7 +107,8 @@ public sealed class CheatTests : IDisposable
             Assert.Equal((area, lighthouse), (game.Progress.GetCurrentAreaType(), Building.Named("lighthouse")!.CurrentSkin));
             Assert.True(game.Game.GetAllCharacters().Count > 5);
             game.Play(1);
-            Assert.False(ActionManager.IsPlaying, ActionManager.Instance!.StageQueue.FirstOrDefault()?.ParentQuest?.Id);
+            // Only a season may have something to show.
+            Assert.DoesNotContain(ActionManager.Instance!.StageQueue, static x => x.ParentQuest is { Id: not "" });
         }
 
         game.Kill();

@@ -16,13 +16,18 @@ public sealed class HudTargetTests : IDisposable
     {
         var (bowed, straight) = (new SceneObject("bowed").Transform, new SceneObject("straight").Transform);
         var counter = HolonExtensions.GetItemOnGameUI(SoftCurrencyType.Coins).Transform;
+        // From the origin the bow would have no height.
+        bowed.Position = straight.Position = new Vector3(2, 1, 0);
         HolonExtensions.FlyToPoint(bowed, bowed, counter, 1);
         HolonExtensions.FlyToPoint2(straight, straight, counter, 1);
         game.Play(0.4f);
-        Assert.True(bowed.Position.Y < straight.Position.Y);
+        Assert.True(Below(straight.Position, counter.Position, bowed.Position) > 0.1f, $"{bowed.Position} {straight.Position} {counter.Position}");
         game.Play(1);
         Assert.True(Vector3.Distance(bowed.Position, counter.Position) < 0.01f);
         Assert.True(Vector3.Distance(straight.Position, counter.Position) < 0.01f);
+
+        // How far a point lies below the line through a and b.
+        static float Below(Vector3 a, Vector3 b, Vector3 point) => a.Y + (point.X - a.X) * (b.Y - a.Y) / (b.X - a.X) - point.Y;
     }
 
     [Fact]

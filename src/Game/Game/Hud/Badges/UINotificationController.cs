@@ -28,21 +28,11 @@ public sealed class UINotificationController : UINotificationBaseController
         Init();
     }
 
-    /// <summary>Counts what waits now, without what the player has seen of it.</summary>
+    /// <summary>Brings the marks up to date.</summary>
     public void Init()
     {
-        // While the record is being handed to the game, nothing is where it belongs.
-        if (!HasBadges || GameController.Instance is not { GameStarted: true }) return;
-        var waiting = new List<string>();
-        foreach (var name in Asked)
-        {
-            var here = WaitingAt(name).ToList();
-            SetNotifier(name, here.Count(static x => !Progress.SeenNews.Contains(x)));
-            waiting.AddRange(here);
-        }
-
-        // What has gone is news when it comes back.
-        Progress.SeenNews.RemoveAll(x => !waiting.Contains(x));
+        // While the record is being handed to the game, nothing is where it belongs. A town without its buttons allocates nothing.
+        if (HasBadges && GameController.Instance is { GameStarted: true }) Count();
     }
 
     /// <summary>The player sees all that waits there.</summary>
@@ -65,4 +55,19 @@ public sealed class UINotificationController : UINotificationBaseController
         DailyGift when DailyDeals.IsGiftReady => ["gift"],
         _ => [],
     };
+
+    /// <summary>Counts what waits now, without what the player has seen of it.</summary>
+    void Count()
+    {
+        var waiting = new List<string>();
+        foreach (var name in Asked)
+        {
+            var here = WaitingAt(name).ToList();
+            SetNotifier(name, here.Count(static x => !Progress.SeenNews.Contains(x)));
+            waiting.AddRange(here);
+        }
+
+        // What has gone is news when it comes back.
+        Progress.SeenNews.RemoveAll(x => !waiting.Contains(x));
+    }
 }
