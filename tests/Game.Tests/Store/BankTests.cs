@@ -142,7 +142,7 @@ public sealed class BankTests : StoreStage
     public void The_gift_and_the_deal_of_the_day_turn_at_local_midnight()
     {
         game.LocalOffset = TimeSpan.FromHours(5.5);
-        Arrive();
+        Arrive(level: 20);
         game.Utc = new DateTime(2026, 6, 1, 18, 20, 0, DateTimeKind.Utc);
         UIBankShopPopup.Open("default", "coin");
         game.Press(Bank, "panel/deals");
@@ -171,12 +171,29 @@ public sealed class BankTests : StoreStage
         AssertNoErrors();
     }
 
+    [Fact]
+    public void The_deals_leave_out_boosters_that_are_still_locked()
+    {
+        Arrive(level: 8);
+        CloseAll();
+        // The day's bargain is another one each time.
+        for (var day = 0; day < 8; day++)
+        {
+            Windows.GetWindow(Deals)!.OpenWindow();
+            var shown = Shown<UIGemShopCoinItem>(game.Await<UIGemShopPopup>(Deals));
+            Assert.Equal(["Gift", "Hammer", "Hammer", "UnlimitedLives"], shown.ConvertAll(static x => x.Origin.name));
+            CloseAll();
+            game.Utc = game.Utc.AddDays(1);
+            game.Step();
+        }
+    }
+
     [Theory]
     [InlineData(399, 399, 0)]
     [InlineData(400, 0, 5)]
     public void A_deal_is_paid_and_granted_in_one_save(int coins, int left, int hammers)
     {
-        Arrive();
+        Arrive(level: 20);
         game.Game.AddCoins(coins - Coins, ignoreSave: false);
         var before = game.Game.GetBoosterCount(BoosterType.Hammer);
         Windows.GetWindow(Deals)!.OpenWindow();

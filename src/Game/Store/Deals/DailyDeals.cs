@@ -1,3 +1,5 @@
+using Gifts;
+
 namespace Brisvale.Game;
 
 /// <summary>The rules of the deals. Their days are those of the player's calendar.</summary>
@@ -11,18 +13,23 @@ public static class DailyDeals
 
     static ProgressData Progress => StorageController.Instance!.Progress;
 
+    /// <summary>Nothing is sold to a player who can't use it yet.</summary>
+    public static bool IsForSale(DailyDealsShopSettingsItem deal) =>
+        !deal.listGiftNode.Exists(static x => x is IBoosterGift booster && GameController.Instance!.IsBoosterLocked(booster.ValueType));
+
     /// <summary>Drawn when it is first asked for on a day; none when there is nothing to draw from.</summary>
     public static DailyDealsShopSettingsDiscountItem? OfTheDay(DailyDealsShopSettings settings)
     {
         var deals = settings.discountItem;
-        if (deals.Length == 0) return null;
-        if (!IsToday(Progress.LastGemShopDiscountTime) || (uint)Progress.LastGemShopDiscountIndex >= deals.Length)
-        {
-            (Progress.LastGemShopDiscountTime, Progress.LastGemShopDiscountIndex) = (DateTimeUtils.GetCurrentLocalTime(), Rand.Int(0, deals.Length));
-            StorageController.Instance!.SaveAll(fromMatch3: true);
-        }
+        var isDrawn = IsToday(Progress.LastGemShopDiscountTime) && (uint)Progress.LastGemShopDiscountIndex < deals.Length;
+        if (isDrawn && IsForSale(deals[Progress.LastGemShopDiscountIndex])) return deals[Progress.LastGemShopDiscountIndex];
 
-        return deals[Progress.LastGemShopDiscountIndex];
+        var open = Array.FindAll(deals, IsForSale);
+        if (open.Length == 0) return null;
+        var deal = open[Rand.Int(0, open.Length)];
+        (Progress.LastGemShopDiscountTime, Progress.LastGemShopDiscountIndex) = (DateTimeUtils.GetCurrentLocalTime(), Array.IndexOf(deals, deal));
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        return deal;
     }
 
     /// <summary>Price and goods go into one save, and then the award shows. False when the coins are too few.</summary>

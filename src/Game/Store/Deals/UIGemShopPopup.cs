@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 /// <summary>The second shop: the daily deals for coins, and behind them all that the bank sells.</summary>
@@ -19,7 +21,7 @@ public sealed class UIGemShopPopup : UIShopWindow
         var settings = ResourceManager.GetDailyDealsShopSettings();
         if (settings.freeItem.listGiftNode.Count > 0) AddCoinItem(settings.freeItem);
         if (DailyDeals.OfTheDay(settings) is { } today) AddCoinItem(today);
-        foreach (var deal in settings.listItems) AddCoinItem(deal);
+        foreach (var deal in settings.listItems.Where(DailyDeals.IsForSale)) AddCoinItem(deal);
         foreach (var product in (IAPProduct[])[.. Packs(), .. Hub.GetAvaliableProducts()]) Clone(gemShopItem, itemRoot).Origin = product;
         list.Vertical = 1;
     }
