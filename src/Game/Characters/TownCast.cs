@@ -54,13 +54,14 @@ public sealed class TownCast : TallowSingleton<TownCast>
         if (StorageController.Instance is { isReady: true, WaitForReapply: false } storage) storage.data.characterData.Update();
     }
 
-    void OnBackFromLevel(bool win)
+    void OnBackFromLevel(bool? win)
     {
         people.SetActive(true);
+        if (win is not { } won) return;
         // The main character listens by itself.
         foreach (var ai in Speakers())
             if (!ai.MainCharacter)
-                ai.LoadAfterMatch3Actions(win);
+                ai.LoadAfterMatch3Actions(won);
     }
 
     List<MainCharacterAI> Speakers()

@@ -11,6 +11,7 @@ public sealed partial class GameController
     {
         if (!IsMatch3LevelWasStarted()) return false;
         Match3LevelStarted(false);
+        isLevelWon = false;
         var isTaken = TrySubstractHeart();
         TryStopWinningSteak();
         return isTaken;

@@ -70,6 +70,7 @@ public sealed partial class GameController
 
         Progress.UpdateCurrentP(-P2);
         LevelLoadController.Completed = true;
+        isLevelWon = true;
         FUE.TryScheduleNewFUE();
     }
 

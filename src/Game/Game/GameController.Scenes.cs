@@ -7,11 +7,14 @@ public sealed partial class GameController
     /// <summary>Runs once, at the next arrival in the town.</summary>
     public Action? OnGardenLoaded;
 
-    /// <summary>Back in the town from a level; true after a row of wins.</summary>
-    public event Action<bool>? OnMatch3Completed;
+    /// <summary>Back in the town from a level: whether it was won. None for who left before the first move.</summary>
+    public event Action<bool?>? OnMatch3Completed;
 
     /// <summary>The game runs on another record now.</summary>
     public event Action? OnSoftReset;
+
+    /// <summary>How the level in play has ended; none while it hasn't, or was only looked at.</summary>
+    bool? isLevelWon;
 
     /// <summary>The town has been shown in this run.</summary>
     public bool InitLoad { get; private set; }
@@ -62,7 +65,7 @@ public sealed partial class GameController
         if (current == SceneLoader.Level)
         {
             EndMorning();
-            newsOfLastLevel = null;
+            (newsOfLastLevel, isLevelWon) = (null, null);
         }
 
         SwitchTownCamera(current == SceneLoader.Town);
@@ -72,8 +75,8 @@ public sealed partial class GameController
         if ((previous == SceneLoader.FirstEntry || UIAcceptTermsPopup.IsDue) && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
         if (previous != SceneLoader.Level) return;
         // Who only comes back finds the view as it was.
-        if (IsShowingWin) LookAtMainCharacter();
-        OnMatch3Completed.Tell(GetWinningStreakValue() > 0);
+        if (isLevelWon == true) LookAtMainCharacter();
+        OnMatch3Completed.Tell(isLevelWon);
         UIGameWindow.OnAnimationsCompleted -= CheckForLevelCompletedReminders;
         UIGameWindow.OnAnimationsCompleted += CheckForLevelCompletedReminders;
     }

@@ -1,5 +1,6 @@
 using System.Linq;
 using CharacterSystem;
+using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -135,19 +136,30 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, "Level won")]
-    [InlineData(0, "Level lost")]
-    public void People_rest_under_a_level_and_have_a_word_about_it(int wins, string word)
+    [InlineData(Match3Type.Default, LevelOutcome.Won, true, "Level won")]
+    [InlineData(Match3Type.Training, LevelOutcome.Won, true, "Level won")]
+    [InlineData(Match3Type.Default, LevelOutcome.Lost, true, "Level lost")]
+    [InlineData(Match3Type.Default, LevelOutcome.Left, true, "Level lost")]
+    [InlineData(Match3Type.Default, LevelOutcome.Left, false, null)]
+    [InlineData(Match3Type.Training, LevelOutcome.Left, false, null)]
+    public void People_rest_under_a_level_and_have_a_word_about_how_it_went(Match3Type series, LevelOutcome outcome, bool hasMoved, string? word)
     {
         Enter("parlour", level: 5, "tansy", "osgood");
+        game.Progress.WinningStreak = 3;
+        LevelLoadController.SetMatch3Type(series);
+        LevelLoadController.SetKey(series == Match3Type.Training ? "sentence" : "");
+        LevelLoadController.SetCurrentLevelNum();
         SceneLoader.Instance!.LoadMatch3();
         game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "the level doesn't come");
         Assert.DoesNotContain(Crowd.Walkers, x => x.Host.ActiveInScene);
 
-        game.Progress.WinningStreak = wins;
-        SceneLoader.Instance.LoadGarden();
-        game.Until(() => Doing("tansy").StartsWith(word) && Doing("osgood").StartsWith(word), "nobody speaks of the level");
-        game.Until(() => Doing("tansy") is { Length: > 0 } now && !now.StartsWith(word), "the keeper's day doesn't go on");
+        if (hasMoved) SessionAssistant.logic!.ProcessFirstMove();
+        LevelTry.Current!.End(outcome);
+        game.Game.QuitMatch3Level();
+        game.Until(() => !SceneLoader.IsInLevel && SceneLoader.IsAtRest, "the town doesn't come");
+        foreach (var name in new[] { "tansy", "osgood" })
+            Assert.Equal(word, Array.Find(["Level won", "Level lost"], Doing(name).StartsWith));
+        game.Until(() => Doing("tansy") is { Length: > 0 } now && !now.StartsWith("Level"), "the keeper's day doesn't go on");
     }
 
     [Fact]

@@ -39,12 +39,12 @@ public sealed class SceneLoaderTests : IDisposable
         Assert.True(SceneLoader.IsInLevel);
 
         player.Game.AddCoins(10, ignoreSave: false);
-        player.Game.OnMatch3Completed += won => heard.Add(won ? "won" : "not won");
+        player.Game.OnMatch3Completed += won => heard.Add(won is null ? "not played" : "played");
         player.Game.QuitMatch3Level();
         player.Step(120);
         Assert.True(App.FindObject("level") == null);
         Assert.Same(town, App.FindObject("town"));
-        Assert.Equal(["SplashScene>MapScene", "MapScene>Match3Scene", "not won", "Match3Scene>MapScene"], heard);
+        Assert.Equal(["SplashScene>MapScene", "MapScene>Match3Scene", "not played", "Match3Scene>MapScene"], heard);
         Assert.False(player.Game.IsAnyBoosterSelected());
 
         player.Game.AddCoins(10, ignoreSave: false);

@@ -156,9 +156,9 @@ public sealed partial class MainCharacterAI : Behaviour, IActionOwner
         if (AiIsRunning && !IsPaused) Serve();
     }
 
-    void OnBackFromLevel(bool win)
+    void OnBackFromLevel(bool? win)
     {
-        if (IsEnabled && !IsPaused) LoadAfterMatch3Actions(win);
+        if (win is { } won && IsEnabled && !IsPaused) LoadAfterMatch3Actions(won);
     }
 
     void Serve()

@@ -51,8 +51,8 @@ public sealed class ActionStartMatch3(StartMatch3Node node) : ActionBase
         SceneLoader.Instance!.LoadMatch3();
     }
 
-    void OnMatch3Completed(bool win)
+    void OnMatch3Completed(bool? win)
     {
-        if (win) Finish();
+        if (win == true) Finish();
     }
 }
