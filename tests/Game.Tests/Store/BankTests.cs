@@ -139,6 +139,21 @@ public sealed class BankTests : StoreStage
     }
 
     [Fact]
+    public void The_bank_is_out_of_sight_behind_the_daily_deals()
+    {
+        Arrive();
+        var panel = UIBankShopPopup.Open("default", "coin")!.Transform.Child("panel")!.Host.Get<UiGroup>()!;
+        game.Press(Bank, "panel/deals");
+        game.Await<UIGemShopPopup>(Deals);
+        game.Play(0.5f);
+        Assert.Equal(0, panel.Alpha);
+
+        game.Press(Deals, "panel/close");
+        game.Play(0.5f);
+        Assert.Equal(1, panel.Alpha);
+    }
+
+    [Fact]
     public void The_gift_and_the_deal_of_the_day_turn_at_local_midnight()
     {
         game.LocalOffset = TimeSpan.FromHours(5.5);

@@ -20,6 +20,7 @@ public sealed partial class WindowGallery
         }, "over-journal");
         ShowBank("all", x => x.UpdateContent(small: false));
         ShowBank("offer", x => x.offersTabButton.onClick.Raise());
+        ShowBank("behind-deals", x => x.OnDealsClick());
         ShowOffers();
         var hub = IapController.Instance;
         Show<UILocalStoreDialog>("LocalStore", x =>
