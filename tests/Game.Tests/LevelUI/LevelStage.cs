@@ -13,9 +13,10 @@ sealed class LevelStage : IDisposable
 
     /// <param name="level">Of the main series; 0 is a game without a player, at the first level.</param>
     /// <param name="tutorials">Whether the level plays its lesson.</param>
-    public LevelStage(int level = 0, TutorialMode tutorials = TutorialMode.Off)
+    /// <param name="seed">Of the fruit that falls in.</param>
+    public LevelStage(int level = 0, TutorialMode tutorials = TutorialMode.Off, int seed = 3)
     {
-        app = new App(new Platform { Graphics = window }, seed: 3);
+        app = new App(new Platform { Graphics = window }, seed);
         Tutorials.Mode = tutorials;
         if (level > 0)
         {

@@ -136,6 +136,18 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void The_first_rainbow_is_spent_on_a_fruit_that_the_level_asks_for(int seed)
+    {
+        using var pupil = new Pupil(4, seed: seed);
+        Reach(pupil, nameof(FUEUseEnergyAction));
+        var partner = FieldAssistant.main.allSlots.MinBy(x => Vector2.Distance(Pupil.Cell(x.x, x.y), Tutorials.Expected!.Value.To))!;
+        Assert.True(SessionAssistant.logic!.CollectionItem(partner.GetChip()!.id));
+    }
+
     [Fact]
     public void A_lesson_that_is_done_stays_away_and_one_that_was_left_comes_again()
     {

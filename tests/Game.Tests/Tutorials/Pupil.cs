@@ -10,11 +10,11 @@ sealed class Pupil : IDisposable
 {
     readonly LogWatch log = new();
 
-    public Pupil(int level, TutorialMode mode = TutorialMode.On)
+    public Pupil(int level, TutorialMode mode = TutorialMode.On, int seed = 3)
     {
         LevelLoadController.SetMatch3Type(Match3Type.Default);
         LevelLoadController.SetKey("");
-        Stage = new LevelStage(level, mode);
+        Stage = new LevelStage(level, mode, seed);
         Stage.Game!.AddBooster(BoosterType.Hammer, 2);
         PassEntry();
     }

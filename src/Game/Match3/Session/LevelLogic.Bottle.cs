@@ -1,4 +1,5 @@
 using Brisvale.Game;
+using Match3Engine.FUE;
 
 namespace Match3Engine;
 
@@ -136,7 +137,7 @@ public partial class LevelLogic
             if (bar != null) bar.PlayFilledAnim();
             AudioAssistant.Shot(Constants.RAINBOW_CREATE_SOUND);
             yield return Wait.Seconds(0.2f);
-            slot = FieldAssistant.main.GetRandomSlotToReplaceChip(false, IsRainbowPlace, true, true, HasRoom);
+            slot = RainbowPlace();
         }
 
         _energyBottle.ResetBottle();
@@ -169,6 +170,16 @@ public partial class LevelLogic
         if (below != null && !below.destroing) below.matching = false;
         Land(rainbow, slot);
     }
+
+    static Slot? RainbowPlace()
+    {
+        // Whoever is taught to use it sees what it does for the goal.
+        var wanted = FUEController.Teaches<FUEUseEnergyAction>() ? PlaceBeside(HasWantedChip) : null;
+        return wanted ?? PlaceBeside(HasRoom);
+    }
+
+    static Slot? PlaceBeside(Func<Slot, bool> partner) =>
+        FieldAssistant.main.GetRandomSlotToReplaceChip(false, IsRainbowPlace, true, true, partner);
 
     /// <summary>Play went on during the flight: when something else has come into its cell, it takes another one.</summary>
     static void Land(Chip rainbow, Slot aim)
@@ -207,6 +218,8 @@ public partial class LevelLogic
                 return true;
         return false;
     }
+
+    static bool HasWantedChip(Slot slot) => HasRoom(slot) && slot.GetChip() is { } chip && SessionAssistant.logic!.CollectionItem(chip.id);
 
     static bool HasRoom(Slot? slot) => slot != null && !SessionAssistant.IsSlotLocked(slot, withoutTransporters: false);
 }

@@ -34,6 +34,9 @@ public sealed class FUEController : Behaviour
 
     public TutorialInput? Expected => IsWaiting && popup.IsWindowVisible() ? actionCurrent.OrNull()?.Expected : null;
 
+    /// <summary>The lesson that runs has such a step, whether its turn has come or not.</summary>
+    public static bool Teaches<T>() where T : FUEAction => fueInProgress is { } lesson && lesson.actions.Exists(static x => x is T);
+
     /// <summary>False when it isn't played; then the callback has run.</summary>
     public bool StartTutor(string key, FUEMechanic fueMechanic, bool shouldRepeatFUE, Action onEnd)
     {
