@@ -30,6 +30,15 @@ public sealed class LevelRoadTests
         Assert.Equal(1234, stage.Game.ScoreData.GetMyScore(Match3Type.Default, "", 1));
     }
 
+    [Theory]
+    [InlineData(6, "Goals")]
+    [InlineData(7, "Goals, within 80 seconds")]
+    public void A_clock_is_told_of_before_the_level(int level, string title)
+    {
+        using var stage = new TownStage(level);
+        Assert.Equal(title, stage.AskForLevel().goalsTitle.Text);
+    }
+
     [Fact]
     public void Nothing_is_left_to_skip_once_the_result_shows()
     {

@@ -9,6 +9,7 @@ public abstract class UILevelStartWindow : UIBaseWindow
     // Set by the template.
     public LevelArt art;
     public Label LevelNum;
+    public Label goalsTitle;
     public Transform LevelTasksContainer;
 
     /// <summary>Copied for each goal.</summary>
@@ -63,6 +64,7 @@ public abstract class UILevelStartWindow : UIBaseWindow
     {
         var level = LevelLoadController.GetCurrentLevelNum(LevelLoadController.CurrentLevel);
         ShowGoals(LevelLoadController.GetLevelTasks(level));
+        goalsTitle.Text = GoalsTitle();
         art.Show();
         LevelNum.Text = WithHardness(TitleOf(level));
         var best = GameController.Instance?.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level) ?? 0;
@@ -84,6 +86,11 @@ public abstract class UILevelStartWindow : UIBaseWindow
         var last = ResourceManager.GetGameSettings().GetMaxMatch3Level(type, key) - 1;
         return string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.LevelStep", Constants.LOCALIZATION_SHEET_MATCH3), level, last);
     }
+
+    /// <summary>Against the clock, it says how long there is.</summary>
+    static string GoalsTitle() => LevelLoadController.currLevelBalance is { steps: < 1, time: > 0 and var seconds }
+        ? string.Format(CultureInfo.InvariantCulture, Language.Get("LevelWindow.TimedGoals", Constants.LOCALIZATION_SHEET_MATCH3), seconds)
+        : Language.Get("LevelWindow.Goals", Constants.LOCALIZATION_SHEET_MATCH3);
 
     static string WithHardness(string title) => GameController.Instance?.GetCurrentLevelHard() switch
     {
