@@ -279,6 +279,18 @@ public sealed class TownTutorialTests : IDisposable
     }
 
     [Fact]
+    public void A_click_that_was_meant_for_a_panel_doesnt_take_away_the_lesson_that_has_just_come()
+    {
+        Open("change_look");
+        var play = UIGameWindow.Current!.Play.Transform;
+        game.Press(play);
+        game.Play(1);
+        Assert.Equal("change_look", Shown);
+        game.Press(play);
+        Assert.Null(Shown);
+    }
+
+    [Fact]
     public void One_that_finds_nothing_to_point_at_ends_by_itself()
     {
         Enter();

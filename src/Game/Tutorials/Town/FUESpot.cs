@@ -3,6 +3,8 @@ namespace Brisvale.Game;
 /// <summary>Keeps a stage's hole, hand and button on a part of a real window, wherever that is.</summary>
 public sealed class FUESpot : Behaviour
 {
+    const float ReadingSeconds = 1;
+
     // Set by the template.
 
     /// <summary>With the path below it, the part. Without a window the spot is placed by somebody else.</summary>
@@ -27,16 +29,20 @@ public sealed class FUESpot : Behaviour
     Transform? named;
     Vector3 lastPlace;
     int stillFrames;
+    float shownFor;
 
     /// <summary>Finds the part in place of the path.</summary>
     public Func<Transform?>? Target { get; set; }
 
     public bool IsReady => content.Active;
 
+    /// <summary>The player can have read the text. A click before was meant for what lay there, and doesn't end the stage.</summary>
+    public bool IsRead => shownFor >= ReadingSeconds;
+
     /// <summary>Its window is still opening.</summary>
     public bool IsComing => Owner is { CurrentState: UIBaseWindow.WindowState.OpenAnimation };
 
-    public TutorialInput? Expected => IsReady && stillFrames > 3 ? TutorialInput.On(spot, gesture) : null;
+    public TutorialInput? Expected => IsReady && stillFrames > 3 && (IsRead || !onlyShows) ? TutorialInput.On(spot, gesture) : null;
 
     UIBaseWindow? Owner => window == "" ? null : UIMainController.Instance.FindWindow(window);
 
@@ -50,6 +56,8 @@ public sealed class FUESpot : Behaviour
     protected override void OnLateTick()
     {
         content.SetActive(window == "" || Follow());
+        shownFor = IsReady ? shownFor + Clock.Delta : 0;
+        if (onlyShows) Host.Get<Button>()!.Interactable = IsRead;
         stillFrames = Vector3.Distance(lastPlace, spot.Position) < 0.001f ? stillFrames + 1 : 0;
         lastPlace = spot.Position;
     }

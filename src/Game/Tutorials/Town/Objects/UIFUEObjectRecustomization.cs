@@ -27,6 +27,6 @@ public sealed class UIFUEObjectRecustomization : UIFUEObject
     {
         hits.Clear();
         if (Pointer.Down) Ui.HitsAt(Pointer.Position, hits);
-        if (hits.Count > 0 || UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_CUSTOMIZE_BUILDING)) Close();
+        if (hits.Count > 0 && Shown!.Spot!.IsRead || UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_CUSTOMIZE_BUILDING)) Close();
     }
 }
