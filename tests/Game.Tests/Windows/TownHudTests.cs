@@ -160,6 +160,32 @@ public sealed class TownHudTests : IDisposable
     }
 
     [Fact]
+    public void After_a_talks_last_word_no_hand_moves_the_town_until_the_panels_answer()
+    {
+        EnterAt(level: 8);
+        var (part, view) = ((UiRect)Hud.Transform.Child("elements/next/area/tasks")!, CameraController.Instance!);
+        var panel = part.Host.FindUp<Canvas>()!.ToScreen(part.Center);
+        for (var seconds = 0f; seconds < 1.2f; seconds += 0.1f)
+        {
+            game.Game.Run(ActionManager.Instance!.StartInputDialogStageLevel8(userInput: true));
+            for (var line = 0; line < 2; line++)
+            {
+                game.Until(() => UICharacterDialogueWindow.Current is { WaitsForAccept: true, IsTyping: false }, "nobody speaks");
+                game.Escape();
+            }
+
+            game.Play(seconds);
+            var before = view.GetPosition();
+            game.Drag(panel, panel - new Vector2(200, 0), hold: 0.05f);
+            Assert.Equal((seconds, before), (seconds, view.GetPosition()));
+            game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end");
+        }
+
+        game.Click(panel);
+        game.Await<UITaskPopup>(UIConstants.POPUP_TASK, seconds: 1);
+    }
+
+    [Fact]
     public void A_count_lights_the_badges_above_it_until_it_is_cleared()
     {
         EnterAt(level: 1);

@@ -13,6 +13,9 @@ public sealed partial class UIGameWindow
     /// <summary>What is attached to places of the town; it fades with the top panels.</summary>
     public UiGroup centerMap;
 
+    /// <summary>Lies over the town until the panels rest: a click or drag where one is still to come was meant for it.</summary>
+    public SceneObject shield;
+
     const float FadeSeconds = 0.25f;
 
     readonly List<(UIBaseWindow Window, bool HidesTop)> covers = [];
@@ -83,8 +86,13 @@ public sealed partial class UIGameWindow
         return rest;
     }
 
-    bool Rest() => Rest(IsTopShown, topElementsAnimation, topRightElementsAnimation)
-        & Rest(IsBottomShown, bottomLeftElementsAnimation, bottomRightElementsAnimation, eventIconsAnimation);
+    bool Rest()
+    {
+        var rest = Rest(IsTopShown, topElementsAnimation, topRightElementsAnimation)
+            & Rest(IsBottomShown, bottomLeftElementsAnimation, bottomRightElementsAnimation, eventIconsAnimation);
+        shield.SetActive(!rest);
+        return rest;
+    }
 
     void Want(bool top, bool bottom)
     {
