@@ -100,7 +100,7 @@ public sealed class StoryScenesTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Strollers_are_neither_among_the_people_of_a_scene_nor_in_front_of_them(int seed)
+    public void Strollers_are_neither_among_the_people_of_a_scene_nor_in_front_of_them_or_of_each_other(int seed)
     {
         using var player = new Audience(speed: 6, seed: seed);
         HashSet<string> faults = [];
@@ -120,6 +120,13 @@ public sealed class StoryScenesTests
                 // The second one stands before the actor, and is as high.
                 where gap.Length() < 1 || Math.Abs(gap.X) < 0.3f && gap.Z is > 0 and < 3
                 select $"{Audience.Manager.StageQueue.FirstOrDefault()?.ParentQuest?.Id}: {other.Name} beside {actor.Name}");
+            var looking = Crowd.Walkers.Where(x => x.IsLookingOn).ToList();
+            faults.UnionWith(
+                from near in looking
+                from far in looking
+                let gap = far.Transform.Position - near.Transform.Position
+                where near != far && Math.Abs(gap.X) < 0.3f && gap.Z is >= 0 and < 1.5f
+                select $"{Audience.Manager.StageQueue.FirstOrDefault()?.ParentQuest?.Id}: {near.Name} looks on before {far.Name}");
         };
         foreach (var quest in QuestSystem.Instance!.AllQuests.Values.Where(x => x.ActionsOnFinish != ""))
         {

@@ -12,6 +12,12 @@ public static class Crowd
     /// <summary>From this far a walker begins to give way to one who stands.</summary>
     const float Approach = 1.2f;
 
+    /// <summary>Of two who stand nearer than this, aside and one before the other, one hides the other in the picture.</summary>
+    const float Width = 0.6f, Depth = 2;
+
+    /// <summary>As far as somebody steps aside.</summary>
+    const float FewSteps = 5;
+
     /// <summary>Waypoints around a place that are tried for a spot.</summary>
     const int Neighbourhood = 40;
 
@@ -57,6 +63,12 @@ public static class Crowd
 
         return false;
     }
+
+    /// <summary>Where one who stops to look on neither hides anybody nor is hidden; none if he may stay, or has to.</summary>
+    public static Vector3? FindOutlook(MovementController walker) => IsHidden(walker.Transform.Position, walker)
+        ? FreeNear(walker.Transform.Position, walker,
+            x => x.seat == 0 && Vector3.Distance(x.position, walker.Transform.Position) < FewSteps && !IsHidden(x.position, walker))?.position
+        : null;
 
     /// <summary>Before the people of a scene appear: whoever strolls on its ground is gone, and so is who will come in from elsewhere.</summary>
     public static void Clear(SceneGround ground)
@@ -123,12 +135,15 @@ public static class Crowd
         return nearest;
     }
 
+    static bool IsHidden(Vector3 spot, MovementController walker) => walkers.Exists(other => other != walker
+        && other.Stand is { } there && Vector3.Abs(there - spot) is { X: < Width, Z: < Depth });
+
     static bool IsBuiltOn(Vector3 point) => Assets.Load<TownMap>("Town/map")?.IsBuiltOn(TownSpace.ToCell(point)) == true;
 
     static bool Acts(MovementController walker) => !walker.IsLeaving && walker.baseCharacter is { IsOnStage: true };
 
     /// <summary>Along the ways, so that it never lies beyond a river or a fence.</summary>
-    static WaypointData? FreeNear(Vector3 position, MovementController walker)
+    static WaypointData? FreeNear(Vector3 position, MovementController walker, Predicate<WaypointData>? willDo = null)
     {
         if (walker.pathfinder.OrNull()?.FindClosestNode(position) is not { } first) return null;
         List<WaypointData> around = [first];
@@ -136,7 +151,7 @@ public static class Crowd
             around.AddRange(around[i].neighbors.FindAll(x => !around.Contains(x)));
 
         var lastArea = PathfinderManager.LastOpenArea;
-        around.RemoveAll(x => x.inside || x.area > lastArea && x.area > first.area || !IsFree(x.position, walker));
+        around.RemoveAll(x => x.inside || x.area > lastArea && x.area > first.area || !IsFree(x.position, walker) || willDo?.Invoke(x) == false);
         around.Sort((a, b) => Vector3.DistanceSquared(a.position, position).CompareTo(Vector3.DistanceSquared(b.position, position)));
         return around.Count > 0 ? around[0] : null;
     }

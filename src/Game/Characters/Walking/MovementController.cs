@@ -24,6 +24,10 @@ public partial class MovementController : Behaviour
 
     readonly List<IWaypoint> path = new(64);
     WaypointData? reserved;
+
+    /// <summary>It steps aside to there, to look on.</summary>
+    IWaypoint? outlook;
+
     Vector3 relativeOffset;
     Vector3 lastPosition;
     int _agentDirection = -1;
@@ -52,6 +56,9 @@ public partial class MovementController : Behaviour
 
     /// <summary>Those who come by walk around it.</summary>
     public bool IsInTheWay => (!isMoving || IsLookingOn) && IsOnFoot;
+
+    /// <summary>Where others see it stand, or soon will; none for one who only comes by.</summary>
+    public Vector3? Stand => outlook?.position ?? (IsInTheWay ? Transform.Position : null);
 
     public virtual bool IsOnFoot => true;
 
@@ -113,7 +120,11 @@ public partial class MovementController : Behaviour
     }
 
     /// <summary>Forgets the path; the walk ends in the next frame.</summary>
-    public void ResetMovement() => path.Clear();
+    public void ResetMovement()
+    {
+        path.Clear();
+        outlook = null;
+    }
 
     /// <summary>It stands there at once, and whoever idled there makes room.</summary>
     public void PlaceAt(Vector3 position, int direction)
@@ -213,7 +224,7 @@ public partial class MovementController : Behaviour
     protected override void OnTick()
     {
         Turn();
-        IsLookingOn = IsOnFoot && path.Count > 0 && Crowd.MustWait(this, path[0].position);
+        LookOn();
         if (IsLookingOn) return;
         if (path.Count > 0) MoveMethod();
         else if (isMoving) AgentStop();
@@ -223,6 +234,25 @@ public partial class MovementController : Behaviour
     {
         Release();
         Crowd.Leave(this);
+    }
+
+    /// <summary>While a scene plays on its way. Who would hide somebody, or be hidden, steps aside, and stays there until the end.</summary>
+    void LookOn()
+    {
+        if (ActionManager.Ground is null) outlook = null;
+        if (outlook is not null)
+        {
+            var hasArrived = path.Count > 0 && path[0] != outlook;
+            if (hasArrived && !IsLookingOn) SetDirection(DirectionTowards(Transform.Position, path[^1].position));
+            IsLookingOn = hasArrived;
+            return;
+        }
+
+        var wasLookingOn = IsLookingOn;
+        IsLookingOn = IsOnFoot && path.Count > 0 && Crowd.MustWait(this, path[0].position);
+        if (!IsLookingOn || wasLookingOn || Crowd.FindOutlook(this) is not { } place) return;
+        path.Insert(0, outlook = new Waypoint(place));
+        (relativeOffset, IsLookingOn) = (Vector3.Zero, false);
     }
 
     static bool HasAnimation(IWaypoint point) => point is WaypointData { inAnimation.Length: > 0 };
