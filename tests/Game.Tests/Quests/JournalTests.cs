@@ -416,6 +416,45 @@ public sealed class JournalTests
     }
 
     [Fact]
+    public void All_through_the_story_a_star_stands_over_each_building_that_a_listed_quest_is_about_and_nowhere_else()
+    {
+        using var stage = new StoryStage("fornow");
+        var areas = AreaController.Instance!;
+        foreach (var area in areas.listAreaItem) areas.TryUnlockArea(area.Match3Type, area.Key, area.Level);
+        var pins = App.Find<UIQuestPinManager>()!;
+        stage.Story.Initialize();
+        foreach (var day in stage.Story.Chapters.Values.SelectMany(x => x.Days.Values))
+        {
+            stage.Story.GoTo(day.ParentChapter.Id, day.Id);
+            while (day.GetAvailableQuests() is [var first, ..] listed)
+            {
+                stage.App.Play(0.6f);
+                var pinned = pins.clouds.FindAll(x => x != null && x.Host.Active);
+                Assert.All(pinned, x => Assert.Contains(x.Quest, listed));
+                foreach (var quest in listed)
+                {
+                    var pin = pinned.SingleOrDefault(x => x.Quest == quest);
+                    var built = BuiltBy(quest);
+                    if (pin == null) Assert.True(built.Count == 0, $"no star for {quest.Id}");
+                    else if (built.Count > 0) Assert.Contains(UIQuestPin.PlaceOf(quest)!.buildingName, built);
+                }
+
+                first.Restore(Quest.State.Complete);
+            }
+        }
+
+        stage.App.Play(0.6f);
+        Assert.Empty(pins.clouds);
+    }
+
+    static List<string> BuiltBy(Quest quest) =>
+    [
+        .. new[] { quest.ActionsOnStart, quest.ActionsOnFinish }.Where(x => x != "")
+            .SelectMany(x => ((QuestObject)AssetBundlesLoader.GetDatacard(ActionManager.QuestFolder, x)!).stage)
+            .SelectMany(x => x.action).OfType<BuildingBaseNode>().Select(x => x.BuildingName),
+    ];
+
+    [Fact]
     public void A_notice_stays_until_it_could_be_read()
     {
         using var stage = new StoryStage("gate");

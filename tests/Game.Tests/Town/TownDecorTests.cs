@@ -1,4 +1,3 @@
-using System.Linq;
 using CharacterSystem;
 using Xunit;
 using static Brisvale.Game.Tests.TownVisit;
@@ -43,10 +42,7 @@ public sealed class TownDecorTests : IDisposable
         manager.cloudTemplate = first.cloudTemplate;
         Game.Step(2);
         var bubble = manager.clouds[^1];
-        // Those of the game itself: none over an area that is closed.
-        Assert.DoesNotContain(manager.clouds, x => x.Host.Active);
-        Assert.All(manager.clouds.SkipLast(1), x => Assert.Equal("meta/pins/star", x.Icon.Sprite!.Name));
-        Assert.All(ResourceManager.GetLocationBuildingCloudSettings()!.items.SkipLast(1), x => Assert.NotNull(QuestSystem.Instance!.GetQuestByName(x.quest)));
+        Assert.False(bubble.Host.Active);
 
         Get("market").StepProgress("built");
         town.LookAt("market");

@@ -29,6 +29,12 @@ public class BuildingHolon : Behaviour
 
     public void OnBuildingPress() => Parent?.StartBuildingCustomize();
 
+    /// <summary>Sends whoever looks after it there.</summary>
+    public void CallKeeper()
+    {
+        if (buildingInteract != null && buildingInteract.modifier != null) buildingInteract.modifier.StartInteract();
+    }
+
     public void AimCamera()
     {
         if (iconAttachPoint == null) Log.Error($"IconAttachPoint is null in building object: {buildingName}", this);

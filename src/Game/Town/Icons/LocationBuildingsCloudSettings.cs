@@ -10,9 +10,6 @@ public sealed class LocationBuildingsCloudSettings : DataAsset
         public string buildingKey = "";
         public Building.State state;
 
-        /// <summary>Only while this quest can be started; a click then shows it. Without one the state alone counts.</summary>
-        public string quest = "";
-
         /// <summary>Without one there is no bubble.</summary>
         public Sprite? icon;
 

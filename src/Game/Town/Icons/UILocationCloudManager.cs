@@ -10,7 +10,7 @@ public sealed class UILocationCloudManager : CloudManager<UILocationCloud>
             if (item.icon == null) continue;
             var cloud = AddCloud();
             cloud.Icon.Sprite = item.icon;
-            cloud.Init(item.buildingKey, item.offset, item.state, item.quest);
+            cloud.Init(item.buildingKey, item.offset, item.state);
         }
     }
 }
