@@ -25,7 +25,7 @@ public sealed class ContestTests : RewardsStage
         Assert.Equal(("1", 1f), (ranking.MyRankItem.textRank.Text, ranking.itemRect.Vertical));
         Assert.Equal(50, GameController.listGuyFawkesNightRankUserInfo.Count);
         game.Press(Ranking, "panel/help");
-        game.Await<UIShowGuyFawkesNightActPopup>(UIShowGuyFawkesNightActPopup.WindowName);
+        game.Await<UIIntroFawkesNightActPopup>("IntroFawkesNightActPopup");
         game.Escape();
         Assert.True(ranking.IsWindowVisible(), "its help doesn't lead back to the ranking");
         CloseAll();

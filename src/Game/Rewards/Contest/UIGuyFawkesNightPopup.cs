@@ -41,7 +41,7 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
         Run(ShowRanking());
     }
 
-    public void OnWhatClick() => UIMainController.Instance.GetWindowSearchBundle(UIShowGuyFawkesNightActPopup.WindowName)?.OpenWindow();
+    public void OnWhatClick() => UIIntroFawkesNightActPopup.Open();
 
     protected override void OnLateTick()
     {

@@ -21,7 +21,7 @@ public sealed class UIShowGuyFawkesNightActPopup : UIRewardWindow
         CloseAndPlay();
     }
 
-    public void OnWhatClick() => UIMainController.Instance.GetWindowSearchBundle<UIPopupWindow>("IntroFawkesNightActPopup")?.OpenPopup();
+    public void OnWhatClick() => UIIntroFawkesNightActPopup.Open();
 
     void ShowDivision()
     {
