@@ -44,6 +44,18 @@ public sealed class StoryTests
             scene timed start
             cast tansy at gate
             ```
+
+            | Season | Quest | Title | Coins | Icon | Opens after | Duration |
+            |---|---|---|---|---|---|---|
+            | winter | unseen | Unseen | 100 | gate | – | 0 |
+
+            ```scene
+            scene unseen
+            cast tansy at gate
+            build snowbear gone
+            build fountain dry
+            tansy (happy): It was here a moment ago.
+            ```
             """);
         content.Write(Scenes + "byhandFinish.xml", """
             <QuestObject><stage><ActionStageNode><action>
@@ -76,6 +88,7 @@ public sealed class StoryTests
             ("story/00-early.md(23)", "last line"),
             ("story/00-early.md(30)", "has to begin a building"),
             ("story/00-early.md(30)", "can open before \"aside\" is done"),
+            ("story/00-early.md(39)", "doesn't show anything that is built"),
             (Scenes + "byhandFinish.xml", "begin with a ShowCutSceneNode"),
             (Scenes + "byhandFinish.xml", "OpenQuestsNode hands over to the player"),
             (Scenes + "byhandFinish.xml", "keeps the game from saving"),

@@ -14,7 +14,7 @@ const gap = (a, b) => [0, 1].map((k) => Math.abs(toCanvas(a)[k] - toCanvas(b)[k]
 // Beside each other, or half a step aside in the next row.
 const apart = (a, b) => { const [x, y] = gap(a, b); return x > 75 || y > 102 || (x > 47 && y > 43); };
 
-const places = [...buildings.filter((b) => b.kind !== 'house'), ...['square', 'road'].map((id) => ({ id, area: 0 }))];
+const places = [...buildings.filter((b) => !['house', 'season'].includes(b.kind)), ...['square', 'road'].map((id) => ({ id, area: 0 }))];
 for (const { id, area, middle } of places) {
   const taken = ['', '.1', '.2', '.3'].map((n) => points.find((p) => p.name === id + n)), door = taken[0].at;
   const near = props.filter((p) => distance(p.at, door) < 8);

@@ -6,7 +6,8 @@ namespace Brisvale.Builder;
 /// <summary>A plot of the map with its pictures, and the skins that these make.</summary>
 sealed class BuildingPlan(TownMap.Plot plot, IEnumerable<PictureRow> rows)
 {
-    public const string Before = "before", Built = "built";
+    /// <summary>Without pictures, "gone" leaves the grass.</summary>
+    public const string Before = "before", Built = "built", Gone = "gone";
 
     /// <summary>The pictures of each state, in the list's order.</summary>
     public readonly ILookup<string, PictureRow> States = rows.ToLookup(row => row["state"]);
@@ -17,7 +18,8 @@ sealed class BuildingPlan(TownMap.Plot plot, IEnumerable<PictureRow> rows)
     public string[] Looks => [.. Names.Where(state => IsLook(state) || state == Built && plot.kind == TownMap.PlotKind.Shop)];
 
     /// <summary>Those that the story sets. A building with looks is built in its first one.</summary>
-    public string[] Steps => [.. Names.Where(state => state != Before && !IsLook(state)).Union(Looks.Take(1).Select(_ => Built))];
+    public string[] Steps => [.. Names.Where(state => state != Before && !IsLook(state)).Union(Looks.Take(1).Select(_ => Built))
+        .Union(plot.kind == TownMap.PlotKind.Season ? [Gone] : [])];
 
     IEnumerable<string> Names => States.Select(state => state.Key);
 

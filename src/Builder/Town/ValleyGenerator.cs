@@ -36,10 +36,9 @@ sealed class ValleyGenerator : Generator
         foreach (var area in plans.GroupBy(plan => plan.Plot.area)) TownPacks.WriteBuildings(work, area.Key, area);
     }
 
-    // Where the shop's things will stand there is only grass.
     static bool IsWhole(Generation work, BuildingPlan plan)
     {
-        var needed = plan.Plot.kind is TownMap.PlotKind.House or TownMap.PlotKind.Shop ? BuildingPlan.Built : BuildingPlan.Before;
+        var needed = plan.Plot.kind is TownMap.PlotKind.Story or TownMap.PlotKind.Home ? BuildingPlan.Before : BuildingPlan.Built;
         if (!plan.States.Contains(needed)) work.Fault(MapFile.Name, 0, $"\"{plan.Plot.id}\" has no picture for the state \"{needed}\" in town/buildings.tsv");
         return plan.States.Contains(needed);
     }

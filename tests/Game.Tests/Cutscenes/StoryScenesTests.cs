@@ -17,6 +17,8 @@ public sealed class StoryScenesTests
         Assert.All(watched, scene => Assert.Equal(scene.Value, skipped[scene.Key]));
         Assert.Contains("lighthouse: Built 13", watched["light"]);
         Assert.Contains("pool: Customizeable b", watched["pool"]);
+        Assert.Contains("snowbear: Built built", watched["snowbear"]);
+        Assert.Contains("snowbear: Built gone", watched["thaw"]);
         Assert.DoesNotContain(watched["gate"], x => x.StartsWith("granny lives"));
     }
 

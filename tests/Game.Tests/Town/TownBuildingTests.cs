@@ -150,6 +150,19 @@ public sealed class TownBuildingTests : IDisposable
     }
 
     [Fact]
+    public void What_a_season_brings_stands_on_grass_and_leaves_nothing_behind()
+    {
+        Assert.Empty(Pictures("snowbear"));
+        foreach (var (look, shown) in new[] { ("built", "snowbear"), ("small", "snowbear-small"), ("gone", null) })
+        {
+            Audience.Play([new BuildingProgressNode { BuildingName = "snowbear", ProgressSkin = look }]);
+            Game.Play(0.5f);
+            town.Restart();
+            Assert.Equal(shown is null ? [] : [shown], Pictures("snowbear"));
+        }
+    }
+
+    [Fact]
     public void What_the_content_no_longer_has_is_skipped()
     {
         StorageController.Instance!.data.buildingData.buildings.AddRange(
