@@ -87,6 +87,7 @@ public sealed class StoryTests
             ("story/00-early.md(22)", "there is room for 22"),
             ("story/00-early.md(23)", "last line"),
             ("story/00-early.md(30)", "has to begin a building"),
+            ("story/00-early.md(30)", "needs one \"reward chapter\""),
             ("story/00-early.md(30)", "can open before \"aside\" is done"),
             ("story/00-early.md(39)", "doesn't show anything that is built"),
             (Scenes + "byhandFinish.xml", "begin with a ShowCutSceneNode"),

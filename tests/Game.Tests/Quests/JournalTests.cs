@@ -415,6 +415,17 @@ public sealed class JournalTests
         Assert.Equal("Bigger than a bathtub", notice.textElement.Text);
     }
 
+    [Theory]
+    [InlineData("parlour", true, false)]
+    [InlineData("market", false, true)]
+    [InlineData("fornow", false, false)]
+    public void The_bar_of_the_day_leads_to_what_really_comes_at_its_end(string questId, bool gift, bool prize)
+    {
+        using var stage = new StoryStage(questId);
+        var page = stage.OpenJournal().questJournal.chapterPage!;
+        Assert.Equal((gift, prize), (page.dayGift.Active, page.chapterPrize.Active));
+    }
+
     [Fact]
     public void All_through_the_story_a_star_stands_over_each_building_that_a_listed_quest_is_about_and_nowhere_else()
     {

@@ -19,6 +19,7 @@ sealed class CutsceneNamesRule : StoryRule
             foreach (var missing in Nodes(scene).Select(Missing).OfType<string>().Distinct())
                 Fault(at, "there is no " + missing);
         foreach (var quest in Story.AllQuests.Values) CheckRewards(quest);
+        foreach (var day in Story.Chapters.Values.SelectMany(x => x.Days.Values)) CheckPromise(day);
         CheckBuildings();
     }
 
@@ -59,6 +60,14 @@ sealed class CutsceneNamesRule : StoryRule
             var pack = day.ParentChapter.Id + (node is DailyRewardNode ? $"Day{day.Id}Reward" : "Reward");
             if (ResourceManager.GetAllGiftsPack().GetPack(pack) == null) Fault(quest, $"there is no gift pack \"{pack}\"");
         }
+    }
+
+    /// <summary>The journal's bar leads to a gift, or to the chapter's prize.</summary>
+    void CheckPromise(Day day)
+    {
+        var rewards = day.Quests.Values.SelectMany(Scenes).SelectMany(Nodes).Where(x => x is DailyRewardNode or ChapterRewardNode).ToList();
+        if (rewards is not [var only] || only is ChapterRewardNode != day.IsLast)
+            Fault(day.Quests.Values.Last(), $"its day needs one \"reward {(day.IsLast ? "chapter" : "day")}\" and no other, as the journal promises");
     }
 
     void CheckBuildings()

@@ -9,8 +9,16 @@ public sealed class UIChapterPage : Behaviour
     public Picture photo;
     public Label caption;
 
-    public void Show(Chapter chapter)
+    /// <summary>At the end of the day's bar: what comes when it is full. A chapter's last day leads to the chapter's own prize.</summary>
+    public SceneObject dayGift;
+
+    public SceneObject chapterPrize;
+
+    public void Show(Day day)
     {
+        var chapter = day.ParentChapter;
+        dayGift.SetActive(!day.IsLast);
+        chapterPrize.SetActive(day.IsLast && !QuestSystem.Instance!.IsStoryOver);
         number.Text = string.Format(Language.Get("Chapter", JournalController.Sheet), chapter.No);
         title.Text = TextOf(chapter.Id, "Name");
         caption.Text = TextOf(chapter.Id, "Line");

@@ -52,7 +52,7 @@ public class UIQuestJournal : Behaviour
         }
 
         DayNumberText.Text = Language.Get("Day." + pack.GetTextId(), Constants.LOCALIZATION_SHEET_QUESTS);
-        if (chapterPage != null && pack is Day day) chapterPage.Show(day.ParentChapter);
+        if (chapterPage != null && pack is Day day) chapterPage.Show(day);
         var (done, total) = (pack.GetCompletedQuestsCount(), pack.GetTotalQuestsCount());
         var animate = PreviosQuestCompleted(total - done);
         questsContainer.UpdateAllTexts();

@@ -10,6 +10,9 @@ public sealed class Day : BaseQuestPack
 
     public Chapter ParentChapter { get; set; } = null!;
 
+    /// <summary>The chapter ends with it.</summary>
+    public bool IsLast => Id == ParentChapter.Days.Count;
+
     public override void ReadXml(XElement element) => ReadQuests(element.Descendants("quest"), () => new Quest(this));
 
     public override string GetTextId() => Id.ToString();
