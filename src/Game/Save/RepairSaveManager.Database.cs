@@ -20,6 +20,18 @@ public sealed partial class RepairSaveManager
         }
     }
 
+    /// <summary>Who did a season's quests before these left anything in the town finds it there now.</summary>
+    static void RepairSeasons()
+    {
+        if (AssetBundlesLoader.GetQuestsDatabase(null, "QuestsDatabase") is not { } database) return;
+        List<QuestsDatabase.QuestBuilding> missing = [];
+        foreach (var info in database.quests)
+            if (QuestSystem.Instance!.GetQuestByName(info.id) is { ParentEventPack: not null, Status: Quest.State.Complete })
+                missing.AddRange(info.buildings.FindAll(static x => Building.Named(x.name)?.IsDefaultState() == true));
+        // One building may have several, and the last one holds.
+        foreach (var entry in missing) Repair(Building.Named(entry.name)!, entry.progressSkin);
+    }
+
     static void RepairBuildings(QuestsDatabase.QuestInfo questInfo)
     {
         foreach (var entry in questInfo.buildings)

@@ -162,6 +162,21 @@ public sealed class TownBuildingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("snowbear", "snowbear", "")]
+    [InlineData("thaw", "", "freezer")]
+    public void Who_paid_for_the_snow_bear_before_he_could_be_seen_has_him_now(string lastQuest, string byThePool, string byTheParlour)
+    {
+        foreach (var id in new[] { "snow", "snowbear", "thaw" })
+        {
+            QuestSystem.Instance!.GetQuestByName(id)!.Status = Quest.State.Complete;
+            if (id == lastQuest) break;
+        }
+
+        town.Restart();
+        Assert.Equal((byThePool, byTheParlour), (string.Join(' ', Pictures("snowbear")), string.Join(' ', Pictures("freezer"))));
+    }
+
     [Fact]
     public void What_the_content_no_longer_has_is_skipped()
     {
