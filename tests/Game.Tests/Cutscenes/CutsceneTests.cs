@@ -62,7 +62,7 @@ public sealed class CutsceneTests : IDisposable
         Assert.True(Dialogue.IsTyping && Dialogue.DialogueBubble!.Host.Active);
 
         Game.Click(new Vector2(300, 500));
-        Assert.Equal("How do you do, <b>Al</color> >:). Have you come about the sign as well?", Markup.Plain(Dialogue.dialogueTextElement.Text));
+        Assert.Equal("Our friend has a name. Now I can wave properly. Good morning, <b>Al</color> >:).", Markup.Plain(Dialogue.dialogueTextElement.Text));
         Assert.DoesNotContain("#00000000", Dialogue.dialogueTextElement.Text);
         Game.Play(1);
         Assert.True(Dialogue.WaitsForAccept);
