@@ -18,12 +18,15 @@ public sealed partial class GameController
     /// <summary>The main series went on: the old and the new level.</summary>
     public event GameEventDelegate<ValueChangedArgs<int>>? Mathc3LevelChanged;
 
-    public bool HasNextLevel => GetMatch3Level() < GameSettings.GetMaxMatch3Level(Match3Type.Default, "");
+    public bool HasNextLevel => HasLevelIn(Match3Type.Default, "");
 
     /// <summary>Where the auto-player was brought in; never saved.</summary>
     public int LevelLastPlayed { get; set; }
 
     bool IsOnNewestLevel => Progress.Match3Level >= Progress.MaxMatch3Level;
+
+    /// <summary>That series goes on.</summary>
+    public bool HasLevelIn(Match3Type type, string key) => GetMatch3Level(key, type) < GameSettings.GetMaxMatch3Level(type, key);
 
     public int GetMatch3Level() => Progress.Match3Level;
 

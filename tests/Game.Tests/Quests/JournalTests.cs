@@ -308,6 +308,7 @@ public sealed class JournalTests
 
         LevelLoadController.SetMatch3Type(Match3Type.Area);
         LevelLoadController.SetKey("penguins");
+        Assert.True(journal.animalAreaContainer.animalJournal.playButtonPart.Active);
         for (var i = 0; i < 3; i++) stage.Game.CompleteMatch3Level([]);
         stage.OpenJournal("animals");
         stage.PressRow("drill");
@@ -317,6 +318,13 @@ public sealed class JournalTests
 
         var area = stage.Game.AnimalAreaController.GetData("penguins")!;
         Assert.Equal((5, 1, Complete, Available), (stage.Game.GetStars(), area.currentCoins, stage.StateOf("drill"), stage.StateOf("rescue")));
+
+        // After the last of its levels no button promises another one.
+        LevelLoadController.SetMatch3Type(Match3Type.Area);
+        LevelLoadController.SetKey("penguins");
+        while (stage.Game.HasLevelIn(Match3Type.Area, "penguins")) stage.Game.CompleteMatch3Level([]);
+        var page = stage.OpenJournal("animals").animalAreaContainer.animalJournal;
+        Assert.Equal(("penguins", false), (page.AnimalArea!.key, page.playButtonPart.Active));
     }
 
     [Fact]

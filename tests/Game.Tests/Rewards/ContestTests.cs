@@ -76,12 +76,22 @@ public sealed class ContestTests : RewardsStage
             Assert.Equal(ResourceManager.GetRobotGuyFawkesNightScoreSettings().listRobotGuyFawkesNightScore.Take(49).Select(x => x.score), Scores());
         }
 
-        int[] Scores()
+        // They stay for the whole contest, and next time others are there in their places.
+        var names = Names();
+        Assert.Equal(names, Names());
+        game.Progress.LastShowGuyFawkesNightPopTime += 7 * DateTimeUtils.SECONDS_IN_DAY;
+        Assert.InRange(Names().Zip(names).Count(static x => x.First == x.Second), 0, 10);
+
+        int[] Scores() => [.. Robots().Select(static x => x.score)];
+
+        string[] Names() => [.. Robots().Select(static x => x.friendInfo.GameName)];
+
+        List<GuyFawkesNightRankUserInfo> Robots()
         {
-            int[]? scores = null;
-            GameServer.Instance.GuyFawkesNightRank(rows => scores = [.. rows.Where(x => x.IsRobot).Select(x => x.score)]);
-            game.Until(() => scores is not null, "no ranking");
-            return scores!;
+            List<GuyFawkesNightRankUserInfo>? robots = null;
+            GameServer.Instance.GuyFawkesNightRank(rows => robots = rows.FindAll(static x => x.IsRobot));
+            game.Until(() => robots is not null, "no ranking");
+            return robots!;
         }
     }
 

@@ -43,7 +43,7 @@ public sealed partial class UIGameWindow
         if (GameController.Instance is not { } game) return false;
         if (type == Match3Type.Area && key == "") key = game.AnimalAreaController.activeData?.key ?? "";
         var root = UIMainController.Instance;
-        if (game.GetMatch3Level(key, type) >= game.GameSettings.GetMaxMatch3Level(type, key))
+        if (!game.HasLevelIn(type, key))
         {
             // After a side series the popup leads on to the main levels.
             var isOnlySide = type != Match3Type.Default && game.HasNextLevel;

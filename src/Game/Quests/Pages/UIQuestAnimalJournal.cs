@@ -13,6 +13,8 @@ public sealed class UIQuestAnimalJournal : UIQuestJournal
 
     public AnimalAreaData? AnimalArea { get; set; }
 
+    bool HasLevel => AnimalArea is { } area && GameController.Instance!.HasLevelIn(Match3Type.Area, area.key);
+
     public override BaseQuestPack? GetCurrentPack() => AnimalArea?.questPack;
 
     public override void SetActive(bool active)
@@ -20,6 +22,7 @@ public sealed class UIQuestAnimalJournal : UIQuestJournal
         playButtonPart.SetActive(false);
         if (GameController.Instance?.Journal.UnlockAnyAnimalArea() != true) return;
         base.SetActive(active);
+        playButtonPart.SetActive(active && HasLevel);
         if (active && AnimalArea is { } area) UINotificationController.Current?.RemoveNotifier(UINotificationNames.Names.AreasNode, area.key);
     }
 
@@ -28,6 +31,7 @@ public sealed class UIQuestAnimalJournal : UIQuestJournal
         base.UpdateQuests();
         areaPart.SetActive(AnimalArea != null);
         areaStars.SetText((AnimalArea?.currentCoins ?? 0).ToString());
+        playButtonPart.SetActive(HasLevel);
     }
 
     public override Picture? GetCurrencyIcon(SoftCurrencyType type) => type == SoftCurrencyType.Stars ? areaStars.GetIcon() : base.GetCurrencyIcon(type);

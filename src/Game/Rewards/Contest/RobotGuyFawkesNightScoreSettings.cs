@@ -10,10 +10,11 @@ public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
     {
         var shareOver = ResourceManager.GetFireworkSettings().ShareOver(joined);
         var division = rows.Count > 0 ? rows[0].division : "C1";
-        foreach (var entry in listRobotGuyFawkesNightScore)
+        var entries = listRobotGuyFawkesNightScore.FindAll(static x => x.robot is not null);
+        var names = Shuffled(entries, joined);
+        for (var i = 0; i < entries.Count && rows.Count < ResourceManager.GetGeneralSettings().FireworkShowMinRankItem; i++)
         {
-            if (rows.Count >= ResourceManager.GetGeneralSettings().FireworkShowMinRankItem) return;
-            if (entry.robot is not { } robot) continue;
+            var (entry, robot) = (entries[i], names[i]);
             var who = new FacebookActions.FriendInfo
             {
                 Name = robot.name,
@@ -24,6 +25,20 @@ public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
             };
             rows.Add(new GuyFawkesNightRankUserInfo { friendInfo = who, score = ScoreAfter(shareOver, entry), division = division, country = robot.country.ToString() });
         }
+    }
+
+    /// <summary>Each contest has the same scores, and other neighbours behind them.</summary>
+    static Robot[] Shuffled(List<RobotScore> entries, int contest)
+    {
+        var robots = entries.ConvertAll(static x => x.robot!).ToArray();
+        var dice = new RandSource(contest);
+        for (var last = robots.Length - 1; last > 0; last--)
+        {
+            var other = dice.Int(0, last + 1);
+            (robots[last], robots[other]) = (robots[other], robots[last]);
+        }
+
+        return robots;
     }
 
     /// <summary>Each has a pace of their own, so that some lead early and others catch up.</summary>
