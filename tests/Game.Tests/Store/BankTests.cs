@@ -135,7 +135,63 @@ public sealed class BankTests : StoreStage
         Assert.Equal(3.99f, IAPHistory.Current.LastDepositValue);
 
         var heap = Shown<UIProduct>(UIBankShopPopup.Open("default", "coin")!)[2];
-        Assert.Equal(("$4.99", false), (heap.priceTextElement.Text, heap._productDiscount!.Host.Active));
+        Assert.Equal(("$4.99", false), (heap.priceTextElement.Text, heap._productDiscount.Host.Active));
+    }
+
+    [Theory]
+    [InlineData("2026-11-20", "boosters_pack_shop_item_3", "$5.59", "$7.99")]
+    [InlineData("2026-12-20", "boosters_pack_shop_item_4", "$6.49", "$12.99")]
+    public void While_a_pack_is_on_sale_each_shop_sells_it_as_the_sale_does_and_once(string day, string key, string price, string usual)
+    {
+        game.Utc = DateTime.Parse(day);
+        Arrive(level: 15);
+        CloseAll();
+        var sale = Offers.GetMapSceneDiscountSpecialOffer()!;
+        foreach (var shop in UIShopWindow.Names)
+        {
+            var card = Card(shop);
+            Assert.Equal((shop, price, true), (shop, card.priceTextElement.Text, card._productDiscount.Host.Active));
+            CloseAll();
+        }
+
+        var coins = Coins;
+        game.Press(Card(Bank).Transform.Child("buy")!);
+        Pay();
+        Assert.Equal(coins + sale.RewardsList.GetCoinsReward()!.GetAmount(), Coins);
+        Assert.Equal(sale.ProductKey, Assert.Single(IAPHistory.Current.GetItems()).ProductKey);
+        Assert.False(sale.IsAvailable);
+        TakeThanks();
+        foreach (var shop in UIShopWindow.Names)
+        {
+            var card = Card(shop);
+            Assert.Equal((shop, usual, false), (shop, card.priceTextElement.Text, card._productDiscount.Host.Active));
+            CloseAll();
+        }
+
+        UIProductView Card(string shop)
+        {
+            Windows.GetWindow(shop)!.OpenWindow();
+            var window = game.Await<UIShopWindow>(shop);
+            (window as UIBankShopPopup)?.UpdateContent(small: false);
+            game.Play(2);
+            return Shown<UIProductView>(window).Find(x => x.Origin.Key == key)!;
+        }
+    }
+
+    [Fact]
+    public void An_open_bank_no_longer_sells_what_was_on_sale_until_now()
+    {
+        game.Utc = DateTime.Parse("2026-12-20");
+        Arrive(level: 15);
+        CloseAll();
+        var bank = UIBankShopPopup.Open("default", "coin")!;
+        bank.UpdateContent(small: false);
+        game.Play(2);
+        var chest = Shown<UIPack>(bank).Find(static x => x.Origin.Key == "boosters_pack_shop_item_4")!;
+        Assert.Equal("$6.49", chest.priceTextElement.Text);
+        game.Utc = DateTimeUtils.UnixTimeToDateTime(Offers.GetByKey("winter_sale").EndTime);
+        game.Play(1.5f);
+        Assert.Equal("$12.99", chest.priceTextElement.Text);
     }
 
     [Fact]

@@ -13,16 +13,14 @@ public class UIPack : UIProductView
     /// <summary>The row of all that it holds beside the coins.</summary>
     public Transform extras;
 
-    /// <summary>For the pack of the sale.</summary>
-    public void UpdateDiscount(StoreSpecialOffer? offer) => ShowDiscount(offer?.ProductKey == Origin.Key ? offer : null);
-
     protected override void OnOriginSet()
     {
         base.OnOriginSet();
-        BestSeller.SetActive(Origin.Key == BestSellerKey);
-        MostPopular.SetActive(Origin.Key == MostPopularKey);
+        // The old price of a cheaper one needs the place of the flag.
+        BestSeller.SetActive(Sold.Key == BestSellerKey);
+        MostPopular.SetActive(Sold.Key == MostPopularKey);
         title.Text = StoreTexts.Name(Origin);
-        var rewards = Origin.RewardsList.Rewards.FindAll(static x => x is not CoinsReward);
+        var rewards = Sold.RewardsList.Rewards.FindAll(static x => x is not CoinsReward);
         extras.Parent!.Host.SetActive(rewards.Count > 0);
         RewardViews.Fill(extras, rewards, light: false);
     }

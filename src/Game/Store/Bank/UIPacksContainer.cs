@@ -6,9 +6,7 @@ public sealed class UIPacksContainer : UIContainer<UIPack, IAPProduct>
 
     public void UpdateContainer()
     {
-        foreach (var offer in GameController.Instance!.SpecialOffers?.GetProductsByLocation(SpecialOfferLocation.BankBoosters) ?? [])
-            if (offer.GetIAPProduct() is { } pack && StorePictures.Of(pack.Key) != null)
-                Show(pack);
+        foreach (var pack in UIShopWindow.Packs()) Show(pack);
         Host.SetActive(!IsEmpty());
     }
 }

@@ -7,30 +7,37 @@ public abstract class UIProductView : UIObject<IAPProduct>
     public Picture iconImage;
     public Label coinsTextElement;
     public Label priceTextElement;
-    public UIProductDiscount? _productDiscount;
+    public UIProductDiscount _productDiscount;
 
-    /// <summary>What the price on the button is for: the product, or the offer that takes its place.</summary>
-    IAPProduct? sold;
+    /// <summary>Takes the place of the product while it holds.</summary>
+    StoreSpecialOffer? offer;
+
+    /// <summary>What the price on the button is for.</summary>
+    protected IAPProduct Sold => offer?.GetIAPProduct() ?? Origin;
 
     public void OnButtonClick()
     {
         // While the shop fades, the click belongs to nobody.
-        if (Host.FindUp<UIBaseWindow>()?.IsWindowVisible() != false) IapController.Instance.BuyProductID(sold);
+        if (Host.FindUp<UIBaseWindow>()?.IsWindowVisible() != false) IapController.Instance.BuyProductID(Sold);
+    }
+
+    public void UpdateDiscount(StoreSpecialOffer? offer)
+    {
+        this.offer = offer;
+        coinsTextElement.Text = TextUtils.WithThousands(Sold.GetTotalCoinsValue());
+        priceTextElement.Text = StoreTexts.Price(Sold);
+        _productDiscount.SetDiscount(offer);
     }
 
     protected override void OnOriginSet()
     {
         iconImage.Show(StorePictures.Of(Origin.Key));
-        ShowDiscount(null);
+        UpdateDiscount(GameController.Instance!.SpecialOffers?.GetBankSpecialOffer(Origin.Key));
     }
 
-    protected virtual string PriceText(IAPProduct product) => StoreTexts.Price(product);
-
-    protected void ShowDiscount(StoreSpecialOffer? offer)
+    protected override void OnTick()
     {
-        sold = offer?.GetIAPProduct() ?? Origin;
-        coinsTextElement.Text = TextUtils.WithThousands(sold.GetTotalCoinsValue());
-        priceTextElement.Text = PriceText(sold);
-        if (_productDiscount != null) _productDiscount.SetDiscount(offer);
+        // The shop may still be open when the offer ends.
+        if (offer is { Expired: true }) OnOriginSet();
     }
 }

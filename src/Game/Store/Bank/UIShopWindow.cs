@@ -86,7 +86,7 @@ public abstract class UIShopWindow : UIAnsweringPopup
         (RefBooster, BtnGolds, BtnGoToShop, ShopMoreBtn, SecondsOpen);
 
     /// <summary>The packs that shops list: those with a picture.</summary>
-    protected static List<IAPProduct> Packs()
+    public static List<IAPProduct> Packs()
     {
         var packs = new List<IAPProduct>();
         foreach (var offer in Offers?.GetProductsByLocation(SpecialOfferLocation.BankBoosters) ?? [])

@@ -1,7 +1,4 @@
 namespace Brisvale.Game;
 
 /// <summary>A product of the store in the second shop.</summary>
-public sealed class UIGemShopItem : UIPack
-{
-    protected override string PriceText(IAPProduct product) => StoreTexts.Price(product);
-}
+public sealed class UIGemShopItem : UIPack;

@@ -23,7 +23,7 @@ public enum SpecialOfferLocation
     /// <summary>A page of the bank.</summary>
     DefaultOrNoLives = 9,
 
-    /// <summary>The sale, to which the badges lead.</summary>
+    /// <summary>The sale, to which the badges lead. It holds in the shops as well.</summary>
     Discount = 15,
 
     StrongBox = 16,

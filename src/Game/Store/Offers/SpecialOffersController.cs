@@ -61,9 +61,10 @@ public sealed partial class SpecialOffersController
             var several => several[Rand.Int(0, several.Length)],
         };
 
-    /// <summary>The offer that makes this product of the bank cheaper.</summary>
+    /// <summary>The offer that every shop sells in place of this product: one of the bank, or the sale of a pack.</summary>
     public StoreSpecialOffer? GetBankSpecialOffer(string productKey) =>
-        AvailableOn(SpecialOfferLocation.Bank).OfType<StoreSpecialOffer>().FirstOrDefault(x => x.Keys.PreviousProductKey == productKey);
+        AvailableOn(SpecialOfferLocation.Bank).Concat(AvailableOn(SpecialOfferLocation.Discount))
+            .OfType<StoreSpecialOffer>().FirstOrDefault(x => x.Keys.PreviousProductKey == productKey);
 
     public StoreSpecialOffer? GetMapSceneDiscountSpecialOffer() => GetOfferWithHighestPriority(SpecialOfferLocation.Discount) as StoreSpecialOffer;
 
