@@ -202,6 +202,38 @@ public sealed class TownLifeTests : IDisposable
         Assert.Equal(keys.Select(x => Language.Get(x, Constants.LOCALIZATION_SHEET_PHRASES)).Order(), bubbles.Select(x => x.dialogueTextElement!.Text).Order());
     }
 
+    [Fact]
+    public void A_line_comes_again_only_when_all_others_have_been_said_also_after_a_restart()
+    {
+        Enter("hello", level: 1, "tansy");
+        List<string> heard = [];
+        for (var i = 0; i < 8; i++)
+        {
+            if (i == 4)
+            {
+                game.Close();
+                game.EnterTown();
+                game.Until(() => Doing("tansy") is { Length: > 0 } now && !now.StartsWith("Greeting") && Words() == "", "she greets for ever");
+            }
+
+            Who("tansy").CharacterAI!.LoadAfterMatch3Actions(win: true);
+            game.Until(() => Words() != "", "she says nothing");
+            heard.Add(Words());
+            game.Until(() => Words() == "", "she talks for ever");
+        }
+
+        var lines = heard.Distinct().Count();
+        Assert.InRange(lines, 2, 7);
+        for (var i = lines; i < heard.Count; i++) Assert.Equal(heard[i - lines], heard[i]);
+
+        static string Words()
+        {
+            List<UIDialogueBubble> bubbles = [];
+            App.FindAll(bubbles);
+            return bubbles.Find(x => x.Speaker != null)?.dialogueTextElement!.Text ?? "";
+        }
+    }
+
     [Theory]
     [InlineData(1.2f, false)]
     [InlineData(-1.2f, true)]

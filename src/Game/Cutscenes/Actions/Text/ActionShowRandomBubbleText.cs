@@ -1,6 +1,9 @@
 namespace Brisvale.Game;
 
-/// <summary>A phrase drawn from several, in a bubble: one that nobody is saying or has just said. With none left, it is silent.</summary>
+/// <summary>
+/// A phrase drawn from several, in a bubble: one that the player hasn't heard yet, else the one heard longest ago.
+/// What somebody is saying or has just said is left out; with nothing else, it is silent.
+/// </summary>
 public sealed class ShowRandomBubbleTextNode : ActionNode
 {
     /// <summary>Empty is whoever runs the stage.</summary>
@@ -16,7 +19,7 @@ public sealed class ActionShowRandomBubbleText(ShowRandomBubbleTextNode node) : 
 {
     protected override string? GetText()
     {
-        var fresh = Array.FindAll(Array.ConvertAll(node.TextKeys, Phrase), static x => !UIGameWindow.Current!.bubbles.WasJustSaid(x));
-        return fresh.Length == 0 ? null : fresh[Rand.Looks.Int(0, fresh.Length)];
+        var fresh = Array.FindAll(node.TextKeys, static x => !UIGameWindow.Current!.bubbles.WasJustSaid(Phrase(x)));
+        return fresh.Length == 0 ? null : Phrase(FreshText.Draw(fresh, "heardBubbles"));
     }
 }
