@@ -140,7 +140,7 @@ public sealed partial class GameController
             yield return UntilTownIsFree();
         }
 
-        var hasName = FacebookActions.IsFacebookLoggedIn() || !string.IsNullOrEmpty(GetUserInput(Constants.USER_INPUT_NAME));
+        var hasName = FacebookActions.IsFacebookLoggedIn() || FacebookActions.Player is not null || !string.IsNullOrEmpty(GetUserInput(Constants.USER_INPUT_NAME));
         if (ActionManager.Instance is { } cutscenes) yield return Run(cutscenes.StartInputDialogStageLevel8(hasName));
     }
 

@@ -29,6 +29,9 @@ public sealed class LocalStorage
 
     public SaveUserData GetLocalSaves() => CachedUserProgress ??= ReadLocalSaves();
 
+    /// <summary>The same, but none for a new player: nothing is made.</summary>
+    public SaveUserData? FindLocalSaves() => CachedUserProgress ?? (Files.Has(SavePath) ? GetLocalSaves() : null);
+
     /// <summary>A copy of the record as it was saved last. The one in memory may be in the middle of a change.</summary>
     public SaveUserData GetSavedCopy() => Json.Read<SaveUserData>(Encoding.UTF8.GetString(LastWritten ?? Json.Bytes(GetLocalSaves())));
 

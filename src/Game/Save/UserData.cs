@@ -39,6 +39,10 @@ public sealed class UserData : BaseData
     public string? appLastLoginVer;
     public List<UserInput> userInputs = [];
 
+    /// <summary>Who was signed in last; none when nobody ever was.</summary>
+    public FacebookActions.FriendInfo? LastSignedIn =>
+        string.IsNullOrEmpty(facebookid) ? null : new() { Id = facebookid, FirstName = facebookName ?? "", PictureUrl = pictureUrl ?? "" };
+
     public override void Update()
     {
         if (GameController.Instance is { } game) userInputs = game.GetUserInputDict();
@@ -66,8 +70,14 @@ public sealed class UserData : BaseData
         if (string.IsNullOrEmpty(lastSaveTime)) lastSaveTime = Now();
         CountAbsence();
         appLastLoginVer = Device.Version;
-        if (FacebookActions.Me is { } me) (facebookid, facebookName, pictureUrl) = (me.Id, me.FirstName, me.PictureUrl);
+        NotePerson();
         if (regTime is null) InitRegister();
+    }
+
+    /// <summary>Signing out leaves it as it is.</summary>
+    public void NotePerson()
+    {
+        if (FacebookActions.Me is { } me) (facebookid, facebookName, pictureUrl) = (me.Id, me.FirstName, me.PictureUrl);
     }
 
     public void InitRegister() => (regIP, regTime) = (Device.Address, Now());

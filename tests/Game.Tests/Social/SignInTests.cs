@@ -194,6 +194,37 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public void Name_and_face_outlast_signing_out_and_the_next_sign_in_begins_with_them()
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        game.Press(Settings, "panel/player/signIn");
+        SignIn(game, "Ann", "");
+        game.Press(Settings, "panel/player/signIn");
+        game.Step(2);
+        Assert.Equal(("Sign in", "Ann", Avatars.At("avatars/5")), Shown());
+
+        game.Close();
+        game.Start();
+        game.Press(UIConstants.WINDOW_START_SCREEN, "sign-in");
+        var dialog = game.Await<UISignInDialog>(Dialog);
+        Assert.Equal(("Ann", "face5"), (dialog.nameField.Text, dialog.tick.Parent!.Name));
+        game.Escape();
+        game.Play(0.5f);
+        game.EnterTown();
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        Assert.Equal(("Sign in", "Ann", Avatars.At("avatars/5")), Shown());
+        Assert.Equal("Hello Ann.", Markup.Plain(TextUtils.ReplaceDialogueTextByUserInput("Hello %name%.")));
+
+        (string Button, string Name, Sprite? Face) Shown()
+        {
+            var settings = game.Await<UISettingsWindow>(Settings);
+            return (settings._fbButtonText.Text, settings.nameText.Text, settings.face.Sprite);
+        }
+    }
+
+    [Fact]
     public void The_reminder_comes_at_its_level_then_after_each_gap_and_not_more_often_than_allowed()
     {
         using var game = new HeadlessGame();

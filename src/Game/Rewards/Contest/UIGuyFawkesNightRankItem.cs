@@ -64,6 +64,6 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
     void ShowAvatar(GuyFawkesNightRankUserInfo info)
     {
         ImageIcon.Sprite = info.IsRobot && ResourceManager.GetRobotSettings().GetRobotByID(info.friendInfo.PictureUrl) is { } robot ? robot.icon : plainIcon;
-        if (!info.IsRobot) UtilityTools.ShowUserImage(ImageIcon, info.IsMine ? FacebookActions.Me : info.friendInfo);
+        if (!info.IsRobot) UtilityTools.ShowUserImage(ImageIcon, info.IsMine ? FacebookActions.Player : info.friendInfo);
     }
 }

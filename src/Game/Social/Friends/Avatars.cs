@@ -16,9 +16,12 @@ public static class Avatars
     /// <param name="number">From 1.</param>
     public static string AddressOf(int number) => Folder + number;
 
+    /// <summary>From 1; 0 for any other address.</summary>
+    public static int NumberOf(string address) =>
+        address.StartsWith(Folder, StringComparison.Ordinal) && int.TryParse(address.AsSpan(Folder.Length), out var number) && number is > 0 and <= Count ? number : 0;
+
     /// <summary>None for any other address.</summary>
-    public static Sprite? At(string address) =>
-        address.StartsWith(Folder, StringComparison.Ordinal) && int.TryParse(address.AsSpan(Folder.Length), out var number) ? Of(number) : null;
+    public static Sprite? At(string address) => NumberOf(address) is > 0 and var number ? Of(number) : null;
 
     static Sprite? Of(int number) => Assets.Load<Sprite>("meta/" + AddressOf(number));
 }

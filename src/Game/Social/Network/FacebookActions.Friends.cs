@@ -37,6 +37,9 @@ public static partial class FacebookActions
     /// <summary>The player as friends see them; none until the profile is here.</summary>
     public static FriendInfo? Me => DebugLoginFacebook ? DebugMyInfo : userProfileIsEmpty() ? null : ParseUserProfileToFriendInfo();
 
+    /// <summary>The same, and after signing out still who it was: a player keeps the name and the face.</summary>
+    public static FriendInfo? Player => Me ?? Record?.LastSignedIn;
+
     /// <summary>Whether the last list had everybody: a crowded network names only some.</summary>
     public static bool KnowsAllFriends => KnownFriends?.Count >= Now.Person.TotalFriends;
 
@@ -117,6 +120,8 @@ public static partial class FacebookActions
 
     /// <summary>The profile stays: a ranking may be waiting for it.</summary>
     public static void ClearUserImageCache() => Now.Pictures.Clear();
+
+    static UserData? Record => GlobalStorageController.Instance.LocalStorage.FindLocalSaves()?.userData;
 
     static string OfProfile(string key) => Now.Person.Profile?[key]?.Text ?? "";
 

@@ -136,9 +136,10 @@ public static partial class FacebookActions
         TellServer(Now.AfterServerLogin);
     }
 
-    /// <summary>Also forgets profile and friends: the next one to sign in may be somebody else.</summary>
+    /// <summary>Also forgets the friends: the next one to sign in may be somebody else.</summary>
     static void EndLogin(SocialLogin login)
     {
+        Record?.NotePerson();
         (Login, Now.Person) = (null, new());
         Network.LogOut(login);
         GameServer.Instance.Scores.Clear();

@@ -32,7 +32,7 @@ public sealed class UISignInDialog : UIBaseWindow
         OpenWindow();
         passwordField.Host.SetActive(GameServer.HasAddress);
         hint.Text = SocialTexts.Get(GameServer.HasAddress ? "SignIn.Hint" : "SignIn.HintAlone");
-        if (nameField.Text == "" && GameController.HasInstance) nameField.Text = GameController.Instance!.GetUserInput("name") ?? "";
+        ShowKnownPlayer();
         nameField.Selected = true;
     }
 
@@ -77,6 +77,15 @@ public sealed class UISignInDialog : UIBaseWindow
     {
         submit.Interactable = IsFilled && !isAsking;
         if (Keys.Down(Key.Tab)) (nameField.Selected && GameServer.HasAddress ? passwordField : nameField).Selected = true;
+    }
+
+    void ShowKnownPlayer()
+    {
+        var known = FacebookActions.Player;
+        // A server knows the player by the name of the first sign-in, whatever the town says.
+        var name = GameServer.HasAddress && known is not null ? known.FirstName : GameController.Loaded?.GetUserInput(Constants.USER_INPUT_NAME) ?? known?.FirstName;
+        if (!string.IsNullOrEmpty(name)) nameField.Text = name;
+        if (Avatars.NumberOf(known?.PictureUrl ?? "") is > 0 and var number) Choose(number - 1);
     }
 
     void Choose(int index)

@@ -58,7 +58,7 @@ public sealed partial class UISettingsWindow
     void ShowPlayer()
     {
         _fbButtonText.Text = Language.Get(FacebookActions.IsFacebookLoggedIn() ? LOG_OUT_TEXT_KEY : LOG_IN_TEXT_KEY);
-        UtilityTools.ShowUserImage(face, FacebookActions.Me);
+        UtilityTools.ShowUserImage(face, FacebookActions.Player);
         UpdateNameText();
         // The code is the session, so there is none before the server has answered.
         codeButton.SetActive(GameServer.HasAddress && Game != null && GameServer.Instance.GetCurrentSessionId() != Constants.UNAUTHORIZED_SESSION);

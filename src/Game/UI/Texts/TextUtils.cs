@@ -34,7 +34,7 @@ public static partial class TextUtils
     {
         var word = match.Groups[1].Value;
         var typed = GameController.Instance?.GetUserInput(word);
-        if (string.IsNullOrEmpty(typed)) typed = FacebookActions.Me?.FirstName;
+        if (string.IsNullOrEmpty(typed)) typed = FacebookActions.Player?.FirstName;
         if (string.IsNullOrEmpty(typed)) typed = word == Constants.USER_INPUT_NAME ? Nameless : word;
         return UpTextStyle(Markup.Escape(typed), word);
     });
