@@ -160,6 +160,7 @@ public sealed class BankTests : StoreStage
         Assert.Equal(coins + sale.RewardsList.GetCoinsReward()!.GetAmount(), Coins);
         Assert.Equal(sale.ProductKey, Assert.Single(IAPHistory.Current.GetItems()).ProductKey);
         Assert.False(sale.IsAvailable);
+        game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
         TakeThanks();
         foreach (var shop in UIShopWindow.Names)
         {

@@ -15,6 +15,8 @@ public sealed partial class IapController
         ["boosters_pack_shop_item_4"] = Award.BoxB,
         ["boosters_pack_shop_item_5"] = Award.BoxC,
         ["boosters_pack_shop_item_6"] = Award.BoxC,
+        ["sale_pack"] = Award.BoxB,
+        ["winter_pack"] = Award.BoxB,
     };
 
     /// <summary>No cutscene and no loading screen.</summary>
