@@ -33,6 +33,9 @@ public sealed class CheckTests
         content.Replace("resources/SettingsBundles/journal.xml", "unlockedsprite=\"etta\"", "unlockedsprite=\"nobody\"");
         content.Replace("resources/SettingsBundles/TrainingSettings.xml", "<TrainingItem key=\"joke\"", "<TrainingItem key=\"pun\"");
 
+        content.Replace("resources/SpecialOffers.json", "\"Coins\", \"amount\": 1000 }", "\"Coins\", \"amount\": 800 }");
+        content.Replace("resources/SpecialOffers.json", "\"amount\": 3000 }]", "\"amount\": 2900 }]");
+
         content.Replace("story/01-training.md", "| A door without a house | 2 |", "| A door without a house | 6 |");
         content.Write("resources/leveldesign/mainlevels/st131.xml", File.ReadAllText(Path.Combine(content.Content, "resources/leveldesign/mainlevels/st130.xml")));
 
@@ -54,6 +57,8 @@ public sealed class CheckTests
             "resources/Match3/TaskDataBase.xml(0): the sheet \"Match3\" has no text \"Goal.Appel.pf0\"",
             "resources/SettingsBundles/journal.xml(0): there is no picture",
             "resources/SettingsBundles/TrainingSettings.xml(0): there is no text",
+            "resources/SpecialOffers.json(0): product \"parcel_small\" has the goods of",
+            "resources/SpecialOffers.json(0): product \"coins_3_cheaper\" takes the place of",
             "resources/GeneralSettings.xml(0): MaxLevelLimit is 130, and there are 131",
             "resources/GeneralSettings.xml(0): AbLevels",
             "resources/GameSettings.xml(0): maxMatch3Levels of Default",

@@ -21,9 +21,11 @@ sealed class StoreRule : Rule
             var offers = new SpecialOffersController();
             offers.AddOffersByJson(list.Text);
             List<IAPMobileProduct> all = [.. products, .. offers.GetSpecialOffersProducts().Select(x => new IAPMobileProduct(x))];
+            var replacing = all.FindAll(x => offers.All.OfType<StoreSpecialOffer>().Any(offer =>
+                offer.ProductKey == x.Key && offer.LocationFlags is SpecialOfferLocation.Bank or SpecialOfferLocation.Discount));
             return
             [
-                .. all.SelectMany(x => Faults(x, all)
+                .. all.SelectMany(x => Faults(x, all).Concat(FaultyGoods(x, all.Find(old => old.Key == x.PreviousKey), replacing.Contains(x)))
                     .Select(text => new ContentError(x.IsOfferProduct ? OffersFile : ProductsFile, 0, $"product \"{x.Key}\" {text}"))),
                 .. offers.All.SelectMany(x => Faults(x).Select(text => new ContentError(OffersFile, 0, $"offer \"{x.Id}\" {text}"))),
             ];
@@ -42,6 +44,17 @@ sealed class StoreRule : Rule
         if (all.Find(x => x.Key == product.Key)!.PriceUSD != product.PriceUSD) yield return "has two prices";
         if (product.PreviousKey is { } old && !all.Exists(x => x.Key == old && x.PriceUSD > product.PriceUSD)) yield return "crosses out no higher price";
     }
+
+    /// <summary>The same goods never have two prices: an offer of them has to take the place of the ordinary product.</summary>
+    static IEnumerable<string> FaultyGoods(IAPProduct product, IAPProduct? old, bool takesItsPlace)
+    {
+        if (old is null || Goods(product).SetEquals(Goods(old)) == takesItsPlace) yield break;
+        yield return takesItsPlace
+            ? $"takes the place of \"{old.Key}\", and has other goods"
+            : $"has the goods of \"{old.Key}\", which the shops go on selling at the old price";
+    }
+
+    static HashSet<(string? Kind, int Amount)> Goods(IAPProduct product) => [.. product.RewardsList.Rewards.Select(static x => (x.GetUIBlueprintName(), x.GetAmount()))];
 
     static IEnumerable<string> Faults(SpecialOffer offer)
     {
