@@ -37,6 +37,7 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
     async Task<object?> SignIn(Call call)
     {
         var (name, password, picture) = (call.Body.Text("name").Trim(), call.Body.Text("password"), call.Body.Text("picture"));
+        var keepsPicture = call.Body.Flag("keepPicture");
         if (name == "" || password == "") throw Refusal.BadRequest("name and password must not be empty");
         if (picture != "" && !picture.StartsWith(PictureFolder, StringComparison.Ordinal))
             throw Refusal.BadRequest("there is no such picture");
@@ -56,7 +57,7 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
             var (id, token) = (known?.Id ?? Secrets.NewNumber(), Secrets.NewToken());
             var changed = known is null
                 ? db.Run($"INSERT OR IGNORE INTO people VALUES ({id}, {name}, {picture}, {salt}, {hash}, NULL)")
-                : db.Run($"UPDATE people SET picture = {picture} WHERE id = {id}");
+                : db.Run($"UPDATE people SET picture = CASE WHEN {keepsPicture} AND picture != '' THEN picture ELSE {picture} END WHERE id = {id}");
             if (changed == 0) throw Refusal.Unauthorized("the name has changed hands meanwhile");
             db.Run($"INSERT INTO people_tokens VALUES ({Secrets.Digest(token)}, {id})");
             return new { id, token };

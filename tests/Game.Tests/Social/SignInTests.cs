@@ -224,6 +224,24 @@ public sealed class SignInTests
         }
     }
 
+    [Theory]
+    [InlineData(false, "avatars/Ann")]
+    [InlineData(true, "avatars/5")]
+    public void On_another_computer_a_face_changes_only_when_one_is_picked(bool picks, string picture)
+    {
+        using var stage = new SocialStage(signedIn: false);
+        stage.Ann.SignIn("Ann", "right horse");
+        stage.Game.Progress.EverShowInputDialog = true;
+        stage.Game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        stage.Game.Press(Settings, "panel/player/signIn");
+        var dialog = stage.Game.Await<UISignInDialog>(Dialog);
+        (dialog.nameField.Text, dialog.passwordField.Text) = ("Ann", "right horse");
+        if (picks) stage.Game.Press(Dialog, "panel/faces/face5");
+        stage.Game.Press(Dialog, "panel/go");
+        stage.Game.Until(() => FacebookActions.Me is not null, "nobody is signed in");
+        Assert.Equal(picture, FacebookActions.Me!.PictureUrl);
+    }
+
     [Fact]
     public void The_reminder_comes_at_its_level_then_after_each_gap_and_not_more_often_than_allowed()
     {

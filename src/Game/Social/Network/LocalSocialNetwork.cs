@@ -26,10 +26,12 @@ public sealed class LocalSocialNetwork : ISocialNetwork
     /// <param name="name">As typed.</param>
     /// <param name="password">Not needed without a server, and never stored.</param>
     /// <param name="picture">The address of a face.</param>
+    /// <param name="isOnlyForNew">A name that has a face already keeps it.</param>
     /// <param name="done">Gets the login, or none and the key of the text that says why.</param>
-    public void SignIn(string name, string password, string picture, Action<SocialLogin?, string> done)
+    public void SignIn(string name, string password, string picture, bool isOnlyForNew, Action<SocialLogin?, string> done)
     {
-        if (GameServer.HasAddress) Post("login", new JsonTree().Add("name", name).Add("password", password).Add("picture", picture), null, Answer);
+        var request = new JsonTree().Add("name", name).Add("password", password).Add("picture", picture).Add("keepPicture", isOnlyForNew);
+        if (GameServer.HasAddress) Post("login", request, null, Answer);
         else Later(Answer, new() { Data = new JsonTree().Add("id", OwnIdWithoutServer).Add("token", OwnIdWithoutServer) });
 
         void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data) : null, result.Status switch

@@ -22,13 +22,14 @@ public sealed class UISignInDialog : UIBaseWindow
     LocalSocialNetwork network;
     Action<SocialLogin?>? answer;
     int face;
+    bool hasPicked;
     bool isAsking;
 
     bool IsFilled => !string.IsNullOrWhiteSpace(nameField.Text) && (passwordField.Text != "" || !GameServer.HasAddress);
 
     public void Open(LocalSocialNetwork asking, Action<SocialLogin?> done)
     {
-        (network, answer, isAsking) = (asking, done, false);
+        (network, answer, isAsking, hasPicked) = (asking, done, false, false);
         OpenWindow();
         passwordField.Host.SetActive(GameServer.HasAddress);
         hint.Text = SocialTexts.Get(GameServer.HasAddress ? "SignIn.Hint" : "SignIn.HintAlone");
@@ -41,7 +42,7 @@ public sealed class UISignInDialog : UIBaseWindow
         if (isAsking || !IsFilled || answer is not { } asker) return;
         isAsking = true;
         var (name, picture) = (nameField.Text.Trim(), Avatars.AddressOf(face + 1));
-        network.SignIn(name, passwordField.Text, picture, (login, refusal) =>
+        network.SignIn(name, passwordField.Text, picture, !hasPicked, (login, refusal) =>
         {
             // The player may have given up meanwhile.
             if (this == null || !ReferenceEquals(answer, asker) || !isAsking) return;
@@ -66,7 +67,11 @@ public sealed class UISignInDialog : UIBaseWindow
             var (button, index) = (Clone(faceTemplate, faces), i);
             button.Transform.Child("face")!.Host.Get<Picture>()!.Sprite = Avatars.At(Avatars.AddressOf(i + 1));
             button.Name = $"face{i + 1}";
-            button.onClick.Add(() => Choose(index), this);
+            button.onClick.Add(() =>
+            {
+                hasPicked = true;
+                Choose(index);
+            }, this);
         }
 
         Choose(Avatars.PlainNumber - 1);
