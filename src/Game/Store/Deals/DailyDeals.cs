@@ -40,8 +40,13 @@ public static class DailyDeals
         if (deal is DailyDealsShopSettingsFreeItem) Progress.LastGetFreeGemShopTime = DateTimeUtils.GetCurrentLocalTime();
         AnalyticsController.Instance?.TrackCoinsSpent(deal.price, new TrackCoinsData("gemshop", SceneLoader.Town));
         game.AddCoins(-deal.price, ignoreSave: true);
-        new Award(deal.GetRewards()) { Title = EM_ShowGetAwardTitleType.thankyou, Skin = Award.Giftbox, Sound = AudioClipType.TreasureChest, AtOnce = true }
-            .Give();
+        new Award(deal.GetRewards())
+        {
+            Title = deal.price > 0 ? EM_ShowGetAwardTitleType.thankyou : EM_ShowGetAwardTitleType.reward,
+            Skin = Award.Giftbox,
+            Sound = AudioClipType.TreasureChest,
+            AtOnce = true,
+        }.Give();
         return true;
     }
 
