@@ -244,6 +244,27 @@ public sealed class BankTests : StoreStage
     }
 
     [Fact]
+    public void A_purchase_right_after_another_reward_shows_before_the_bank_is_closed()
+    {
+        Arrive(level: 20);
+        CloseAll();
+        game.Game.AddCoins(2000, ignoreSave: false);
+        UIBankShopPopup.Open("default", "coin");
+        game.Press(Bank, "panel/deals");
+        var shop = game.Await<UIGemShopPopup>(Deals);
+        game.Press(Shown<UIGemShopCoinItem>(shop)[0].giftClose.Transform);
+        var popup = game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
+        game.Until(() => popup.TapToContinue.Active, "the gift never asks for a tap");
+        game.Press(UIShowGetAwardPopup.WindowName, "anywhere");
+        game.Until(() => game.IsClosed(UIShowGetAwardPopup.WindowName), "it stays");
+
+        // The gift is still on its way to the counter.
+        Shown<UIGemShopCoinItem>(shop)[2].OnButtonClick();
+        game.Play(4);
+        Assert.Equal(UIShowGetAwardPopup.WindowName, Windows.GetTopActiveWindowNameId());
+    }
+
+    [Fact]
     public void The_deals_leave_out_boosters_that_are_still_locked()
     {
         Arrive(level: 8);

@@ -16,7 +16,7 @@ public static class Crowd
     const float Width = 0.6f, Depth = 2;
 
     /// <summary>As far as somebody steps aside.</summary>
-    const float FewSteps = 5;
+    const float FewSteps = 9;
 
     /// <summary>Waypoints around a place that are tried for a spot.</summary>
     const int Neighbourhood = 40;

@@ -37,7 +37,7 @@ public sealed class Award(params IEnumerable<BaseReward> rewards)
     /// <summary>The box stands there already, and throws out one item after the other.</summary>
     public bool SnapOpen { get; init; }
 
-    /// <summary>Opens over other windows instead of waiting for them. Behind another award it waits, in the town also for what the player opens meanwhile.</summary>
+    /// <summary>Opens over other windows instead of waiting for them. Behind another award it waits, in the town also for what the player has opened meanwhile.</summary>
     public bool AtOnce { get; init; }
 
     /// <summary>Runs once: when the items have landed, or the popup was closed in another way. Nothing is granted here.</summary>
@@ -45,6 +45,9 @@ public sealed class Award(params IEnumerable<BaseReward> rewards)
 
     /// <summary>Else it isn't shown over a level.</summary>
     public bool IsOfLevel { get; } = SceneLoader.IsInLevel;
+
+    /// <summary>The windows that were open when it was to be shown.</summary>
+    internal List<UIBaseWindow> Under { get; set; } = [];
 
     /// <summary>What the counters leave out until then.</summary>
     public GainOnItsWay? Gain { get; set; }

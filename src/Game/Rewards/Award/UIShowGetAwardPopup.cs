@@ -43,8 +43,9 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
     /// <summary>Opens in its turn.</summary>
     public void Show(Award award)
     {
+        award.Under = UIMainController.Instance.GetActiveWindows();
         waiting.Add(award);
-        if (waiting.Count == 1 || Next == award) OpenNext(isNew: true);
+        if (waiting.Count == 1 || Next == award) OpenNext();
     }
 
     /// <summary>The awards in line are never shown.</summary>
@@ -116,11 +117,11 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         base.CreateWindow();
     }
 
-    void OpenNext(bool isNew)
+    void OpenNext()
     {
         if (current is not null || waiting.Count == 0) return;
         if (Next is not { } next) UIMainController.Instance.OpenInTown(this);
-        else if (next.AtOnce && (isNew || SceneLoader.IsInLevel)) OpenWindow();
+        else if (next.AtOnce && (SceneLoader.IsInLevel || UIMainController.Instance.GetActiveWindows().TrueForAll(next.Under.Contains))) OpenWindow();
         else OpenWindowInQueue();
     }
 
@@ -135,7 +136,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         }
         finally
         {
-            OpenNext(isNew: false);
+            OpenNext();
         }
     }
 

@@ -188,6 +188,9 @@ public sealed class UIMainController : Behaviour
         return _activeWindowsQueue.Count < 2 && _toOpenWindowsQueue.Count == 0;
     }
 
+    /// <summary>In the order of opening.</summary>
+    public List<UIBaseWindow> GetActiveWindows() => [.. _activeWindowsQueue];
+
     /// <summary>Empty when no window is open.</summary>
     public string GetTopActiveWindowNameId() => _activeWindowsQueue.FindLast(x => x != null)?.nameId ?? "";
 
