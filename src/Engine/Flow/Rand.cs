@@ -23,6 +23,9 @@ public static class Rand
     public static int Int(int min, int end) => Rules.Int(min, end);
 
     public static Vector3 InSphere(float r) => Rules.InSphere(r);
+
+    /// <summary>Any order is as likely as any other.</summary>
+    public static void Shuffle<T>(IList<T> items) => Rules.Shuffle(items);
 }
 
 public sealed class RandSource
@@ -59,6 +62,15 @@ public sealed class RandSource
         }
         while (v.LengthSquared() > 1);
         return v * r;
+    }
+
+    public void Shuffle<T>(IList<T> items)
+    {
+        for (var last = items.Count - 1; last > 0; last--)
+        {
+            var other = Int(0, last + 1);
+            (items[last], items[other]) = (items[other], items[last]);
+        }
     }
 
     /// <summary>SplitMix64: small, and good enough for a game.</summary>

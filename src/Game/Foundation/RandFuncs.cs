@@ -16,15 +16,7 @@ public static class RandFuncs
     /// <summary>0, 1, and so on, up to one below <paramref name="num"/>.</summary>
     public static int[] Indices(int num) => [.. Enumerable.Range(0, num)];
 
-    /// <summary>Swaps each with any one. Good enough for looks: not all orders are equally likely.</summary>
-    public static void Shuffle(int[] ints)
-    {
-        for (var i = 0; i < ints.Length; i++)
-        {
-            var other = RndRange(ints.Length);
-            (ints[i], ints[other]) = (ints[other], ints[i]);
-        }
-    }
+    public static void Shuffle(int[] ints) => Rand.Shuffle(ints);
 
     /// <summary>So many different numbers below <paramref name="maxNum"/>, rising.</summary>
     public static int[] SampleRemove(int maxNum, int numSamples)

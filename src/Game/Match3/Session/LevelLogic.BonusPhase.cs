@@ -83,7 +83,7 @@ public partial class LevelLogic
             }
             else
             {
-                Shuffle(chips);
+                Rand.Shuffle(chips);
                 foreach (var bomb in chips)
                 {
                     if (bomb == null) continue;
@@ -153,14 +153,5 @@ public partial class LevelLogic
         var slot = chip.parentSlot!.slot;
         return slot.GetLock() == null && slot.GetBlock() == null && slot.GetAbility<HoneyAbility>() == null &&
             chip.shell == null && chip._abilities.Length == 0;
-    }
-
-    static void Shuffle(List<Chip> chips)
-    {
-        for (var i = chips.Count - 1; i > 0; i--)
-        {
-            var other = RandFuncs.RndRange(i + 1);
-            (chips[i], chips[other]) = (chips[other], chips[i]);
-        }
     }
 }

@@ -31,13 +31,7 @@ public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
     static Robot[] Shuffled(List<RobotScore> entries, int contest)
     {
         var robots = entries.ConvertAll(static x => x.robot!).ToArray();
-        var dice = new RandSource(contest);
-        for (var last = robots.Length - 1; last > 0; last--)
-        {
-            var other = dice.Int(0, last + 1);
-            (robots[last], robots[other]) = (robots[other], robots[last]);
-        }
-
+        new RandSource(contest).Shuffle(robots);
         return robots;
     }
 
