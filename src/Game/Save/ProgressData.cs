@@ -33,6 +33,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>What still waits behind a red mark, and the player has looked at it.</summary>
     public List<string> SeenNews = [];
 
+    /// <summary>The last level before which somebody spoke; the player has read that.</summary>
+    public int HeardLevel;
+
     /// <summary>The player has started this quest, and its price and its scene aren't in the record yet; empty for none.</summary>
     public string BegunQuest = "";
 

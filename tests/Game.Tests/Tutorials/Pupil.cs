@@ -27,6 +27,8 @@ sealed class Pupil : IDisposable
 
     public static List<string> Completed => StorageController.Instance!.data.fueData.match3FUEs;
 
+    static bool HasBox => UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_MATCH3_FUE);
+
     public static Vector2 Cell(int x, int y) => SceneSlot.At(new Vector2(x, y)).SlotWorldPosition;
 
     /// <summary>Leaves this level for one of a season.</summary>
@@ -75,7 +77,11 @@ sealed class Pupil : IDisposable
         for (var frames = 0; !holds(); frames++)
         {
             Assert.True(frames < seconds * 60, $"{otherwise}; errors: {log}");
+            var hadBox = HasBox;
             Stage.Step();
+            // One that explains the bottle stops the board, and one about an offer lies over that.
+            if (HasBox && !hadBox && Step is not (FUEEnergyBarAction or FUERefillMovesAction))
+                Assert.True(SessionAssistant.main.CanIFinish(), $"{Step!.GetType().Name} speaks while the board moves");
         }
     }
 

@@ -13,9 +13,6 @@ public sealed partial class HUDController
     /// <summary>While it shows the goals.</summary>
     static UITaskPanelWindow? _taskPanelWindow;
 
-    /// <summary>The level that the keeper has spoken about.</summary>
-    int introduced;
-
     /// <summary>How far the beginning of the level has come.</summary>
     public enum GameStagePhase
     {
@@ -77,9 +74,7 @@ public sealed partial class HUDController
 
     Steps ShowNPCDialogue(int level)
     {
-        // Who tries again has heard it.
-        if (introduced != level) yield return Run(LevelDialogue.Play(level, StartOrEnd.Start));
-        introduced = level;
+        yield return Run(LevelDialogue.Play(level, StartOrEnd.Start));
         ShowTaskPanelPhase();
     }
 

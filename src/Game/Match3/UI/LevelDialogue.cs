@@ -8,6 +8,7 @@ static class LevelDialogue
 {
     const string Keeper = "warden";
     const string Bear = "bear";
+    const float RestBefore = 0.2f;
 
     /// <summary>Ends when the player has read all lines; at once where nobody speaks.</summary>
     public static Steps Play(int level, StartOrEnd moment)
@@ -16,6 +17,7 @@ static class LevelDialogue
         if (type == DialogueType.Null || !UIMainController.HasInstance) yield break;
         if (UIMainController.Instance.GetWindow<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE) is not { } window) yield break;
 
+        yield return Wait.Held(SessionAssistant.main.CanIFinish, RestBefore);
         var isRead = false;
         Func<bool> read = () => isRead;
         void Say(string who, string key, DialogueNamePosition side)
@@ -40,12 +42,14 @@ static class LevelDialogue
 
         window.CloseWindow();
         HUDController.ShowWin();
+        if (moment == StartOrEnd.Start && StorageController.Instance is { } storage) storage.Progress.HeardLevel = level;
     }
 
-    /// <summary>They speak on the first visit only.</summary>
+    /// <summary>Who tries again has heard what is said before the level.</summary>
     static DialogueType TypeOf(int level, StartOrEnd moment)
     {
-        var isNew = LevelTry.Current is { IsFirstWin: true } && !LevelTester.IsTesting;
+        var isHeard = moment == StartOrEnd.Start && StorageController.Instance?.Progress.HeardLevel == level;
+        var isNew = LevelTry.Current is { IsFirstWin: true } && !LevelTester.IsTesting && !isHeard;
         if (LevelLoadController.Match3Type != Match3Type.Default || !isNew && !ResourceManager.GetGeneralSettings().NPCDialogueForceShow)
             return DialogueType.Null;
         return ResourceManager.GetDialogueResource()?.GetDialogueType(level, moment) ?? DialogueType.Null;

@@ -8,6 +8,9 @@ public sealed class UIMatch3SettingsPanel : Behaviour
     // Set by the template.
     public Toggle MuteSoundButton;
     public Toggle MuteMusicButton;
+    public UiGroup look;
+
+    const float Dimmed = 0.4f;
 
     /// <summary>The button shows what holds, also when the level can't be paused now.</summary>
     public void OnButtonPauseClick(bool paused)
@@ -24,6 +27,10 @@ public sealed class UIMatch3SettingsPanel : Behaviour
 
     /// <summary>Leaves the level; once it has begun, the player is asked first.</summary>
     public void OnButtonCloseMatch3Click() => LevelTry.Current?.AskToLeave();
+
+    /// <summary>A talk takes every click.</summary>
+    protected override void OnLateTick() =>
+        look.Alpha = UIMainController.HasInstance && UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_CHARACTER_DIALOGUE) ? Dimmed : 1;
 
     protected override void OnEnable()
     {

@@ -22,7 +22,7 @@ public abstract partial class FUEAction : Node
 
     protected static SessionAssistant Session => SessionAssistant.main;
 
-    /// <summary>Shows the step.</summary>
+    /// <summary>Shows the step. The board is at rest.</summary>
     public abstract Steps PlayAction();
 
     public abstract FUECondition GetActionFinishCondition();
@@ -87,9 +87,9 @@ public abstract partial class FUEAction : Node
     protected static void AllowSwaps(Func<Chip, Chip, bool>? allowed) => AnimationAssistant.main.SwapChecker = allowed;
 
     /// <summary>A cascade may pause for a frame or two.</summary>
-    protected static Wait UntilAtRest() => Wait.Held(static () => Session.CanIFinish() && !ControlAssistant.IsLocked, 0.2f);
+    internal static Wait UntilAtRest() => Wait.Held(static () => Session.CanIFinish() && !ControlAssistant.IsLocked, 0.2f);
 
-    static void Unlock()
+    protected static void Unlock()
     {
         AllowSwaps(null);
         Session.showHint = SessionAssistant.logic is { IsWon: false };

@@ -99,6 +99,8 @@ public sealed class FUEController : Behaviour
             step.Begin(this);
             step.SetSceneBeforAction();
             Report(AnalyticsConstants.TUTORIAL_SEQUENCE_MATCH3_FUE_STARTED_FORMAT);
+            // No box comes over a board that still falls.
+            yield return FUEAction.UntilAtRest();
             yield return Run(step.PlayAction());
             IsWaiting = !step.IsMoot;
             if (IsWaiting) yield return Run(step.GetActionFinishCondition().Wait());

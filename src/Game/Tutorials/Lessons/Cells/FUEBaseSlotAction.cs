@@ -15,7 +15,6 @@ public abstract class FUEBaseSlotAction : FUEAction
 
     public override Steps PlayAction()
     {
-        yield return UntilAtRest();
         Lock();
         InitSlots();
         IsMoot = centerSlot.Slot is null || !Prepare();

@@ -17,7 +17,6 @@ public abstract class FUEPowerupAction : FUEAction
     /// <summary>Until the board rests with the chip on it, and is locked again. While there is none, the player plays on.</summary>
     protected Steps AwaitChip(Func<Chip?> find)
     {
-        yield return UntilAtRest();
         while (find() is null)
         {
             LetPlay();

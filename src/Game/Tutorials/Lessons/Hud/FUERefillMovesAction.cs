@@ -20,10 +20,9 @@ public sealed class FUERefillMovesAction : FUEShowUIAction
 
     public override FUEBaseStepData GetActionData() => data;
 
-    public override void SetSceneBeforAction() { }
-
     public override Steps PlayAction()
     {
+        Unlock();
         Lesson.CallFUEEnd();
         if (LevelWindows.Get<UIOutOfMovesWindow>(UIConstants.WINDOW_OUT_OF_MOVES) is not { } window) yield break;
         while (!window.IsWindowVisible()) yield return Wait.Frame;

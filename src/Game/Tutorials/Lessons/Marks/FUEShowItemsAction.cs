@@ -15,12 +15,12 @@ public abstract class FUEShowItemsAction : FUEAction
 
     public override Steps PlayAction()
     {
-        yield return UntilAtRest();
         positions = Search.GetPositions();
         var sum = Vector2.Zero;
         foreach (var position in positions) sum += position;
         ShowPopup(0, LevelWindows.FromBoard(new Vector3(sum / Math.Max(1, positions.Count), 0)));
         ShowAdditionalItems();
+        yield break;
     }
 
     protected override void ShowAdditionalItems()
