@@ -1,3 +1,4 @@
+using System.Linq;
 using CharacterSystem;
 using Xunit;
 using static Brisvale.Game.Tests.TownVisit;
@@ -67,17 +68,47 @@ public sealed class TownDecorTests : IDisposable
     {
         var (tansy, bubbles) = (Game.Game.MainCharacter!, UIGameWindow.Current!.bubbles);
         tansy.CharacterAI!.Enable(false);
-        Game.Play(1);
-        Assert.NotEmpty(bubbles.panels);
-        foreach (var panel in bubbles.panels)
+        var panels = FullPanels();
+        foreach (var panel in panels)
         {
             // Her head is behind it.
             tansy.SetPosition(Lens.MainCamera.ToWorld(new Vector3(panel.Host.FindUp<Canvas>()!.ToScreen(panel.Center), -Lens.Transform.Position.Z)));
             bubbles.ShowBubble<UIDialogueBubble>(tansy, "Sorted. I counted.", out var bubble);
             Game.Step(2);
             var place = UIBubbles.AreaOf((UiRect)bubble.Transform);
-            Assert.All(bubbles.panels, x => Assert.False(UIBubbles.AreaOf(x).Meets(place), $"{x.Host.Name} is covered: {place}"));
+            Assert.All(panels, x => Assert.False(UIBubbles.AreaOf(x).Meets(place), $"{x.Host.Name} is covered: {place}"));
             bubble.Hide();
+        }
+    }
+
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1280, 720)]
+    [InlineData(2520, 1080)]
+    [InlineData(720, 1280)]
+    public void A_pin_behind_a_panel_or_half_out_of_the_picture_comes_to_where_it_can_be_seen_and_pressed(int width, int height)
+    {
+        ((QuietGraphics)App.Current.Platform.Graphics).Screen = new Vector2(width, height);
+        var (panels, pin) = (FullPanels(), App.Find<UIQuestPinManager>()!.clouds[0]);
+        var (own, window) = ((UiRect)pin.Transform, ((UiRect)pin.Transform.Parent!).Rect);
+        foreach (var spot in (Vector2[])[.. panels.Select(x => UIBubbles.AreaOf(x).Center), window.Min, window.Max, new(0, window.YMax + 50)])
+        {
+            Hang(spot);
+            var place = UIBubbles.AreaOf(own);
+            Assert.All(panels, x => Assert.False(UIBubbles.AreaOf(x).Meets(place), $"{x.Host.Name} covers a pin for {spot}"));
+            Assert.Equal(place, place.Common(window));
+        }
+
+        Hang(Vector2.Zero);
+        Assert.Equal(0, own.LocalPosition.AsVector2().Length(), 1f);
+        Hang(window.Max * 2);
+        Assert.False(UIBubbles.AreaOf(own).Meets(window));
+
+        void Hang(Vector2 spot)
+        {
+            var share = (spot - window.Min) / window.Size;
+            pin.SetTarget(null, Lens.MainCamera.ToWorld(new Vector3(share * Device.ScreenSize, -Lens.Transform.Position.Z)));
+            Game.Step(2);
         }
     }
 
@@ -149,5 +180,21 @@ public sealed class TownDecorTests : IDisposable
         var area = new SceneObject(name).Add<HitArea>();
         (area.Size, area.Transform.Position) = (Vector3.One, new Vector3(500, 0, 0));
         return area;
+    }
+
+    /// <summary>With all their buttons.</summary>
+    UiRect[] FullPanels()
+    {
+        var panels = UIGameWindow.Current!.bubbles.panels;
+        Game.Play(1);
+        foreach (var panel in panels)
+        {
+            // Offers come from the store.
+            if (panel.ChildCount == 0) EngineObject.Clone(UIGameWindow.Current.WinningStreakBtn, panel);
+            for (var i = 0; i < panel.ChildCount; i++) panel.Child(i)!.Host.SetActive(true);
+        }
+
+        Game.Step(2);
+        return panels;
     }
 }

@@ -18,7 +18,7 @@ public sealed class UIBubbles : Behaviour
     public UIIconsBubble iconsBubble;
     public UIDialogueBubbleCharacterPoints bubbleSpots;
 
-    /// <summary>Of the HUD, in places that cover the screen. No bubble lies over them.</summary>
+    /// <summary>Of the HUD, in places that cover the screen. No bubble lies over them, and nothing to be pressed behind them.</summary>
     public UiRect[] panels = [];
 
     readonly List<UIBubble> pool = [];
@@ -39,13 +39,12 @@ public sealed class UIBubbles : Behaviour
     public Vector2 WayOffPanels(Rect bubble)
     {
         var way = Vector2.Zero;
-        foreach (var panel in panels)
+        // Off one panel may be onto its neighbour.
+        for (var tries = 0; tries < panels.Length; tries++)
         {
-            var (area, place) = (AreaOf(panel), bubble.MovedBy(way));
-            var taken = Rect.Between(area.Min - new Vector2(Gap), area.Max + new Vector2(Gap));
-            if (!taken.Meets(place)) continue;
-            if (taken.Width >= taken.Height) way.Y += panel.AnchorMin.Y > 0 ? taken.Y - place.YMax : taken.YMax - place.Y;
-            else way.X += panel.AnchorMin.X > 0 ? taken.X - place.XMax : taken.XMax - place.X;
+            var before = way;
+            foreach (var panel in panels) way += WayOff(panel, bubble.MovedBy(way));
+            if (way == before) break;
         }
 
         return way;
@@ -76,6 +75,17 @@ public sealed class UIBubbles : Behaviour
             if (other != bubble && other.Speaker is not null && AreaOf((UiRect)other.Transform).Meets(area))
                 return true;
         return false;
+    }
+
+    static Vector2 WayOff(UiRect panel, Rect place)
+    {
+        var area = AreaOf(panel);
+        var taken = Rect.Between(area.Min - new Vector2(Gap), area.Max + new Vector2(Gap));
+        // One whose buttons are all still to come takes no room.
+        if (area.Width <= 0 || area.Height <= 0 || !taken.Meets(place)) return Vector2.Zero;
+        return taken.Width >= taken.Height
+            ? new(0, panel.AnchorMin.Y > 0 ? taken.Y - place.YMax : taken.YMax - place.Y)
+            : new(panel.AnchorMin.X > 0 ? taken.X - place.XMax : taken.XMax - place.X, 0);
     }
 
     UIBubble Make(UIBubble template)

@@ -11,6 +11,8 @@ public abstract class UIBuildingIconBase : UIMapAttachedElement
 {
     protected Building? Parent { get; private set; }
 
+    protected override bool StaysInReach => true;
+
     public abstract BuildingIconType GetIconType();
 
     public void AttachToBuilding(Building building)

@@ -17,6 +17,9 @@ public class UIMapAttachedElement : Behaviour
     Transform? _targetTransform;
     Vector3 _offset;
 
+    /// <summary>It is there to be pressed: as long as its place is in the picture, it lies behind no panel of the HUD and over no edge.</summary>
+    protected virtual bool StaysInReach => false;
+
     /// <param name="target">None makes the offset a point of the world.</param>
     /// <param name="offset">In the world.</param>
     public void SetTarget(Transform? target, Vector3 offset) => (_targetTransform, _offset) = (target, offset);
@@ -39,7 +42,19 @@ public class UIMapAttachedElement : Behaviour
         var position = PlaceIn(parent, GetMapPosition());
         if (bordersRectTransform != null)
             position = Inside(bordersRectTransform, position, (elementRectTransform != null ? elementRectTransform : own).Rect.Size);
+        if (StaysInReach) position += WayIntoReach(parent.Rect, position + parent.Rect.Min, own);
         if (own.AnchoredPosition != position) own.AnchoredPosition = position;
+    }
+
+    /// <summary>From a point in the window's own coordinates, which are also those of the panels.</summary>
+    static Vector2 WayIntoReach(Rect window, Vector2 point, UiRect own)
+    {
+        // A roof may be over the upper edge while the house is in sight.
+        var beside = own.Rect.Size * new Vector2(0.5f, 0);
+        if (!Rect.Between(window.Min - beside, window.Max + beside + new Vector2(0, own.Rect.Height)).Contains(point)) return Vector2.Zero;
+        var area = own.Rect.MovedBy(point);
+        var way = Vector2.Max(Vector2.Zero, window.Min - area.Min) + Vector2.Min(Vector2.Zero, window.Max - area.Max);
+        return UIGameWindow.Current is { } hud ? way + hud.bubbles.WayOffPanels(area.MovedBy(way)) : way;
     }
 
     static Vector2 Inside(UiRect borders, Vector2 position, Vector2 size)
