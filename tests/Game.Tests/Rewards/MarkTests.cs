@@ -148,6 +148,41 @@ public sealed class MarkTests : RewardsStage
         Assert.Contains(Bank, Marked());
     }
 
+    [Fact]
+    public void The_gift_of_a_new_day_that_was_closed_hangs_over_the_notice_board_until_it_is_taken()
+    {
+        Arrive(level: 20);
+        CloseAll();
+        Assert.Null(Pin());
+        game.Utc = game.Utc.AddDays(1);
+        game.Await<UIDailyBonusPopup>(UIConstants.POPUP_DAILY_BONUS);
+        CloseAll();
+        game.Play(1.2f);
+        // Nothing is pinned to a board that isn't there.
+        Assert.Null(Pin());
+
+        Building.Named(DailyBonusBoardBuilding.BUILDING_NAME)!.StepProgress("built");
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        KillAndRestart();
+        for (var waits = 0f; waits < 6; waits += 1.2f)
+        {
+            CloseAll();
+            game.Play(1.2f);
+        }
+
+        game.Press(Pin()!);
+        game.Await<UIDailyBonusPopup>(UIConstants.POPUP_DAILY_BONUS);
+        game.Play(1);
+        game.Press(UIConstants.POPUP_DAILY_BONUS, "panel/button");
+        game.Play(3);
+        CloseAll();
+        game.Play(1.2f);
+        Assert.Null(Pin());
+        AssertNoErrors();
+
+        static Transform? Pin() => Hud.iconsContainer!.Transform.Child("dayGift/pin") is { Host.ActiveInScene: true } pin && IsMarked(pin) ? pin : null;
+    }
+
     static bool IsMarked(Transform button)
     {
         var pictures = new List<Picture>();

@@ -36,6 +36,9 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
 
     static int newDeviceTime => DateTimeUtils.GetCurrentLocalTime() / Day * Day;
 
+    /// <summary>Today's gift is still to be taken, whether it was offered or not.</summary>
+    public bool IsDue => Settings.newDailyBonus && (Received == false || lastTime > 0 && DaysSinceGift() > 0);
+
     public DailyBonusSettings Settings => ResourceManager.GetDailyBonusSettings();
 
     public UIDailyBonusPopup? Popup => UIMainController.Instance.GetWindow<UIDailyBonusPopup>(UIConstants.POPUP_DAILY_BONUS);
@@ -50,9 +53,7 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
             StorageController.Instance!.SaveAll(fromMatch3: false);
         }
 
-        // With a wrong clock, today is another day whenever the server is heard again, and no new one.
-        var (days, deviceDays) = ((m_newTime - lastTime) / Day, (newDeviceTime - lastDeviceTime) / Day);
-        Days = days < 0 ? deviceDays : deviceDays < 0 ? days : Math.Min(days, deviceDays);
+        Days = DaysSinceGift();
         if (Days < 1)
         {
             Received = null;
@@ -111,4 +112,11 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
 
     /// <summary>The next refresh finds one day more.</summary>
     public void DebugSkip24Hours() => (lastTime, lastDeviceTime) = (lastTime - Day, lastDeviceTime - Day);
+
+    int DaysSinceGift()
+    {
+        // With a wrong clock, today is another day whenever the server is heard again, and no new one.
+        var (days, deviceDays) = ((m_newTime - lastTime) / Day, (newDeviceTime - lastDeviceTime) / Day);
+        return days < 0 ? deviceDays : deviceDays < 0 ? days : Math.Min(days, deviceDays);
+    }
 }

@@ -11,6 +11,15 @@ public sealed class DailyBonusBoardBuilding : InteractableObject3D
     /// <summary>Gifts that were taken; −1 while the board isn't built.</summary>
     int? shown;
 
+    /// <summary>Today's gift waits there, and the board stands.</summary>
+    public static bool HasGift => DailyBonusController.HasInstance && DailyBonusController.Instance!.IsDue && Building.Named(BUILDING_NAME)?.IsBuilt() == true;
+
+    /// <summary>Not in a scene.</summary>
+    public static void ShowGifts()
+    {
+        if (!ActionManager.IsPlaying) DailyBonusController.Instance!.Popup?.OpenWindow();
+    }
+
     public void Refresh()
     {
         if (!DailyBonusController.HasInstance || !GameController.HasInstance) return;
@@ -26,7 +35,7 @@ public sealed class DailyBonusBoardBuilding : InteractableObject3D
 
     public override void OnClick(PointerEvent e)
     {
-        if (!ActionManager.IsPlaying && shown >= 0) DailyBonusController.Instance!.Popup?.OpenWindow();
+        if (shown >= 0) ShowGifts();
     }
 
     // Asked rather than told: a gift, a new round, a new record and the board's own building all change it.

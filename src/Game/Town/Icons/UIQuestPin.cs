@@ -7,6 +7,9 @@ public sealed class UIQuestPin : UICloud
 
     Building? shown;
 
+    /// <summary>The building over which it hangs.</summary>
+    public Building? Place => Host.Active ? shown : null;
+
     public Quest Quest { get; private set; } = null!;
 
     /// <summary>By its icon, which is the building's picture; none for a quest that is about somebody.</summary>

@@ -3,6 +3,14 @@ namespace Brisvale.Game;
 /// <summary>Gives each quest that the journal offers its pin in the town.</summary>
 public sealed class UIQuestPinManager : CloudManager<UIQuestPin>
 {
+    public bool HasStarOver(Building building)
+    {
+        foreach (var pin in clouds)
+            if (pin != null && pin.Place == building)
+                return true;
+        return false;
+    }
+
     // As with the badges, whoever changes the quests has nothing to tell.
     protected override void OnEnable() => Run(Watch());
 

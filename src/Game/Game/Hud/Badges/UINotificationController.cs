@@ -9,13 +9,13 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed class UINotificationController : UINotificationBaseController
 {
-    static readonly UINotificationNames.Names[] Asked = [JournalNode, Bag, StrongBox, DailyGift];
+    static readonly UINotificationNames.Names[] Asked = [JournalNode, Bag, StrongBox, DailyGift, DailyBonus];
 
     public UINotificationController()
     {
         var main = new Notifier(MainJournal);
         var menu = new Notifier(JournalMenu, main);
-        Notifiers.AddRange(main, menu, new(JournalNode, menu), new(BusinessMenu, main), new(AreasMenu, main), new(Bag), new(StrongBox), new(DailyGift));
+        Notifiers.AddRange(main, menu, new(JournalNode, menu), new(BusinessMenu, main), new(AreasMenu, main), new(Bag), new(StrongBox), new(DailyGift), new(DailyBonus));
     }
 
     public static UINotificationController? Current => GameController.HasInstance ? GameController.Instance!.UINotificationController : null;
@@ -53,6 +53,7 @@ public sealed class UINotificationController : UINotificationBaseController
         Bag => Progress.ListDebris.Select(static x => $"part {x}").Concat(Progress.PropCount > 0 ? [$"mended {Progress.PropCount}"] : []),
         StrongBox when Strongbox.IsOpen && Strongbox.IsFull => ["strongbox"],
         DailyGift when DailyDeals.IsGiftReady => ["gift"],
+        DailyBonus when DailyBonusBoardBuilding.HasGift => ["daily bonus"],
         _ => [],
     };
 

@@ -16,5 +16,6 @@ public static class UINotificationNames
         Bag = 9,
         StrongBox = 10,
         DailyGift = 11,
+        DailyBonus = 12,
     }
 }
