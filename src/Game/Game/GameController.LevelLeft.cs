@@ -3,8 +3,14 @@ namespace Brisvale.Game;
 /// <summary>What a level costs that had begun and wasn't won.</summary>
 public sealed partial class GameController
 {
-    /// <summary>A word about the level that ended with the game, until it is told or another level begins.</summary>
-    string? newsOfLastLevel;
+    /// <summary>Names the text about a level that ended with the game, until it is told or another level begins.</summary>
+    static string? NewsOfLastLevel => (Progress.LostLifeIsNews, Progress.LostStreakIsNews) switch
+    {
+        (true, true) => "LifeAndStreak",
+        (true, false) => "Life",
+        (false, true) => "Streak",
+        _ => null,
+    };
 
     /// <summary>Takes a life for a level that had begun, once; false when no life was taken.</summary>
     public bool ChargeForLevelLeft()
@@ -22,18 +28,21 @@ public sealed partial class GameController
     {
         // Their end has gone back with the clock.
         IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime() - Math.Max(0, AbsenceTimeInMinutes);
-        var hadStreak = IsMatch3LevelWasStarted() && ResourceManager.GetWinningStreakAwardSettings().ActiveStreak > 0;
+        Progress.LostStreakIsNews |= IsMatch3LevelWasStarted() && ResourceManager.GetWinningStreakAwardSettings().ActiveStreak > 0;
+        Progress.LostLifeIsNews |= ChargeForLevelLeft();
         // A life that has come back meanwhile isn't missed.
-        var lostLife = ChargeForLevelLeft() && !IsHeartsLimitReached();
+        Progress.LostLifeIsNews &= !IsHeartsLimitReached();
         UpdateInfinityLives();
-        newsOfLastLevel = lostLife ? hadStreak ? "LifeAndStreak" : "Life" : hadStreak ? "Streak" : null;
-        if (newsOfLastLevel is not null) CalmTown.Tell(TellOfLastLevel);
+        if (NewsOfLastLevel is not null) CalmTown.Tell(TellOfLastLevel);
     }
 
     void TellOfLastLevel()
     {
-        if (newsOfLastLevel is null) return;
-        PassingNote.Show(UIGameWindow.Current!.purse.timerUpdater, Language.Get("LevelLeft." + newsOfLastLevel, Constants.LOCALIZATION_SHEET_COMMON));
-        newsOfLastLevel = null;
+        if (NewsOfLastLevel is not { } news) return;
+        PassingNote.Show(UIGameWindow.Current!.purse.timerUpdater, Language.Get("LevelLeft." + news, Constants.LOCALIZATION_SHEET_COMMON));
+        ForgetLastLevel();
+        Storage.SaveAll(fromMatch3: false);
     }
+
+    static void ForgetLastLevel() => Progress.LostLifeIsNews = Progress.LostStreakIsNews = false;
 }

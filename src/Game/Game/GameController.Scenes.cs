@@ -65,7 +65,8 @@ public sealed partial class GameController
         if (current == SceneLoader.Level)
         {
             EndMorning();
-            (newsOfLastLevel, isLevelWon) = (null, null);
+            ForgetLastLevel();
+            isLevelWon = null;
         }
 
         SwitchTownCamera(current == SceneLoader.Town);

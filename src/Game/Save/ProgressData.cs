@@ -122,6 +122,12 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>The row of wins has begun anew, and the player hasn't been told.</summary>
     public bool StreakIsNews;
 
+    /// <summary>A level that ended with the game has cost a life, and the player hasn't been told.</summary>
+    public bool LostLifeIsNews;
+
+    /// <summary>The same for a row of wins.</summary>
+    public bool LostStreakIsNews;
+
     /// <summary>The id of the account that this record belongs to; empty until it has met the server's save of one.</summary>
     public string account = "";
 

@@ -141,6 +141,11 @@ public sealed class AfterLevelTests : IDisposable
         SessionAssistant.logic!.ProcessFirstMove();
         game.Kill();
         game.Utc = game.Utc.AddHours(hoursAway);
+        // Killed again before anything could be told.
+        Enter();
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        Files.Has(Files.Persistent);
+        game.Kill();
         foreach (var expected in new[] { news, null })
         {
             Enter();
