@@ -14,16 +14,28 @@ public sealed partial class GameController
     /// <summary>With each new level the server is asked for its list. A player who has reached a pack that isn't here has to fetch it.</summary>
     public void CheckAbLevelLoader()
     {
-        var reached = Progress.MaxMatch3Level;
-        var forceDownload = Array.IndexOf(General.AbLevels, reached) >= 0
-            && !AssetBundlesLoader.IsAssetBundleLoaded(AssetBundlesLoader.GetBundleResourceNameByLevel(reached + 1).ToLowerInvariant());
         if (!GameServer.HasAddress) return;
         Server.Instance.Request(Server.BundleListPath, (reply, error) =>
         {
             var hasList = error is null && Storage.ProcessBundleList(Encoding.UTF8.GetBytes(reply));
-            if (forceDownload) AskForPack(hasList, answered: error is null);
+            if (IsPackMissing())
+            {
+                CalmTown.Owe(() =>
+                {
+                    // It may have come meanwhile.
+                    if (IsPackMissing()) AskForPack(hasList, answered: error is null);
+                });
+            }
+
             if (hasList) StartBackgroundBundlesLoad();
         });
+    }
+
+    static bool IsPackMissing()
+    {
+        var reached = Progress.MaxMatch3Level;
+        return Array.IndexOf(General.AbLevels, reached) >= 0
+            && !AssetBundlesLoader.IsAssetBundleLoaded(AssetBundlesLoader.GetBundleResourceNameByLevel(reached + 1).ToLowerInvariant());
     }
 
     static void OnInitialAssetsLoadCallback(bool result)

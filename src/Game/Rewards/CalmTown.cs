@@ -33,6 +33,9 @@ public static class CalmTown
     /// <summary>For a window that a scene leads to: at its end the player may already have opened another one.</summary>
     public static void Follow(Action action) => When(static () => IsQuiet, action);
 
+    /// <summary>For a window that has to come though nobody waits for it, such as a server's late answer.</summary>
+    public static void Owe(Action open) => Follow(() => GameController.Instance!.OpenOwed(open));
+
     /// <summary>For a note that goes by itself: whatever else is due comes first, so that nothing covers it.</summary>
     public static void Tell(Action action) => Later(action, Wait.Held(static () => IsQuiet, 2 * FreeSeconds));
 

@@ -71,9 +71,14 @@ public sealed class OnlinePurchaseTests : StoreStage
             Arrive();
         }
 
+        Hud.OnSettingsButtonClick();
         device.Line.Instead = null;
         device.Line.Release();
         game.Until(() => Coins > coins, "the purchase doesn't come", seconds: 45);
+        game.Play(2);
+        Assert.Equal((UIConstants.WINDOW_SETTINGS, Coins), (Windows.GetTopActiveWindowNameId(), game.Game.GetShownCurrency(SoftCurrencyType.Coins)));
+        game.Escape();
+        game.Await<UIThanksForPurchasePopup>(Thanks);
         CloseAll();
         game.Play(20);
         Assert.Equal((coins + 500, 0), (Coins, Unconfirmed));

@@ -23,13 +23,21 @@ public sealed partial class IapController
     static bool IsPlayerLooking =>
         !ActionManager.IsPlaying && UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN)?.IsWindowCompletelyClosed() != false;
 
-    /// <summary>The purchase is real: grants and saves, reports, and then shows it.</summary>
+    /// <summary>The purchase is real: grants and saves, reports, and then shows it: at once to a player who waits for it.</summary>
     public void OnProductPurchased(IAPProduct iapProduct, StorePurchase purchase)
     {
         var report = BeginReport(iapProduct, purchase);
         var gain = GainOnItsWay.Grant(() => OnProductPurchasedReward(iapProduct, purchase));
         Report(iapProduct, report);
         Purchased.Tell();
+        if (callbackWhenSuc?.Key != iapProduct.Key)
+        {
+            // The player may need it before there is a moment for thanks.
+            gain.Dispose();
+            CalmTown.Owe(() => ShowPurchase(iapProduct, gain));
+            return;
+        }
+
         var callback = OnPurchaseEnded(iapProduct.Key);
         var isWanted = GameController.WhileRecordStands();
         if (IsPlayerLooking) Show();
