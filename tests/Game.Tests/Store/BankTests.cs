@@ -264,6 +264,33 @@ public sealed class BankTests : StoreStage
         Assert.Equal(UIShowGetAwardPopup.WindowName, Windows.GetTopActiveWindowNameId());
     }
 
+    [Theory]
+    [InlineData("gift")]
+    [InlineData("deal")]
+    [InlineData("coins_1")]
+    [InlineData("boosters_pack_shop_item_1")]
+    public void The_daily_deals_stay_open_after_whatever_was_taken_there(string what)
+    {
+        Arrive(level: 20);
+        CloseAll();
+        game.Game.AddCoins(2000, ignoreSave: false);
+        UIBankShopPopup.Open("default", "coin");
+        game.Press(Bank, "panel/deals");
+        var shop = game.Await<UIGemShopPopup>(Deals);
+        game.Play(0.5f);
+        if (what is "gift" or "deal") Shown<UIGemShopCoinItem>(shop)[what == "gift" ? 0 : 2].OnButtonClick();
+        else Buy(what);
+        game.Play(4);
+        Assert.Equal(what == "coins_1" ? Thanks : UIShowGetAwardPopup.WindowName, Windows.GetTopActiveWindowNameId());
+        TakeThanks();
+        game.Play(1);
+        Assert.Equal(Deals, Windows.GetTopActiveWindowNameId());
+        game.Press(Deals, "panel/close");
+        game.Play(1);
+        Assert.Equal(Bank, Windows.GetTopActiveWindowNameId());
+        AssertNoErrors();
+    }
+
     [Fact]
     public void The_deals_leave_out_boosters_that_are_still_locked()
     {

@@ -28,8 +28,7 @@ public sealed class UIGemShopCoinItem : UIObject<DailyDealsShopSettingsItem>
         var shop = Host.FindUp<UIGemShopPopup>()!;
         if (IsFree && DailyDeals.IsGiftTaken || !shop.IsWindowVisible() || UIMainController.Instance.IsWindowVisible(UIShowGetAwardPopup.WindowName)) return;
         if (!DailyDeals.TryTake(Origin)) UILostConnectionPopup.Instance?.OpenPopupCoinsNotEnough(null);
-        else if (IsFree) OnOriginSet();
-        else shop.CloseWindowAction();
+        else OnOriginSet();
     }
 
     protected override void OnOriginSet()

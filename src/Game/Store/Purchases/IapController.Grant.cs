@@ -72,6 +72,8 @@ public sealed partial class IapController
 
     static void CloseShops()
     {
+        // Who buys there may want more, and finds the shop behind it again on the way out.
+        if (UIMainController.Instance.IsWindowVisible(UIGemShopPopup.WindowName)) return;
         foreach (var name in UIShopWindow.Names)
             (UIMainController.Instance.FindWindow(name) as UIShopWindow)?.CloseWindowAction();
     }
