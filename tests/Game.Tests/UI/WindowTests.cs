@@ -150,6 +150,24 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Of_windows_over_one_another_only_the_top_one_shows_its_cross()
+    {
+        var (wide, narrow) = (stage.Root.GetWindow("AboutPopup")!, stage.Root.GetWindow("QuitGamePopup")!);
+        foreach (var top in new[] { wide, narrow, wide })
+        {
+            top.OpenWindow();
+            stage.Play(1);
+            Assert.Equal((top == wide, top == narrow), (IsCrossSeen(wide), IsCrossSeen(narrow)));
+        }
+
+        wide.CloseWindow();
+        stage.Play(1);
+        Assert.True(IsCrossSeen(narrow));
+
+        static bool IsCrossSeen(UIBaseWindow window) => window.Host.Active && window.Transform.Child("panel/close")!.Host.Get<UiGroup>() is null or { Alpha: 1 };
+    }
+
+    [Fact]
     public void Closing_all_leaves_the_window_at_the_bottom()
     {
         UIPopupWindow a = stage.Popup("a"), b = stage.Popup("b");

@@ -9,6 +9,7 @@ public sealed class UIWindowAnimationController : Behaviour
     {
         window.Host.SetActive(true);
         window.Transform.ToFront();
+        CloseButton.FollowToFront(window);
         if (window.windowAnimation.OrNull() is not { } animation)
         {
             window.SwitchState(UIBaseWindow.WindowState.Open);
