@@ -16,8 +16,9 @@ public sealed class AwardTests : RewardsStage
         game.Escape();
         Assert.Equal((0, ""), (popup.ItemRoot.ChildCount, popup.HintText.Text));
 
+        game.Until(() => popup.HintText.Text == "There is more.", "no hint");
+        Assert.Equal((2, 1), (Seen(popup.ItemRoot), Seen(popup.CoinItemRoot)));
         game.Until(() => popup.TapToContinue.Active, "no items");
-        Assert.Equal("There is more.", popup.HintText.Text);
         var amounts = new List<Label>();
         popup.ItemRoot.Host.FindAll(amounts);
         Assert.Equal(["×2", "×1"], amounts.ConvertAll(x => x.Text));
@@ -243,6 +244,16 @@ public sealed class AwardTests : RewardsStage
             view.FindAll(texts, inactive: false);
             return texts.Exists(static x => x.Text == "From level 9 on.");
         }
+    }
+
+    /// <summary>How many items have appeared.</summary>
+    static int Seen(Transform row)
+    {
+        var seen = 0;
+        for (var i = 0; i < row.ChildCount; i++)
+            if (row.Child(i)!.Child(0) is { Host.Active: true, LocalScale.X: > 0.9f })
+                seen++;
+        return seen;
     }
 
     UILivesInboxPopup OpenInbox()

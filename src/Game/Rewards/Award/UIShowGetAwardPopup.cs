@@ -147,7 +147,6 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         if (award.Skin is not null) yield return OpenBox(puppet, award);
 
         Tween.Fade(title, 1, FadeSeconds);
-        HintText.Text = award.Hint;
         // All have their places from the start, so that the row doesn't shift.
         foreach (var reward in award.Rewards.Order(new ShopBaseRewardComparer())) AddItem(reward);
         foreach (var (_, view) in items)
@@ -158,6 +157,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
             yield return Wait.Seconds(award.SnapOpen ? ItemSeconds + snapDeltaTime : ItemSeconds);
         }
 
+        HintText.Text = award.Hint;
         var isReadable = false;
         // Not a tween: that would go on into the next award.
         for (var left = BoxFadeSeconds; left > 0; left -= Clock.Delta)
