@@ -81,7 +81,7 @@ public sealed class AdvertisementManager : TallowSingleton<AdvertisementManager>
         }
         else if (playType != PlayType.OnOutOfMoves)
         {
-            GameController.Instance!.AddHearts(1);
+            GameController.Instance!.GrantLives(1);
         }
 
         Report(end: true);

@@ -47,6 +47,17 @@ public sealed class VideoTests : StoreStage
     }
 
     [Fact]
+    public void A_life_for_which_there_is_no_room_waits_in_the_letterbox()
+    {
+        Arrive(level: 8);
+        Assert.True(IsOfferedForLives());
+        game.Progress.Hearts = 4;
+        Watch(MoreLives);
+        Assert.Equal((5, 1), (game.Game.GetHearts(), RequestsManager.Instance!.LivesWaiting));
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void A_film_gives_a_level_three_more_moves()
     {
         Arrive(level: 8);

@@ -67,7 +67,7 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
     /// <summary>On top of the life that the video itself gives. Whoever wanted to play goes on to the level.</summary>
     public void ButtonAdvertisementAction()
     {
-        GameController.Instance!.AddHearts(1);
+        GameController.Instance!.GrantLives(1);
         AnalyticsController.Instance?.TrackCoinsSpent(1, new TrackCoinsData("Getmorelives", "watchad"));
         Answer(PopupCallbackType.Accepted);
     }
