@@ -411,7 +411,7 @@ public sealed class BonusTests : RewardsStage
         Assert.Equal((false, true), (bag.debrisOne.Host.Active, bag.debrisTwo.Host.Active));
         game.Press("BackPack", "panel/boosters/row/rocket");
         game.Play(0.4f);
-        Assert.Equal("Two rockets will be there before you.", Assert.IsType<UIDescriptPopup>(Windows.FindWindow(Windows.GetTopActiveWindowNameId())).text.Text);
+        Assert.Equal(Language.Get("GiftText.TwoBombs", Constants.LOCALIZATION_SHEET_MATCH3), Assert.IsType<UIDescriptPopup>(Windows.FindWindow(Windows.GetTopActiveWindowNameId())).text.Text);
         AssertNoErrors();
     }
 

@@ -10,7 +10,7 @@ public sealed class UIBoosterUnlockedWindow : UIPopupWindow
     public UIBoosterUnlockedWindow SetData(BoosterType type)
     {
         BoosterPicture.Sprite = ResourceManager.GetBoosterIcon(type);
-        boosterName.Text = Language.Get("BoosterUnlocked." + type, Constants.LOCALIZATION_SHEET_MATCH3);
+        boosterName.Text = Language.Get("GiftText." + type, Constants.LOCALIZATION_SHEET_MATCH3);
         return this;
     }
 
