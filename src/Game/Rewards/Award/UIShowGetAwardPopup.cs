@@ -10,6 +10,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
     const float SnapBoxSeconds = 1.317f;
     const float GiftSeconds = 1.417f;
     const float ItemSeconds = 0.15f;
+    const float GrowSeconds = 0.35f;
     const float snapDeltaTime = 0.4f;
     const float BoxFadeSeconds = 1;
     const float FadeSeconds = 0.25f;
@@ -153,10 +154,12 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         {
             view.SetActive(true);
             view.Transform.LocalScale = Vector3.Zero;
-            Tween.Scale(view.Transform, Vector3.One, 0.35f).Eased(Ease.OutBack);
+            Tween.Scale(view.Transform, Vector3.One, GrowSeconds).Eased(Ease.OutBack);
             yield return Wait.Seconds(award.SnapOpen ? ItemSeconds + snapDeltaTime : ItemSeconds);
         }
 
+        // The last item is still on its way out of the box.
+        yield return Wait.Seconds(GrowSeconds - ItemSeconds);
         HintText.Text = award.Hint;
         var isReadable = false;
         // Not a tween: that would go on into the next award.
