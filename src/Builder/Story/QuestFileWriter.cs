@@ -13,12 +13,14 @@ sealed class QuestFileWriter(Script script)
         new XElement("mainstory", Packs(QuestLine.Story).Select(chapter =>
             new XElement("chapter", new XAttribute("id", chapter.Key), new XAttribute("locationindex", chapter.First().Location),
                 chapter.GroupBy(x => x.Day).Select(day => new XElement("day", day.Select(Write)))))),
-        new XElement("events", Packs(QuestLine.Season).Select(x => Write("eventpack", x))),
+        // Nobody builds a snowman in summer: what is left waits for the next season.
+        new XElement("events", Packs(QuestLine.Season).Select(x => Write("eventpack", x, new XAttribute("continueWhenAnyQuestComplete", false)))),
         new XElement("animalareas", Packs(QuestLine.AnimalArea).Select(x => Write("animalarea", x))));
 
     IEnumerable<IGrouping<string, QuestRow>> Packs(QuestLine line) => script.Quests.Where(x => x.Line == line).GroupBy(x => x.Pack);
 
-    XElement Write(string kind, IGrouping<string, QuestRow> pack) => new(kind, new XAttribute("id", pack.Key), new XElement("quests", pack.Select(Write)));
+    XElement Write(string kind, IGrouping<string, QuestRow> pack, params XAttribute[] more) =>
+        new(kind, new XAttribute("id", pack.Key), more, new XElement("quests", pack.Select(Write)));
 
     XElement Write(QuestRow quest)
     {

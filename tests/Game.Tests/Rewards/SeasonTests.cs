@@ -75,6 +75,33 @@ public sealed class SeasonTests : RewardsStage
         AssertNoErrors();
     }
 
+    [Fact]
+    public void The_snow_bear_and_his_last_quest_go_with_the_winter_and_come_back_with_the_next()
+    {
+        game.Press(Begin("winter", "2027-12-05"), "panel/close");
+        var bear = Building.Named("snowbear")!;
+        bear.StepProgress("built");
+        foreach (var id in (string[])["door", "snow", "snowbear"]) QuestSystem.Instance!.GetQuestByName(id)!.Restore(Quest.State.Complete);
+        QuestSystem.Instance!.GetQuestByName("thaw")!.Restore(Quest.State.Available);
+        foreach (var (today, isThere) in ((string, bool)[])[("2028-01-30", true), ("2028-06-01", false), ("2028-12-05", true)])
+        {
+            StorageController.Instance!.SaveAll(fromMatch3: false);
+            game.Close();
+            game.Utc = DateTime.Parse(today);
+            KillAndRestart();
+            // Past what greets the player, and the season's own scene.
+            for (var i = 0; i < 6; i++)
+            {
+                CloseAll();
+                game.Play(1.5f);
+                SkipCutscenes();
+            }
+
+            Assert.Equal((today, isThere), (today, TownVisit.Pictures("snowbear").Count == 1));
+            Assert.Equal((today, isThere), (today, QuestSystem.Instance!.GetListedQuests().Exists(static x => x.Id == "thaw")));
+        }
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]

@@ -152,6 +152,7 @@ public sealed class TownBuildingTests : IDisposable
     [Fact]
     public void What_a_season_brings_stands_on_grass_and_leaves_nothing_behind()
     {
+        BeginWinter();
         Assert.Empty(Pictures("snowbear"));
         foreach (var (look, shown) in new[] { ("built", "snowbear"), ("small", "snowbear-small"), ("gone", null) })
         {
@@ -167,6 +168,7 @@ public sealed class TownBuildingTests : IDisposable
     [InlineData("thaw", "", "freezer")]
     public void Who_paid_for_the_snow_bear_before_he_could_be_seen_has_him_now(string lastQuest, string byThePool, string byTheParlour)
     {
+        BeginWinter();
         foreach (var id in new[] { "snow", "snowbear", "thaw" })
         {
             QuestSystem.Instance!.GetQuestByName(id)!.Status = Quest.State.Complete;
@@ -219,5 +221,18 @@ public sealed class TownBuildingTests : IDisposable
         Game.Play(0.8f);
         town.Hold(town.LookAt("market"), 1.3f);
         Game.Press(Game.Await<UICustomizeBuildingWindow>(Looks).customizeBuildingsRoot.Child(look)!);
+    }
+
+    /// <summary>Without its scenes.</summary>
+    void BeginWinter()
+    {
+        Game.Utc = new DateTime(2027, 12, 5, 12, 0, 0, DateTimeKind.Utc);
+        Game.OnStart = static () =>
+        {
+            var winter = (SpecialEventItem)ResourceManager.GetSpecialEventsSettings().GetItem("winter")!;
+            winter.conditions.Clear();
+            winter.parts.RemoveAll(static x => x is CutscenePart);
+        };
+        town.Restart();
     }
 }
