@@ -149,6 +149,30 @@ public sealed class MarkTests : RewardsStage
     }
 
     [Fact]
+    public void A_training_that_opens_marks_the_way_to_it_until_it_is_looked_at()
+    {
+        Arrive(level: 24);
+        CloseAll();
+        LookAt(Journal);
+        Training.TrainingController.Instance!.isAvailable = true;
+        QuestSystem.Instance!.GetQuestByName("window")!.Status = Quest.State.Complete;
+        game.Play(1.2f);
+        Assert.Contains(Journal, Marked());
+
+        // It opens at the quests.
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/" + Journal);
+        var tab = game.Await<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL)._journalTrainingTab.Transform;
+        game.Play(0.5f);
+        Assert.True(IsMarked(tab));
+        game.Press(tab);
+        game.Play(0.5f);
+        Assert.False(IsMarked(tab));
+        CloseAll();
+        game.Play(1.2f);
+        Assert.DoesNotContain(Journal, Marked());
+    }
+
+    [Fact]
     public void The_gift_of_a_new_day_that_was_closed_hangs_over_the_notice_board_until_it_is_taken()
     {
         Arrive(level: 20);

@@ -40,6 +40,14 @@ public sealed class TrainingController : TallowSingleton<TrainingController>
                 item.currentStatus = Status.unlocked;
     }
 
+    /// <summary>Those that are open, and nobody has begun.</summary>
+    public List<TrainingItem> GetNewItems()
+    {
+        if (!isOn || !isAvailable) return [];
+        CheckItemsConditions();
+        return trainingItems.FindAll(static x => x.Available() && x.upgrade.upgrade.currentProgress == 0);
+    }
+
     public bool IsTrainingAvailable(string animalType) => Enum.TryParse<AnimalType>(animalType, ignoreCase: true, out var type) && IsTrainingAvailable(type);
 
     public bool IsTrainingAvailable(AnimalType animalType) => isAvailable && trainingItems.Exists(x => x.animalType == animalType && x.Available());

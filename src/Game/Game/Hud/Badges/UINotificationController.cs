@@ -1,4 +1,5 @@
 using System.Linq;
+using Training;
 using static Brisvale.Game.UINotificationNames.Names;
 
 namespace Brisvale.Game;
@@ -9,13 +10,13 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed class UINotificationController : UINotificationBaseController
 {
-    static readonly UINotificationNames.Names[] Asked = [JournalNode, Bag, StrongBox, DailyGift, DailyBonus];
+    static readonly UINotificationNames.Names[] Asked = [JournalNode, TrainingNode, Bag, StrongBox, DailyGift, DailyBonus];
 
     public UINotificationController()
     {
         var main = new Notifier(MainJournal);
         var menu = new Notifier(JournalMenu, main);
-        Notifiers.AddRange(main, menu, new(JournalNode, menu), new(BusinessMenu, main), new(AreasMenu, main), new(Bag), new(StrongBox), new(DailyGift), new(DailyBonus));
+        Notifiers.AddRange(main, menu, new(JournalNode, menu), new(TrainingNode, menu), new(BusinessMenu, main), new(AreasMenu, main), new(Bag), new(StrongBox), new(DailyGift), new(DailyBonus));
     }
 
     public static UINotificationController? Current => GameController.HasInstance ? GameController.Instance!.UINotificationController : null;
@@ -50,6 +51,7 @@ public sealed class UINotificationController : UINotificationBaseController
     static IEnumerable<string> WaitingAt(UINotificationNames.Names name) => name switch
     {
         JournalNode => QuestSystem.Instance!.GetListedQuests().Select(static x => x.Id),
+        TrainingNode => TrainingController.Instance?.GetNewItems().Select(static x => $"training {x.key}") ?? [],
         Bag => Progress.ListDebris.Select(static x => $"part {x}").Concat(Progress.PropCount > 0 ? [$"mended {Progress.PropCount}"] : []),
         StrongBox when Strongbox.IsOpen && Strongbox.IsFull => ["strongbox"],
         DailyGift when DailyDeals.IsGiftReady => ["gift"],

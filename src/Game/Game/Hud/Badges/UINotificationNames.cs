@@ -17,5 +17,6 @@ public static class UINotificationNames
         StrongBox = 10,
         DailyGift = 11,
         DailyBonus = 12,
+        TrainingNode = 13,
     }
 }
