@@ -194,6 +194,15 @@ public sealed class MarkTests : RewardsStage
             game.Play(1.2f);
         }
 
+        // Wherever the player looks.
+        foreach (var way in (Vector2[])[new(-99, 0), new(99, 99), new(99, -99)])
+        {
+            CameraController.Instance!.MoveCameraToPosition(way);
+            game.Play(2);
+            var place = UIBubbles.AreaOf((UiRect)Pin()!.Parent!);
+            Assert.Equal(place, place.Common(((UiRect)Pin()!.Parent!.Parent!).Rect));
+        }
+
         game.Press(Pin()!);
         game.Await<UIDailyBonusPopup>(UIConstants.POPUP_DAILY_BONUS);
         game.Play(1);
