@@ -186,8 +186,8 @@ public sealed class WildPlayTests
     static string? FaultOf(Slot slot)
     {
         var place = $"{slot.x},{slot.y}";
-        if (slot.waitChip || slot.locked && slot.GetBlock() == null && slot.GetChip() is not (RiddleBox or ColoredItem))
-            return $"{place} is reserved for good";
+        if (slot.IsHeld || slot.locked && slot.GetBlock() == null && slot.GetChip() is not (RiddleBox or ColoredItem))
+            return $"{place} is held for good";
         if (slot.GetBlock() != null || slot.GetLock() != null || slot.GetChip() is { } still && IsFixed(still)) return null;
         if (slot.GetChip() is not { } chip) return IsFed(slot) ? $"{place} stays empty" : null;
         if (chip.swappingAnim || chip.swapping || chip.collapseToPowerup || chip.destroing || chip.matching || chip.LockGravity)

@@ -7,7 +7,7 @@ public static class SwapExtension
         !chip.IsTaken && !chip.move && !chip.LockSwap;
 
     public static bool SwapUnlocked(this Slot slot) =>
-        !slot.LockSwap && !SessionAssistant.IsSlotLocked(slot, false);
+        !slot.LockSwap && !slot.IsHeld && !SessionAssistant.IsSlotLocked(slot, false);
 
     public static bool SwapUnlocked(this IAbility ability) => !ability.LockSwap;
 }

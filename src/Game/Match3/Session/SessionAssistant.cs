@@ -27,6 +27,9 @@ public sealed partial class SessionAssistant : Behaviour
     /// <summary>Chips on their way to their cell.</summary>
     public readonly Counter gravity = new();
 
+    /// <summary>Blasts and strikes that have yet to hit what they aim at.</summary>
+    public readonly Counter aims = new();
+
     /// <summary>Things that fly to the goals, and what else the end of a level waits for.</summary>
     public readonly Counter processing = new();
 
@@ -113,6 +116,7 @@ public sealed partial class SessionAssistant : Behaviour
         main.gravity.Reset();
         main.matching.Reset();
         main.chipMatching.Reset();
+        main.aims.Reset();
         main.processing.Reset();
         main.changes = main.matchedAt = 0;
         main.lastMovementId = 0;
@@ -151,7 +155,7 @@ public sealed partial class SessionAssistant : Behaviour
         {
             var busy = new List<string>();
             foreach (var (name, counter) in new[]
-                { ("animate", animate), ("matching", matching), ("chipMatching", chipMatching), ("gravity", gravity), ("processing", processing) })
+                { ("animate", animate), ("matching", matching), ("chipMatching", chipMatching), ("gravity", gravity), ("aims", aims), ("processing", processing) })
                 if (counter != 0)
                     busy.Add($"{name} {counter.Value}");
             return string.Join(", ", busy);
@@ -177,8 +181,8 @@ public sealed partial class SessionAssistant : Behaviour
         return true;
     }
 
-    /// <summary>Nothing moves, matches or falls.</summary>
-    public bool CanIWait() => CanIGravity() && gravity == 0;
+    /// <summary>Nothing moves, matches, falls or is about to be hit.</summary>
+    public bool CanIWait() => CanIGravity() && gravity == 0 && aims == 0;
 
     /// <summary>Whole rows of chips may be moved.</summary>
     public bool CanIMove() => CanIWait();

@@ -43,11 +43,19 @@ public sealed partial class Rainbow
             session._mixRainbowAndBombRadius = -1;
         }
 
+        own.Run(HoldBoard(own));
         Tell.RainbowGone(this);
         AudioAssistant.Shot(Constants.RAINBOW_CRUSH_SOUND);
         ContentAssistant.main.GetItem(Constants.RAINBOW_CRUSH_EFFECT, Transform.Position);
         Tell.ChipGone(own);
         Destroy(Host);
+    }
+
+    /// <summary>Nothing falls before the last bomb has hit.</summary>
+    static Steps HoldBoard(Slot own)
+    {
+        using var busy = SessionAssistant.main.matching.Take(own);
+        yield return Wait.While(() => SessionAssistant.main.aims > 0);
     }
 
     /// <summary>For each chip a colour is drawn; those that have theirs are taken.</summary>

@@ -41,6 +41,7 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
 
     readonly bool[] walls = new bool[5];
     readonly Counter reservations = new();
+    readonly Counter aims = new();
     bool initialized;
     SpriteView? _sr;
     Grass? _grass;
@@ -80,8 +81,14 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
     /// <summary>Somebody has reserved it.</summary>
     public bool waitChip => reservations > 0;
 
+    /// <summary>No chip falls, slides or is swapped out of it or into it, and none goes through a portal.</summary>
+    internal bool IsHeld => waitChip || IsAimedAt;
+
+    /// <summary>Something is going to hit what lies here, or has just done so.</summary>
+    internal bool IsAimedAt => aims > 0;
+
     /// <summary>A chip that falls, slides or comes out of a portal may enter now.</summary>
-    internal bool IsOpen => _gravity && IsFree && !waitChip;
+    internal bool IsOpen => _gravity && IsFree && !IsHeld;
 
     internal Slot? topSlot => near[(int)Side.Top];
 
@@ -183,6 +190,9 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
         OnGravityChanged();
         return hold;
     }
+
+    /// <summary>Something is going to hit what lies here. For an <see cref="Explosions.Aim"/> only.</summary>
+    internal Hold KeepStill(Component owner) => aims.Take(owner);
 
     /// <summary>The chip is locked against falling.</summary>
     public bool GetChipGravity() => GetChip() is { } chip && chip.LockGravity;
@@ -298,7 +308,7 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
         slotGravity = Host.Get<SlotGravity>();
         slotGenerator = Host.Get<SlotGenerator>();
         _sr = Host.Get<SpriteView>();
-        reservations.Freed = OnGravityChanged;
+        reservations.Freed = aims.Freed = OnGravityChanged;
     }
 
     protected override void OnDestroy() => FieldAssistant.main.allSlots.Remove(this);

@@ -46,7 +46,7 @@ public sealed class SlotGenerator : Behaviour
             return;
         }
 
-        if (slot.GetChip() != null || slot.GetBlock() != null || slot.waitChip)
+        if (slot.GetChip() != null || slot.GetBlock() != null || slot.IsHeld)
         {
             Sleep();
             return;

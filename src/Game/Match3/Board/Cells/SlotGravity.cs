@@ -29,7 +29,7 @@ public sealed class SlotGravity : Behaviour
     {
         if (slotForChip.GetChip() is not { } held) return false;
         chip = held;
-        if (chip.LockGravity || slot.locked || slot.waitChip || chip.collapseToPowerup || slot.LockGravity) return false;
+        if (chip.LockGravity || slot.locked || slot.IsHeld || chip.collapseToPowerup || slot.LockGravity) return false;
         if (SlideLeft() || SlideRight()) return true;
 
         var below = slot.bottomSlot;

@@ -1,5 +1,6 @@
 using Brisvale.Game;
 using Match3Engine;
+using Match3Engine.Explosions;
 using Constants = Match3Engine.Constants;
 
 namespace Core.InputModule.Handlers;
@@ -113,8 +114,9 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         SessionAssistant.main.Pool.Show(Constants.HAMMER_BOOSTER_CRUSH_EFFECT, slot.Transform.Position);
         try
         {
-            // The board isn't at rest while the hammer falls.
+            // The board isn't at rest while the hammer falls, and nothing slips away from below it.
             using (SessionAssistant.main.processing.Take(slot))
+            using (new Aim(slot))
             {
                 yield return Wait.Seconds(StrikeDelay);
                 End(slot, hit, logic);

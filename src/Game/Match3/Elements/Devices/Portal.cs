@@ -101,7 +101,7 @@ public sealed class Portal : Immovable
         }
     }
 
-    static bool SlotGravityUnlocked(Slot checkedSlot) => checkedSlot is { locked: false, waitChip: false, gravity: true, LockGravity: false };
+    static bool SlotGravityUnlocked(Slot checkedSlot) => checkedSlot is { locked: false, IsHeld: false, gravity: true, LockGravity: false };
 
     static bool ChipGravityUnlocked(Chip checkedChip) => !checkedChip.LockGravity;
 

@@ -19,6 +19,9 @@ sealed class BlastWaves(int radius)
 
     readonly List<Slot> hitAtEnd = [];
 
+    /// <summary>Seconds before the first wave.</summary>
+    public float Fuse { get; init; }
+
     /// <summary>Seconds until a bomb or a covered cell is hit.</summary>
     public float EarlyHit { get; init; }
 
@@ -34,6 +37,8 @@ sealed class BlastWaves(int radius)
         var waves = Constants.GetExplosionMap1(radius);
         if (waves is null) yield break;
 
+        using var aim = new Aim(center, Bomb.explosionMap[radius]);
+        if (Fuse > 0) yield return Wait.Seconds(Fuse);
         var pushed = false;
         foreach (var wave in waves)
         {

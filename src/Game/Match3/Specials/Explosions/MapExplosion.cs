@@ -7,6 +7,7 @@ public sealed class MapExplosion : IExplosion
 
     public MapExplosion(int radius) => waves = new BlastWaves(radius)
     {
+        Fuse = 0.01f,
         EarlyHit = 0.1f,
         Light = (0.1f, 1),
         // A rainbow sets those off itself, one after the other.
@@ -15,10 +16,7 @@ public sealed class MapExplosion : IExplosion
 
     public Steps Do(Bomb context)
     {
-        // A golem that set it off takes its cell at once.
-        var lit = context.Slot;
-        yield return Wait.Seconds(0.01f);
-        if ((context.Slot ?? lit) is { } center) yield return context.Run(waves.Explode(center));
+        if (context.Slot is { } center) yield return center.Run(waves.Explode(center));
         context.Report();
     }
 

@@ -36,11 +36,8 @@ public sealed class MixExplosion : IExplosion
 
     public Steps Do(Bomb context)
     {
-        // The cell that the other bomb left may be below, and this one would fall into it meanwhile.
-        var center = context.Slot;
         SessionAssistant.main.Pool.Show(effect, context.Transform.Position);
-        yield return Wait.Seconds(Constants.BOMB_MIX_RAY_DELAY);
-        if (center != null) Hit(center);
+        if (context.Slot is { } center) yield return center.Run(Explode(center));
         context.Report();
         yield return Wait.Frame;
     }
@@ -50,8 +47,10 @@ public sealed class MixExplosion : IExplosion
         yield break;
     }
 
-    void Hit(Slot center)
+    Steps Explode(Slot center)
     {
+        using var aim = new Aim(center, _explosionMap);
+        yield return Wait.Seconds(Constants.BOMB_MIX_RAY_DELAY);
         foreach (var (dx, dy) in _explosionMap)
         {
             var slot = FieldAssistant.main.GetSlot(center.x + dx, center.y + dy);
