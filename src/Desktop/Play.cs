@@ -53,7 +53,7 @@ sealed class Play(Window window, Options options, bool isSecond)
             FollowWindow(app);
             Step(app, passed);
             var arrived = options.Until != "" && GuidedInput.HasCompleted(options.Until);
-            if (arrived || window.WantsToClose || toldToEnd != 0 || app.QuitAsked || Clock.RealNow >= options.QuitAfter) return End(app, arrived);
+            if (arrived || IsClosed() || toldToEnd != 0 || app.QuitAsked || Clock.RealNow >= options.QuitAfter) return End(app, arrived);
         }
     }
 
@@ -87,6 +87,9 @@ sealed class Play(Window window, Options options, bool isSecond)
         else Begin();
         return app;
     }
+
+    /// <summary>Nobody would see the question in a window that is minimised.</summary>
+    bool IsClosed() => window.WantsToClose && (window.IsMinimized || !LevelTry.AsksBeforeEnd());
 
     void FollowWindow(App app)
     {

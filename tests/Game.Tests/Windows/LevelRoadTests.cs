@@ -110,6 +110,52 @@ public sealed class LevelRoadTests
     }
 
     [Fact]
+    public void Closing_the_game_in_a_level_asks_first_and_the_second_time_it_closes()
+    {
+        using var stage = new TownStage(level: 2);
+        stage.EnterLevel();
+        stage.Play(2);
+        Assert.False(LevelTry.AsksBeforeEnd());
+        stage.Level.ProcessFirstMove();
+        LevelTry.Current!.Pause();
+        Assert.True(LevelTry.AsksBeforeEnd());
+        Assert.False(LevelTry.AsksBeforeEnd());
+        var question = stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp");
+        Assert.False(LevelTry.AsksBeforeEnd());
+        stage.Press(question, "panel/play");
+        stage.Play(2);
+
+        // Leaving the level alone leads on.
+        LevelTry.Current.AskToLeave();
+        stage.Press(stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp"), "panel/play");
+        stage.Play(2);
+        Assert.False(App.Current.QuitAsked);
+
+        Assert.True(LevelTry.AsksBeforeEnd());
+        stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp");
+        stage.Play(1);
+        stage.Press(question, "panel/leave");
+        Assert.Equal((true, 4), (App.Current.QuitAsked, stage.Game.GetHearts()));
+    }
+
+    [Fact]
+    public void Escape_puts_the_hammer_back_before_it_asks_to_leave()
+    {
+        using var stage = new TownStage(level: 14);
+        stage.Game.AddBooster(BoosterType.Hammer, 1);
+        stage.EnterLevel();
+        stage.Play(2);
+        stage.Level.ProcessFirstMove();
+        HUDController.Instance!.hammerButton.OnButtonClickAction();
+        Assert.True(stage.Game.IsBoosterSelected(BoosterType.Hammer));
+        stage.Escape();
+        stage.Play(2);
+        Assert.False(stage.Game.IsBoosterSelected(BoosterType.Hammer) || stage.Window<UIQuitMatch3Window>("QuitMatch3PopUp").IsWindowVisible());
+        stage.Escape();
+        stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp");
+    }
+
+    [Fact]
     public void Escape_stops_the_level_and_continuing_is_no_new_beginning()
     {
         using var stage = new TownStage(level: 14);

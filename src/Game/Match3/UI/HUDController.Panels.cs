@@ -165,6 +165,9 @@ public sealed partial class HUDController
         SetAllColliders(true);
     }
 
+    /// <summary>False when the player hasn't taken it out. A lesson that has done so waits for the strike.</summary>
+    public static bool PutHammerBack() => Instance is { } hud && FUEController.fueInProgress is null && hud.hammerButton.PutBack();
+
     public static void DisableBoosterButton()
     {
         if (Instance is not { } hud) return;

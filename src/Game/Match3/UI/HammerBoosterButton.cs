@@ -109,10 +109,12 @@ public sealed class HammerBoosterButton : Behaviour
         Refresh();
     }
 
-    /// <summary>Whoever locks the board ends the strike.</summary>
-    public void PutBack()
+    /// <summary>Whoever locks the board ends the strike. False when it wasn't out.</summary>
+    public bool PutBack()
     {
-        if (isOut) HammerDeactivating();
+        if (!isOut) return false;
+        HammerDeactivating();
+        return true;
     }
 
     protected override void OnFirstFrame()

@@ -8,10 +8,11 @@ public sealed class UIMatch3Window : UISimpleWindow
     // Set by the scene.
     public UIMatch3SettingsPanel settings;
 
-    /// <summary>Ends the player's pause; else it leaves, but only while the player can make moves.</summary>
+    /// <summary>Ends the player's pause or puts the hammer back; else it leaves, but only while the player can make moves.</summary>
     public override void TryCloseWindowByEscapeButton()
     {
         if (LevelTry.Current is { IsPaused: true } paused) paused.Resume();
+        else if (HUDController.PutHammerBack()) return;
         else if (SessionAssistant.main.enableUserMoveRound) settings.OnButtonCloseMatch3Click();
     }
 

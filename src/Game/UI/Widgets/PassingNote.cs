@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>A few words at a part of a window: above it or, where there is no room, below. They go by themselves, or with the next press.</summary>
 public sealed class PassingNote : Behaviour
 {
-    const float Seconds = 2.5f;
+    const float Seconds = 4;
     const float Margin = 12;
 
     // Set by the template.

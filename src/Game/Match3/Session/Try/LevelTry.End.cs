@@ -33,6 +33,7 @@ public sealed partial class LevelTry
         Outcome = outcome;
         DropLeaving();
         SessionAssistant.DropFUE();
+        if (outcome == LevelOutcome.Left && endsGame) Device.Quit();
         if (outcome == LevelOutcome.Won) Rewards.AddRange(SessionAssistant.logic!.CountRewards());
         else SessionAssistant.main.EndSession();
         if (GameController.Instance is not { } game) return;

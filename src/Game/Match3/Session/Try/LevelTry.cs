@@ -16,6 +16,10 @@ public sealed partial class LevelTry : Behaviour
     Hold quitPause;
     Routine? leaving;
 
+    /// <summary>Leaving the level is leaving the game.</summary>
+    bool endsGame;
+
+
     /// <summary>None outside a level.</summary>
     public static LevelTry? Current => current == null ? null : current;
 
@@ -42,7 +46,17 @@ public sealed partial class LevelTry : Behaviour
     /// <summary>The player wants to leave: when the board is at rest, a level that has begun asks first.</summary>
     public void AskToLeave()
     {
-        if (Outcome is null && (IsPaused || SessionAssistant.IsPlaying) && !IsLeaving) leaving = Run(Leave());
+        if (Outcome is not null || !IsPaused && !SessionAssistant.IsPlaying || IsLeaving) return;
+        endsGame = false;
+        leaving = Run(Leave());
+    }
+
+    /// <summary>The player closes the game. A level that has begun asks first; who closes it again means it, and isn't held up.</summary>
+    public static bool AsksBeforeEnd()
+    {
+        if (Current is not { IsLeaving: false, quitPause.Open: false } attempt || SessionAssistant.logic is not { IsFirstMoveMaked: true }) return false;
+        attempt.AskToLeave();
+        return attempt.endsGame = attempt.IsLeaving;
     }
 
     /// <summary>The player was asked, and plays on.</summary>
