@@ -165,8 +165,9 @@ public sealed partial class HUDController
         SetAllColliders(true);
     }
 
-    /// <summary>False when the player hasn't taken it out. A lesson that has done so waits for the strike.</summary>
-    public static bool PutHammerBack() => Instance is { } hud && FUEController.fueInProgress is null && hud.hammerButton.PutBack();
+    /// <summary>False when there is none in the player's hand, also while it strikes. A lesson that has taken it out waits for the strike.</summary>
+    public static bool PutHammerBack() =>
+        Instance is { } hud && FUEController.fueInProgress is null && SessionAssistant.main.aims == 0 && hud.hammerButton.PutBack();
 
     public static void DisableBoosterButton()
     {
