@@ -100,7 +100,7 @@ public sealed class LevelRoadTests
         var neighbour = start.GetBoosterElementByType(BoosterType.DynamiteAndLightning)!;
         stage.Press((UiRect)neighbour.Transform);
         Assert.Equal(("", "From level 15 on."), (element.Lock.Note, neighbour.Lock.Note));
-        stage.Play(3);
+        stage.Play(5);
         Assert.Equal("", neighbour.Lock.Note);
 
         stage.EnterLevel();
