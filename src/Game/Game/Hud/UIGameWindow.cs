@@ -5,7 +5,7 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
 {
     // Set by the template.
 
-    /// <summary>All that a level hides.</summary>
+    /// <summary>Holds all that is shown, so that nothing comes along into a level.</summary>
     public SceneObject hudElements;
 
     public UIPurse purse;
@@ -60,11 +60,13 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
         notificationsPanel.Listen();
     }
 
-    /// <summary>In the town, whether they have moved in or not.</summary>
+    /// <summary>The player has left the level, and with it what it was still telling.</summary>
     public void ShowHUDElements()
     {
+        foreach (var template in match3WindowsToPreload)
+            if (UIMainController.Instance.FindWindow(template.nameId) is { } window && !window.IsWindowCompletelyClosed())
+                window.HideWindowImmediately();
         hudElements.SetActive(true);
-        bubbles.Host.SetActive(true);
         if (!HasPlayer) return;
         UpdateMatch3Button();
         UpdateLevelMatch3();
@@ -74,7 +76,8 @@ public sealed partial class UIGameWindow : UISimpleWindow, ILocalize
     public void HideHUDElements()
     {
         hudElements.SetActive(false);
-        bubbles.Host.SetActive(false);
+        // What still flies to them has landed.
+        UIMainController.Instance.CloseIfVisible(UIFlyToolPopup.WindowName);
     }
 
     public void PreloadChildsMatch3UI()

@@ -126,8 +126,6 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
     {
         FieldCamera.Revealed -= NpcEnterStagePhase;
         UIGameWindow.Current?.ShowHUDElements();
-        // A level that is left while it tells its goals would still tell them in the town.
-        if (_taskPanelWindow != null) _taskPanelWindow.HideWindowImmediately();
         _taskPanelWindow = null;
         base.OnDestroy();
     }
