@@ -57,5 +57,6 @@ public sealed partial class GameController
         if (!UIMainController.HasInstance) return;
         UIMainController.Instance.DropWaiting();
         UIMainController.Instance.CloseAllWindowByEscape();
+        UIGameWindow.Current?.questNotification.SetHolonNotActive();
     }
 }

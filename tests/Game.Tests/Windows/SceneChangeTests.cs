@@ -92,6 +92,19 @@ public sealed class SceneChangeTests : RewardsStage
         game.Until(() => !Hud.questNotification.Host.Active, "it stays", seconds: 5);
     }
 
+    [Fact]
+    public void A_notice_goes_with_the_record_that_it_speaks_of()
+    {
+        Arrive(level: 20);
+        CloseAll();
+        OfTown["a quest's notice"].Show();
+        game.Play(0.5f);
+        SceneLoader.Instance!.LoadGarden();
+        game.Game.SoftReset();
+        game.Until(() => game.IsInTown, "no town");
+        Assert.False(Hud.questNotification.Host.Active);
+    }
+
     static void Note() => PassingNote.Show(Hud.purse.timerUpdater, "Soon");
 
     static string SeenOf(UIBaseWindow? window)
