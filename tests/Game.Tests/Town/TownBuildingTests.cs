@@ -85,10 +85,13 @@ public sealed class TownBuildingTests : IDisposable
     public void A_look_is_tried_on_in_place_bought_once_and_kept_with_the_view()
     {
         var coins = Game.Game.GetCoins();
-        TryOn(1);
-        Assert.Equal(["market-b"], Pictures("market"));
-        Game.Press(Looks, "panel/decline");
-        Assert.Equal(["market-a"], Pictures("market"));
+        foreach (var refuse in (Action[])[() => Game.Press(Looks, "panel/decline"), Game.Escape])
+        {
+            TryOn(1);
+            Assert.Equal(["market-b"], Pictures("market"));
+            refuse();
+            Assert.Equal(["market-a"], Pictures("market"));
+        }
 
         foreach (var look in new[] { 2, 0, 2 })
         {

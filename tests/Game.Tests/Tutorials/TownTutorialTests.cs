@@ -279,14 +279,17 @@ public sealed class TownTutorialTests : IDisposable
     }
 
     [Fact]
-    public void A_click_that_was_meant_for_a_panel_doesnt_take_away_the_lesson_that_has_just_come()
+    public void A_click_beside_takes_no_lesson_away()
     {
         Open("change_look");
-        var play = UIGameWindow.Current!.Play.Transform;
-        game.Press(play);
-        game.Play(1);
-        Assert.Equal("change_look", Shown);
-        game.Press(play);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Press(UIGameWindow.Current!.Play.Transform);
+            game.Play(1);
+            Assert.Equal("change_look", Shown);
+        }
+
+        game.Press(UIConstants.WINDOW_GAME_FUE, "text/box/skip");
         Assert.Null(Shown);
     }
 

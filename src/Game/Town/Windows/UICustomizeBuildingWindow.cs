@@ -46,10 +46,10 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
         base.CloseWindow();
     }
 
-    /// <summary>Neither takes nor undoes what was tried on. A new building's first look is free only now, so that choice stays open.</summary>
+    /// <summary>A new building's first look is free only now, so that choice stays open.</summary>
     public override void TryCloseWindowByEscapeButton()
     {
-        if (!_freeCustomization) CloseCustomizeBuildingWindow();
+        if (!_freeCustomization) OnDeclineButtonClick();
     }
 
     public void SelectBuildingSkin(int index) => OnElementClick(_list[index]);

@@ -6,8 +6,6 @@ public sealed class UIFUEObjectRecustomization : UIFUEObject
     /// <summary>Keeps the spot over the building.</summary>
     public UIMapAttachedElement benchAttach;
 
-    readonly List<Graphic> hits = [];
-
     public override void OnOpen(UIGameFUEWindow fueWindow)
     {
         base.OnOpen(fueWindow);
@@ -25,8 +23,7 @@ public sealed class UIFUEObjectRecustomization : UIFUEObject
 
     protected override void OnTick()
     {
-        hits.Clear();
-        if (Pointer.Down) Ui.HitsAt(Pointer.Position, hits);
-        if (hits.Count > 0 && Shown!.Spot!.IsRead || UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_CUSTOMIZE_BUILDING)) Close();
+        base.OnTick();
+        if (UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_CUSTOMIZE_BUILDING)) Close();
     }
 }
