@@ -36,13 +36,13 @@ public sealed class FUESpot : Behaviour
 
     public bool IsReady => content.Active;
 
-    /// <summary>The player can have read the text. A click before was meant for what lay there, and doesn't end the stage.</summary>
-    public bool IsRead => shownFor >= ReadingSeconds;
-
     /// <summary>Its window is still opening.</summary>
     public bool IsComing => Owner is { CurrentState: UIBaseWindow.WindowState.OpenAnimation };
 
     public TutorialInput? Expected => IsReady && stillFrames > 3 && (IsRead || !onlyShows) ? TutorialInput.On(spot, gesture) : null;
+
+    /// <summary>The player can have read the text. A click before was meant for what lay there, and doesn't end the stage.</summary>
+    bool IsRead => shownFor >= ReadingSeconds;
 
     UIBaseWindow? Owner => window == "" ? null : UIMainController.Instance.FindWindow(window);
 
