@@ -179,6 +179,39 @@ public sealed class BankTests : StoreStage
         }
     }
 
+    [Theory]
+    [InlineData(5, "boosters_pack_shop_item_6")]
+    [InlineData(15, null)] // The hamper is on sale.
+    public void Best_value_hangs_only_where_nothing_on_sale_beside_it_gives_more(int level, string? best)
+    {
+        Arrive(level);
+        CloseAll();
+        foreach (var shop in UIShopWindow.Names)
+        {
+            Windows.GetWindow(shop)!.OpenWindow();
+            var window = game.Await<UIShopWindow>(shop);
+            (window as UIBankShopPopup)?.UpdateContent(small: false);
+            game.Play(2);
+            var marked = Shown<UIPack>(window).FindAll(static x => x.BestSeller.Active);
+            Assert.Equal((shop, best ?? ""), (shop, string.Join(", ", marked.ConvertAll(static x => x.Origin.Key))));
+            CloseAll();
+        }
+    }
+
+    [Theory]
+    [InlineData(39.99, 25000, 8, true)]
+    [InlineData(39.99, 23000, 8, false)]
+    [InlineData(39.99, 25000, 7, false)]
+    [InlineData(9.99, 7000, 2, true)]
+    [InlineData(0.99, 9000, 0, false)]
+    public void A_product_is_worth_as_much_only_with_as_much_of_everything_for_each_dollar(double price, int coins, int hammers, bool worth)
+    {
+        Assert.Equal(worth, Make(price, coins, hammers).IsWorthAtLeast(Make(19.99, 12000, 4)));
+
+        static IAPProduct Make(double price, int coins, int hammers) => new(JsonTree.Parse(
+            $$"""{ "productKey": "chest", "price": {{price}}, "rewards": [{ "id": "BoosterHammer", "amount": {{hammers}} }, { "id": "Coins", "amount": {{coins}} }] }""")!);
+    }
+
     [Fact]
     public void An_open_bank_no_longer_sells_what_was_on_sale_until_now()
     {

@@ -17,7 +17,7 @@ public class UIPack : UIProductView
     {
         base.OnOriginSet();
         // The old price of a cheaper one needs the place of the flag.
-        BestSeller.SetActive(Sold.Key == BestSellerKey);
+        BestSeller.SetActive(Sold.Key == BestSellerKey && UIShopWindow.IsBestValue(Sold));
         MostPopular.SetActive(Sold.Key == MostPopularKey);
         title.Text = StoreTexts.Name(Origin);
         var rewards = Sold.RewardsList.Rewards.FindAll(static x => x is not CoinsReward);

@@ -95,6 +95,13 @@ public abstract class UIShopWindow : UIAnsweringPopup
         return packs;
     }
 
+    /// <summary>All that shops list for real money.</summary>
+    public static List<IAPProduct> Goods() => [.. Packs(), .. Hub.GetAvaliableProducts()];
+
+    /// <summary>Nothing else that they list is worth as much, at the prices of this moment.</summary>
+    public static bool IsBestValue(IAPProduct product) =>
+        !Goods().Exists(x => x.Key != product.Key && (Offers?.GetBankSpecialOffer(x.Key)?.GetIAPProduct() ?? x).IsWorthAtLeast(product));
+
     /// <summary>At every opening.</summary>
     protected abstract void Fill();
 

@@ -22,7 +22,7 @@ public sealed class UIGemShopPopup : UIShopWindow
         if (settings.freeItem.listGiftNode.Count > 0) AddCoinItem(settings.freeItem);
         if (DailyDeals.OfTheDay(settings) is { } today) AddCoinItem(today);
         foreach (var deal in settings.listItems.Where(DailyDeals.IsForSale)) AddCoinItem(deal);
-        foreach (var product in (IAPProduct[])[.. Packs(), .. Hub.GetAvaliableProducts()]) Clone(gemShopItem, itemRoot).Origin = product;
+        foreach (var product in Goods()) Clone(gemShopItem, itemRoot).Origin = product;
         list.Vertical = 1;
     }
 

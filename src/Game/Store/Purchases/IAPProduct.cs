@@ -38,6 +38,9 @@ public class IAPProduct
     /// <summary>The product whose price the offer crosses out.</summary>
     public string? PreviousKey { get; }
 
+    /// <summary>To a shopper, $39.99 is twice $19.99.</summary>
+    long RoundCents => (long)MathF.Round(PriceUSD * 100) + 1;
+
     public virtual bool IsProductInitialized() => true;
 
     public virtual string GetPrice() => PriceUSD.ToString("f2");
@@ -45,4 +48,8 @@ public class IAPProduct
     public virtual string GetCurrency() => "$";
 
     public int GetTotalCoinsValue() => RewardsList.GetCoinsReward()?.GetAmount() ?? 0;
+
+    /// <summary>For each dollar it gives at least as much of everything that the other one holds. More coins don't make up for a missing hammer.</summary>
+    public bool IsWorthAtLeast(IAPProduct other) => other.RewardsList.Rewards.TrueForAll(wanted =>
+        RewardsList.Rewards.Exists(x => x.GetUIBlueprintName() == wanted.GetUIBlueprintName() && x.GetAmount() * other.RoundCents >= wanted.GetAmount() * RoundCents));
 }
