@@ -100,14 +100,18 @@ sealed partial class WildGame : IDisposable
         return inspector.Faults == 0;
     }
 
-    /// <summary>With a sound line and a right clock all that is owed has to come, at the latest after one more start.</summary>
+    /// <summary>With a sound line and a right clock all that is owed has to come: the thanks for a late purchase at one start, and the welcome at the next.</summary>
     void EndWell()
     {
         isSafe = true;
         line.Trouble = Trouble.None;
         SetClock(world.Now);
-        Restart("close", game.Close);
-        GoHome();
+        for (var starts = 0; starts < 2; starts++)
+        {
+            Restart("close", game.Close);
+            GoHome();
+        }
+
         ledger.Close();
     }
 
