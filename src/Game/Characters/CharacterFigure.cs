@@ -68,7 +68,8 @@ public sealed class CharacterFigure : Behaviour
         if (IsSeated && movement.IsMoving && machine.Current.Tag.Length == 0) seat = 0;
         var gone = isSlippingAway || movement.IsLeaving && IsAtExit();
         var newAlpha = Num.Towards(alpha, gone ? 0 : 1, Clock.Delta / FadeTime);
-        var newHeight = Num.Towards(height, movement.IsMoving ? Math.Max(flightHeight, seat) : seat, Clock.Delta * Climb);
+        var isOnItsWay = movement.IsMoving && !movement.IsLookingOn;
+        var newHeight = Num.Towards(height, isOnItsWay ? Math.Max(flightHeight, seat) : seat, Clock.Delta * Climb);
         if (newAlpha != alpha || newHeight != height) Show(newAlpha, newHeight);
         if (isSlippingAway && alpha == 0) movement.GoElsewhere();
     }

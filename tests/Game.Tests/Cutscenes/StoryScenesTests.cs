@@ -168,8 +168,14 @@ public sealed class StoryScenesTests
         idler.CharacterAI.Finish();
         walker.PlaceAt(square, -1);
         walker.MoveToTarget("road", 1, -1, deleteObj: false);
+        // As a bird would flutter.
+        var figure = idler.Host.Get<CharacterFigure>()!;
+        figure.flightHeight = 0.5f;
         player.Game.Until(() => walker.IsLookingOn, "she walks through the scene", seconds: 10);
         Assert.InRange(Vector3.Distance(gate, idler.Transform.Position), 2, 3.5f);
+        Assert.True(figure.art.LocalPosition.Y > 0);
+        player.Game.Play(1);
+        Assert.Equal((true, 0), (walker.IsLookingOn, figure.art.LocalPosition.Y));
         player.SitThrough(skip: false);
         player.Game.Until(() => Vector3.Distance(gate, idler.Transform.Position) < 1, "she stays there", seconds: 10);
     }
