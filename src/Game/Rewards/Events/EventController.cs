@@ -88,9 +88,14 @@ public sealed class EventController
         ShowSpecialEventNotificationOnLocation();
     }
 
-    /// <summary>Whether one of them runs now.</summary>
-    public bool Runs<T>() where T : EventPart =>
-        Events.Values.OfType<SpecialEventItem>().Any(static x => x.Started && x.IsAvailableAndInited() && x.HasPart<T>());
+    /// <summary>Whether one of them runs now. The town asks again and again, so this allocates nothing.</summary>
+    public bool Runs<T>() where T : EventPart
+    {
+        foreach (var item in Events.Values)
+            if (item is SpecialEventItem { Started: true } season && season.IsAvailableAndInited() && season.HasPart<T>())
+                return true;
+        return false;
+    }
 
     public void ShowSpecialEventNotificationOnLocation()
     {
