@@ -279,12 +279,7 @@ public sealed class BankTests : StoreStage
     [Fact]
     public void A_purchase_right_after_another_reward_shows_before_the_bank_is_closed()
     {
-        Arrive(level: 20);
-        CloseAll();
-        game.Game.AddCoins(2000, ignoreSave: false);
-        UIBankShopPopup.Open("default", "coin");
-        game.Press(Bank, "panel/deals");
-        var shop = game.Await<UIGemShopPopup>(Deals);
+        var shop = EnterDeals();
         game.Press(Shown<UIGemShopCoinItem>(shop)[0].giftClose.Transform);
         var popup = game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
         game.Until(() => popup.TapToContinue.Active, "the gift never asks for a tap");
@@ -304,12 +299,7 @@ public sealed class BankTests : StoreStage
     [InlineData("boosters_pack_shop_item_1")]
     public void The_daily_deals_stay_open_after_whatever_was_taken_there(string what)
     {
-        Arrive(level: 20);
-        CloseAll();
-        game.Game.AddCoins(2000, ignoreSave: false);
-        UIBankShopPopup.Open("default", "coin");
-        game.Press(Bank, "panel/deals");
-        var shop = game.Await<UIGemShopPopup>(Deals);
+        var shop = EnterDeals();
         game.Play(0.5f);
         if (what is "gift" or "deal") Shown<UIGemShopCoinItem>(shop)[what == "gift" ? 0 : 2].OnButtonClick();
         else Buy(what);
@@ -385,6 +375,17 @@ public sealed class BankTests : StoreStage
         game.Press(UIConstants.POPUP_RECEIVE_KEYS, "panel/play");
         game.Await<UIBaseWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
         AssertNoErrors();
+    }
+
+    /// <summary>Through the bank, with coins to spend.</summary>
+    UIGemShopPopup EnterDeals()
+    {
+        Arrive(level: 20);
+        CloseAll();
+        game.Game.AddCoins(2000, ignoreSave: false);
+        UIBankShopPopup.Open("default", "coin");
+        game.Press(Bank, "panel/deals");
+        return game.Await<UIGemShopPopup>(Deals);
     }
 
     void TakeThanks()

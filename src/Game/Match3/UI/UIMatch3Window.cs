@@ -12,8 +12,7 @@ public sealed class UIMatch3Window : UISimpleWindow
     public override void TryCloseWindowByEscapeButton()
     {
         if (LevelTry.Current is { IsPaused: true } paused) paused.Resume();
-        else if (HUDController.PutHammerBack()) return;
-        else if (SessionAssistant.main.enableUserMoveRound) settings.OnButtonCloseMatch3Click();
+        else if (!HUDController.PutHammerBack() && SessionAssistant.main.enableUserMoveRound) settings.OnButtonCloseMatch3Click();
     }
 
     protected override void OnDestroy()
