@@ -200,9 +200,10 @@ public sealed class PieceTests
             level.goal1 = new Goal1 { colorId = 1001, count = 9 };
         });
         var logic = board.Start();
-        var flower = board.Chip(1, 0)!;
+        var flower = (ColoredItem)board.Chip(1, 0)!;
         board.Play(2);
         Assert.Equal(3, flower.id);
+        Assert.Equal("board/ColorBottle-label-3", flower.sign.Sprite!.Name);
         Assert.Equal(1, logic.TaskList[0].Collected);
         board.NextStep();
         board[1, 0].ProcessExplode();

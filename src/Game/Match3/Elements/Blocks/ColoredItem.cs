@@ -23,6 +23,12 @@ public sealed class ColoredItem : Chip, IGoalSource
     public Sprite[] flowerPurple = [];
     public Sprite[] flowerCyan = [];
 
+    /// <summary>The fruit that it counts as, in its middle.</summary>
+    public SpriteView sign;
+
+    /// <summary>By colour.</summary>
+    public Sprite[] signs = [];
+
     List<int> _colorEnumeration = [];
     int _currentIndex;
 
@@ -127,7 +133,9 @@ public sealed class ColoredItem : Chip, IGoalSource
 
     void TakeColor()
     {
-        if (_currentIndex < _colorEnumeration.Count) id = _colorEnumeration[_currentIndex];
+        if (_currentIndex >= _colorEnumeration.Count) return;
+        id = _colorEnumeration[_currentIndex];
+        sign.Sprite = signs[id];
     }
 
     void ShowPetal(int index)
