@@ -53,6 +53,9 @@ public static class Files
         Queue.Add(() => Replace(store, path, data()), done);
     }
 
+    /// <summary>Waits for what is to be replaced later.</summary>
+    public static void FinishWriting() => Queue.Finish();
+
     /// <summary>The file, or its backup when it is missing or empty.</summary>
     public static byte[]? ReadGood(string path) => ReadGood(path, data => data);
 

@@ -27,4 +27,12 @@ public sealed class QuietFiles : IFileStore
     public string[] FilesIn(string folder) => Array.FindAll([.. files.Keys], path => Path.GetDirectoryName(path) == folder);
 
     public void Delete(string path) => files.TryRemove(path, out _);
+
+    /// <summary>All files as they are now, on a disk of their own.</summary>
+    public QuietFiles Copy()
+    {
+        var copy = new QuietFiles();
+        foreach (var (path, data) in files) copy.files[path] = data;
+        return copy;
+    }
 }

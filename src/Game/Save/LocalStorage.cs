@@ -94,6 +94,28 @@ public sealed class LocalStorage
         });
     }
 
+    /// <summary>The record stays, and has met what the server has for that account.</summary>
+    /// <param name="account">Whose record it is from now on.</param>
+    /// <param name="date">That of the server's save.</param>
+    /// <returns>What is to go up.</returns>
+    public byte[] GoOnFrom(GameServerAccount account, string date)
+    {
+        var (saved, local) = (GetSavedCopy(), GetLocalSaves().progressData);
+        local.Meet(account.Id, date);
+        (saved.progressData.account, saved.progressData.metSaveDate, saved.progressData.syncValue) = (local.account, local.metSaveDate, local.syncValue);
+        WriteLocalSaves(saved);
+        // The disk has to know of the meeting before the server does, whenever the game ends.
+        Files.FinishWriting();
+        return LastWritten!;
+    }
+
+    /// <summary>The server has taken that state.</summary>
+    public void OnUploaded(byte[] state, GameServerAccount account, string date)
+    {
+        // Else a newer one is on its way, and its reply may be lost.
+        if (state == LastWritten) GetLocalSaves().progressData.Meet(account.Id, date);
+    }
+
     /// <summary>That of the record on the disk, not logged in yet.</summary>
     public GameServerAccount GetAccount()
     {

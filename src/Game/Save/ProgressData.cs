@@ -94,7 +94,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     public int[] BoostsUsedCounter = new int[BoosterTypes];
     public List<AchievementData> CompletedAchievements = [];
 
-    /// <summary>Renewed whenever a conflict between two saves was settled.</summary>
+    /// <summary>Renewed with each save of the server that this record has met.</summary>
     public string? syncValue;
 
     [Stored] List<CurrencyData> Currencys = [];
@@ -131,7 +131,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>The id of the account that this record belongs to; empty until it has met the server's save of one.</summary>
     public string account = "";
 
-    /// <summary>The server's date of the save that this record has met last: it was taken over, or left behind.</summary>
+    /// <summary>The server's date of the save that this record has met last: it was taken over, left behind, or uploaded.</summary>
     public long metSaveDate;
 
     const int BoosterTypes = 8;
@@ -261,6 +261,14 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     {
         public int lastSaveTime;
         public int coinsSpent;
+    }
+
+    /// <summary>From now on this record goes on from the save that the server has for that account.</summary>
+    public void Meet(string accountId, string date)
+    {
+        account = accountId;
+        if (long.TryParse(date, out var time)) metSaveDate = time;
+        UpdateSyncValue();
     }
 
     /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>

@@ -114,7 +114,8 @@ public sealed partial class GameServer
 
         _ABTestGroupIds = login.ab;
         var named = new GameServerAccount(login.id, login.token, login.session);
-        if (_currentAccount.Token == "")
+        // The id may have gone with the preferences.
+        if (_currentAccount.Token == "" || _currentAccount.Id == "" && _currentAccount.Token == login.token)
         {
             ChangeAccount(named);
             LocalStorage.SaveAccount(named.Id, named.Token);

@@ -21,9 +21,9 @@ public sealed partial class GameServer
     }
 
     /// <summary>To an account that this device is about to leave; the callback hears whether the server has it.</summary>
-    public void UploadLastSave(GameServerAccount account, SaveUserData data, Action<bool> done)
+    public void UploadLastSave(GameServerAccount account, byte[] state, Action<bool> done)
     {
-        var body = new SaveRequest(Json.Bytes(data), LanguageCode) { previous = DateOf(account) };
+        var body = new SaveRequest(state, LanguageCode) { previous = DateOf(account) };
         Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => done(reply.IsOk && KeepDate(account, reply)), account, GameServerAuthType.Session);
     }
 
@@ -90,16 +90,17 @@ public sealed partial class GameServer
         if (account.DelayedSaveRequestBody is not { } body) return;
         (account.InProgressSaveRequestBody, account.DelayedSaveRequestBody) = (body, null);
         body.previous = DateOf(account);
-        Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => OnUploadSave(account, reply), account, GameServerAuthType.Session);
+        Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => OnUploadSave(account, body, reply), account, GameServerAuthType.Session);
     }
 
-    void OnUploadSave(GameServerAccount account, SaveResponce reply)
+    void OnUploadSave(GameServerAccount account, SaveRequest sent, SaveResponce reply)
     {
         account.InProgressSaveRequestBody = null;
         // The player has moved to another account meanwhile.
         if (account != _currentAccount) return;
         if (reply.IsOk && KeepDate(account, reply))
         {
+            LocalStorage.OnUploaded(sent.State, account, reply.data!.date);
             _conflictResolver.OnUploadAccepted();
             ConsumeFBPayments();
             UploadDelayed(account);

@@ -409,6 +409,21 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Theory]
+    [InlineData(41, 100)]
+    [InlineData(40, 910)]
+    [InlineData(39, 2000)]
+    public void Nobody_chooses_between_two_towns_of_the_person_before(int level, int coins)
+    {
+        var bo = server.NewClient().SignIn("Bo");
+        desk.Start().Reach(5, 500).LogIn();
+        TestDevice.SaveElsewhere(bo, 12, 840);
+        SaveElsewhere(40, 900);
+        desk.Reach(level, coins).Person = bo;
+        Assert.True(desk.Start().LogIn());
+        Assert.Equal(((12, 840), level < 40 ? (40, 900) : (level, coins)), (Figures, FiguresOnServer(ann)));
+    }
+
+    [Theory]
     [InlineData("state.save", 1, 9, 500)]
     [InlineData("state.load", 2, 10, 600)]
     public void Nobody_takes_a_device_over_before_its_last_player_has_everything_on_the_server(string broken, int time, int level, int coins)

@@ -90,15 +90,18 @@ sealed class TestDevice : IDisposable
 
     public void Upload()
     {
-        Client.UploadSave(Storage.GetLocalSaves());
+        Client.UploadSave(Storage.LastWritten ?? Json.Bytes(Storage.GetLocalSaves()));
         Settle();
     }
 
-    /// <summary>Long enough for files to be written, and for a row of requests that each follow from an answer.</summary>
+    /// <summary>Long enough for a row of requests and written files that each follow from the one before.</summary>
     public void Settle()
     {
-        Files.Has(Files.Persistent);
-        Game.Step(10);
+        for (var frames = 10; frames > 0; frames--)
+        {
+            Files.Has(Files.Persistent);
+            Game.Step();
+        }
     }
 
     public void Dispose()

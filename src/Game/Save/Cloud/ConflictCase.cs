@@ -7,12 +7,29 @@ public class ConflictCase
     public required BaseResolverBehaviour behaviour;
     public Action<ResolveResult>? callback;
 
-    /// <summary>The first comparison of a run, where the dates can show that nobody else has saved.</summary>
+    /// <summary>The first comparison of a run.</summary>
     public bool IsInitialConflictCase;
 
     /// <summary>None until the server has told what it has.</summary>
     public SaveResponce.Data? serverSave;
 
+    /// <summary>Another case has taken its place: its answers count no more.</summary>
+    public bool IsDropped { get; set; }
+
+    protected static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
+
     /// <summary>Whose save is fetched.</summary>
     public virtual GameServerAccount GetSyncAccount() => account;
+
+    /// <param name="server">Tells what it has.</param>
+    /// <param name="done">Hears whether it did.</param>
+    public virtual void Fetch(GameServer server, Action<bool> done) => server.LoadSave(GetSyncAccount(), reply =>
+    {
+        if (IsDropped) return;
+        serverSave = reply.data;
+        done(serverSave is not null);
+    });
+
+    /// <summary>None when the player has to choose.</summary>
+    public virtual ResolveResult? Decide() => FurtherSave.Find(this, LocalStorage.GetLocalSaves());
 }

@@ -17,9 +17,8 @@ public enum ResolveStatus
 }
 
 /// <summary>
-/// Decides between the local save and the server's: the one that is ahead in level and coins wins, and where each is ahead in
-/// one of them the player chooses. Nothing is replaced on either side before the server has told what it has. Saves of two people
-/// are never compared: the local one goes to its owner's account, and whoever has signed in gets their own.
+/// Brings the local save and the server's together, and carries out what comes of it. Nothing is replaced on either side before the server
+/// has told what it has. <see cref="FurtherSave"/> compares two saves of one person, and <see cref="NewcomerCase"/> keeps people apart.
 /// </summary>
 public sealed class SavesConflictResolver(GameServer server)
 {
@@ -53,8 +52,6 @@ public sealed class SavesConflictResolver(GameServer server)
 
     static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
 
-    static ProgressData Local => LocalStorage.GetLocalSaves().progressData;
-
     public void ResolveSaveConflictOnStart(GameServerAccount userAccount, Action<ResolveResult>? callback) =>
         ResolveSaveConflict(new ConflictCase { account = userAccount, callback = callback, behaviour = _onLoginResolver, IsInitialConflictCase = true });
 
@@ -76,81 +73,27 @@ public sealed class SavesConflictResolver(GameServer server)
 
     public void ResolveAccountConflictOnStart(
         GameServerAccount userAccount, GameServerAccount conflictAccount, string reason, bool isOfSomebodyElse, Action<ResolveResult>? callback) =>
-        ResolveSaveConflict(new AccountsConflictCase
-        {
-            account = userAccount,
-            callback = callback,
-            behaviour = _onLoginResolver,
-            conflictAccount = conflictAccount,
-            reason = reason,
-            IsOfSomebodyElse = isOfSomebodyElse,
-        });
+        ResolveSaveConflict(isOfSomebodyElse
+            ? new NewcomerCase { account = userAccount, callback = callback, behaviour = newcomerResolver, conflictAccount = conflictAccount, reason = reason }
+            : new AccountsConflictCase { account = userAccount, callback = callback, behaviour = _onLoginResolver, conflictAccount = conflictAccount, reason = reason });
 
     /// <summary>A new case takes the place of one that is open, and answers its caller, too.</summary>
     public void ResolveSaveConflict(ConflictCase cc)
     {
-        cc.callback = current?.callback + cc.callback;
+        if (current is { } open)
+        {
+            open.IsDropped = true;
+            cc.callback = open.callback + cc.callback;
+        }
+
         current = cc;
         if (IsAsking) window!.CloseWindow();
         CurrentResolveStatus = cc.behaviour.GetResolvingStatus();
-        if (cc is AccountsConflictCase { IsOfSomebodyElse: true } turn) BeginReturn(turn);
-        else Compare(cc);
-    }
-
-    void Compare(ConflictCase cc)
-    {
-        server.LoadSave(cc.GetSyncAccount(), reply =>
+        cc.Fetch(server, isTold =>
         {
-            if (current != cc) return;
-            if (cc is AccountsConflictCase { IsOfSomebodyElse: true } turn && turn.returned != LocalStorage.LastWritten)
-            {
-                // The game has saved meanwhile.
-                BeginReturn(turn);
-                return;
-            }
-
-            cc.serverSave = reply.data;
-            if (cc.serverSave is null) GiveUp(cc);
-            else if (Decide(cc, cc.serverSave) is { } result) OnConflictResolved(cc, result);
+            if (!isTold) GiveUp(cc);
+            else if (cc.Decide() is { } result) OnConflictResolved(cc, result);
             else ShowResolvePopup(cc);
-        });
-    }
-
-    /// <summary>The local save is compared with that of its owner's account, as if they had come back.</summary>
-    void BeginReturn(AccountsConflictCase turn) => server.RenewSession(turn.account, isIn =>
-    {
-        if (current != turn) return;
-        if (!isIn)
-        {
-            GiveUp(turn);
-            return;
-        }
-
-        current = new ReturnCase { account = turn.account, callback = turn.callback, behaviour = turn.behaviour, IsInitialConflictCase = true, next = turn };
-        Compare(current);
-    });
-
-    /// <summary>What the owner's account lacks is there before another save takes the place of the local one.</summary>
-    void EndReturn(ReturnCase cc, ResolveResult result)
-    {
-        var turn = cc.next;
-        current = turn;
-        if (result == ResolveResult.GetServerSaves)
-        {
-            turn.returned = LocalStorage.LastWritten;
-            Compare(turn);
-            return;
-        }
-
-        // Not before: if this device stays as it is after all, a newer save on the server must not pass for an earlier state of the local one.
-        cc.account.SaveDate = cc.serverSave!.date;
-        var last = GetCopyToUpload(cc.account, cc.serverSave);
-        turn.returned = LocalStorage.LastWritten;
-        server.UploadLastSave(cc.account, last, isTaken =>
-        {
-            if (current != turn) return;
-            if (isTaken) Compare(turn);
-            else GiveUp(turn);
         });
     }
 
@@ -162,38 +105,6 @@ public sealed class SavesConflictResolver(GameServer server)
         cc.callback?.Invoke(ResolveResult.KeepLocalSaves);
     }
 
-    /// <summary>None when the player has to choose.</summary>
-    static ResolveResult? Decide(ConflictCase cc, SaveResponce.Data save)
-    {
-        var isOfSomebodyElse = cc is AccountsConflictCase { IsOfSomebodyElse: true };
-        if (save.state is not { } state || state.progressData.SaveTime == 0) return isOfSomebodyElse ? null : ResolveResult.KeepLocalSaves;
-        if (isOfSomebodyElse) return ResolveResult.GetServerSaves;
-        // It lies on the disk after all, as when a newer one is damaged, and has a place of its own on the server.
-        if (Local.account != "" && Local.account != cc.account.Id) return ResolveResult.GetServerSaves;
-        // One of another account may be somebody else's, who would be tied to this one.
-        if (cc is not AccountsConflictCase && state.IsUnplayed()) return ResolveResult.KeepLocalSaves;
-        // Nobody has saved since the last comparison.
-        if (save.date != "" && save.date == cc.GetSyncAccount().SaveDate) return ResolveResult.KeepLocalSaves;
-        var theirs = state.progressData;
-        // Also in the middle of a run: the reply to the last upload may have been lost.
-        if ((cc.IsInitialConflictCase || cc.behaviour.IsMismatchBehaviour()) && GoesOnFrom(theirs, save.date)) return ResolveResult.KeepLocalSaves;
-        if (LocalStorage.GetLocalSaves().IsUnplayed()) return ResolveResult.GetServerSaves;
-        if (cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves && IsSavesMainDataMatch(Local, theirs))
-            return ResolveResult.KeepLocalSaves;
-        return IsAtLeast(theirs, Local) ? ResolveResult.GetServerSaves : IsAtLeast(Local, theirs) ? ResolveResult.KeepLocalSaves : null;
-    }
-
-    /// <summary>The server's save is an earlier state of the local one: nobody else has saved since.</summary>
-    static bool GoesOnFrom(ProgressData theirs, string serverDate) =>
-        long.TryParse(serverDate, out var date) && (date == Local.LastSaveDate || date == Local.metSaveDate || IsSyncDataMatch(Local, theirs));
-
-    /// <summary>This device wrote the server's save, and the local one has been compared before.</summary>
-    static bool IsSyncDataMatch(ProgressData local, ProgressData theirs) => !string.IsNullOrEmpty(local.syncValue) && theirs.did == Device.Id;
-
-    static bool IsSavesMainDataMatch(ProgressData a, ProgressData b) => IsAtLeast(a, b) && IsAtLeast(b, a);
-
-    static bool IsAtLeast(ProgressData a, ProgressData b) => a.Match3Level >= b.Match3Level && a.SavedCoins >= b.SavedCoins;
-
     void ShowResolvePopup(ConflictCase cc)
     {
         window = UIMainController.Instance.GetWindow<UISavesResolver>(UIConstants.POPUP_SAVES_RESOLVER);
@@ -203,21 +114,13 @@ public sealed class SavesConflictResolver(GameServer server)
             return;
         }
 
-        if (cc is AccountsConflictCase { IsOfSomebodyElse: true })
-            (cc.behaviour, cc.serverSave!.state) = (newcomerResolver, new SaveUserData(init: true));
         window.OpenWindow();
-        window.Show(cc.behaviour, Local, cc.serverSave!.state!.progressData);
+        window.Show(cc.behaviour, LocalStorage.GetLocalSaves().progressData, cc.serverSave!.state!.progressData);
         window.SelectCallBack = stayCurrentSaves => OnConflictResolved(cc, stayCurrentSaves ? ResolveResult.KeepLocalSaves : ResolveResult.GetServerSaves);
     }
 
     void OnConflictResolved(ConflictCase cc, ResolveResult result)
     {
-        if (cc is ReturnCase back)
-        {
-            EndReturn(back, result);
-            return;
-        }
-
         (current, CurrentResolveStatus) = (null, ResolveStatus.Resolved);
         silence.End();
         Log.Info($"the saves were compared {cc.behaviour.GetDebugName()}: {result}");
@@ -225,34 +128,15 @@ public sealed class SavesConflictResolver(GameServer server)
         cc.GetSyncAccount().SaveDate = save.date != "" ? save.date : DateTimeUtils.GetCurrentTime().ToString();
         if (result == ResolveResult.GetServerSaves)
         {
-            NoteMeeting(save.state!.progressData, cc.GetSyncAccount(), save);
-            TakeServerSave(cc, save.state!);
+            save.state!.progressData.Meet(cc.GetSyncAccount().Id, save.date);
+            TakeServerSave(cc, save.state);
             return;
         }
 
         if (save.state is null) ReportRegistration();
         if (cc is AccountsConflictCase accounts) server.LinkService(accounts.reason);
-        else server.UploadSave(cc.account, GetCopyToUpload(cc.account, save));
+        else server.UploadSave(LocalStorage.GoOnFrom(cc.account, save.date));
         cc.callback?.Invoke(result);
-    }
-
-    static SaveUserData GetCopyToUpload(GameServerAccount account, SaveResponce.Data server)
-    {
-        var saved = LocalStorage.GetSavedCopy();
-        var isNew = Local.account != account.Id;
-        Local.UpdateSyncValue();
-        saved.progressData.syncValue = Local.syncValue;
-        NoteMeeting(Local, account, server);
-        NoteMeeting(saved.progressData, account, server);
-        // Also its backup has to tell whose it is.
-        if (isNew) LocalStorage.WriteLocalSaves(saved);
-        return saved;
-    }
-
-    static void NoteMeeting(ProgressData record, GameServerAccount account, SaveResponce.Data save)
-    {
-        record.account = account.Id;
-        if (long.TryParse(save.date, out var date)) record.metSaveDate = date;
     }
 
     void TakeServerSave(ConflictCase cc, SaveUserData state)
@@ -260,7 +144,6 @@ public sealed class SavesConflictResolver(GameServer server)
         cc.account.DelayedSaveRequestBody = null;
         if (cc is not AccountsConflictCase accounts)
         {
-            state.progressData.UpdateSyncValue();
             LocalStorage.SaveUserProgress(state);
         }
         else
@@ -290,11 +173,5 @@ public sealed class SavesConflictResolver(GameServer server)
         analytics.TutorialStep(" first_loaded_passed");
         AppTrackerController.Instance?.TrackRegistrate();
         stats.isRegistrated = true;
-    }
-
-    /// <summary>The first half of a change of persons.</summary>
-    sealed class ReturnCase : ConflictCase
-    {
-        public required AccountsConflictCase next;
     }
 }
