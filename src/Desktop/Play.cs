@@ -11,8 +11,8 @@ namespace Brisvale.Desktop;
 /// <summary>The game in its window, from the first frame to the last.</summary>
 /// <param name="window">Open.</param>
 /// <param name="options">Of the command line.</param>
-/// <param name="isSecond">Another game has the data folder: this one only says so, with its files in memory.</param>
-sealed class Play(Window window, Options options, bool isSecond)
+/// <param name="notice">Why the game can't begin: it only says so, with its files in memory.</param>
+sealed class Play(Window window, Options options, Action? notice)
 {
     const int EndMilliseconds = 2000;
     const int UnseenSteps = 300;
@@ -67,7 +67,7 @@ sealed class Play(Window window, Options options, bool isSecond)
     Platform MakePlatform(RaylibAudio audio, RaylibInput input) => new()
     {
         Time = new SystemTime(),
-        Files = isSecond || HasPupil ? new QuietFiles() : new DiskFiles(options.Data),
+        Files = notice is not null || HasPupil ? new QuietFiles() : new DiskFiles(options.Data),
         Graphics = graphics,
         Audio = audio,
         Http = new NetworkHttp { LoopbackIsEnough = options.Server is { IsLoopback: true } },
@@ -83,7 +83,7 @@ sealed class Play(Window window, Options options, bool isSecond)
         INotificationSystem.Current = reminders;
         if (options.Test) DebugTools.MakeTestBuild();
         IOSLogs.Begin();
-        if (isSecond) Scenes.Load(UIAlreadyRunningNotice.Scene);
+        if (notice is not null) notice();
         else Begin();
         return app;
     }

@@ -1,4 +1,5 @@
 using Brisvale.Desktop;
+using Brisvale.Game;
 
 var start = DateTime.UtcNow.Ticks;
 Options options;
@@ -24,7 +25,7 @@ if (!DataFolder.Claim(options.Data))
 {
     Console.Error.WriteLine($"Another Brisvale runs on {options.Data}. For a second player, give this one a folder of its own with --data.");
     using var small = new Window(576, 252);
-    new Play(small, options, isSecond: true).Run();
+    new Play(small, options, UIStartNotice.TellOfSecondGame).Run();
     return 3;
 }
 
@@ -37,4 +38,8 @@ if (options.FirstFrame)
     return 0;
 }
 FirstPicture.SetIcon();
-return new Play(window, options, isSecond: false).Run();
+if (PlayerFiles.FindClosed(new DiskFiles(options.Data)) is not { } closed) return new Play(window, options, notice: null).Run();
+
+Console.Error.WriteLine($"{closed} can't be read, and there is no copy of it.");
+new Play(window, options, () => UIStartNotice.TellOfClosedFile(closed)).Run();
+return 3;

@@ -10,6 +10,9 @@ sealed class FragileFiles : IFileStore
     /// <summary>Writes and moves that still succeed. The write that breaks leaves half of its data.</summary>
     public int StepsLeft { get; set; } = int.MaxValue;
 
+    /// <summary>Files that are there, and that the disk doesn't give.</summary>
+    public HashSet<string> Closed { get; } = [];
+
     public IEnumerable<byte[]> All => files.Values;
 
     public string Persistent => "/player";
@@ -18,7 +21,7 @@ sealed class FragileFiles : IFileStore
 
     public bool Has(string path) => files.ContainsKey(path);
 
-    public byte[]? Read(string path) => files.GetValueOrDefault(path);
+    public byte[]? Read(string path) => Closed.Contains(path) ? throw new UnauthorizedAccessException("not yours") : files.GetValueOrDefault(path);
 
     public void Write(string path, ReadOnlySpan<byte> data)
     {
@@ -32,6 +35,8 @@ sealed class FragileFiles : IFileStore
         Spend();
         files.Remove(from, out var data);
         files[to] = data!;
+        if (Closed.Remove(from)) Closed.Add(to);
+        else Closed.Remove(to);
     }
 
     public string[] FilesIn(string folder) => Array.FindAll([.. files.Keys], path => Path.GetDirectoryName(path) == folder);

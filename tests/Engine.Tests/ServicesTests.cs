@@ -43,6 +43,44 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_the_disk_does_not_give_is_put_aside_for_its_backup_and_stays_where_there_is_none()
+    {
+        Files.Replace("/save", "first"u8);
+        store.Closed.Add("/save");
+        Assert.Equal("/save", Assert.Throws<ClosedFileException>(() => Files.ReadGood("/save")).Path);
+        Assert.True(store.Has("/save"));
+
+        store.Closed.Clear();
+        Files.Replace("/save", "second"u8);
+        store.Closed.Add("/save");
+        Assert.Equal("first", Text("/save"));
+        Assert.True(store.Has("/save.bad"));
+    }
+
+    [Fact]
+    public void No_new_key_takes_the_place_of_one_that_the_disk_does_not_give()
+    {
+        Vault.Set("token", "hush");
+        var file = Files.Persistent + "/vault.key";
+        Files.Has(file);
+        store.Closed.Add(file);
+        app = Start();
+        Assert.Throws<ClosedFileException>(() => Vault.Set("token", "new"));
+        store.Closed.Clear();
+        app = Start();
+        Assert.Equal("hush", Vault.Get("token"));
+    }
+
+    [Fact]
+    public void A_folder_that_takes_nothing_forgets_nothing_before_the_end_of_the_run()
+    {
+        store.StepsLeft = 0;
+        Vault.Set("token", "hush");
+        Assert.Equal(Device.Id, Device.Id);
+        Assert.Equal("hush", Vault.Get("token"));
+    }
+
+    [Fact]
     public void Who_reads_waits_for_the_write_under_way_and_a_failure_is_told_once()
     {
         var heard = new List<Exception?>();
@@ -72,6 +110,7 @@ public sealed class ServicesTests : IDisposable
         Vault.Delete("token");
         Assert.Null(Vault.Get("token"));
         Assert.Equal("still", Vault.Get("other"));
+        Files.Has(Files.Persistent);
         foreach (var data in store.All) Assert.DoesNotContain("still", Encoding.Latin1.GetString(data));
     }
 

@@ -7,6 +7,9 @@ public sealed partial class App
 
     internal string? DeviceId { get; set; }
 
+    /// <summary>None before they are first needed.</summary>
+    internal Dictionary<string, string>? Secrets { get; set; }
+
     /// <summary>Tells everybody while everything still lives, then ends the app.</summary>
     public void Quit()
     {

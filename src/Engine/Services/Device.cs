@@ -71,7 +71,10 @@ public static class Device
         var file = $"{Files.Persistent}/{IdFile}";
         if (Files.ReadGood(file) is { } known) return Encoding.ASCII.GetString(known);
         var made = Guid.NewGuid().ToString("N");
-        Files.Replace(file, Encoding.ASCII.GetBytes(made));
+        Files.ReplaceLater(file, () => Encoding.ASCII.GetBytes(made), static error =>
+        {
+            if (error is not null) Log.Error($"the device's id wasn't stored: {error.Message}");
+        });
         return made;
     }
 

@@ -59,19 +59,30 @@ public static class Files
     /// <summary>The file, or its backup when it is missing or empty.</summary>
     public static byte[]? ReadGood(string path) => ReadGood(path, data => data);
 
-    /// <summary>The file as read gives it. One that can't be read is put aside, and the backup is taken.</summary>
+    /// <summary>The file as read gives it. One that makes no sense, or that the disk doesn't give, is put aside, and the backup is taken.</summary>
     /// <param name="path">Full path.</param>
     /// <param name="read">Gives null or throws when the content makes no sense.</param>
+    /// <exception cref="ClosedFileException">The disk doesn't give the file, and there is no other copy. It stays where it is.</exception>
     public static T? ReadGood<T>(string path, Func<byte[], T?> read) where T : class => ReadGood(path, read, out _);
 
-    /// <summary>The same, and tells whether the newest version was damaged. When it is only missing, the backup is the newest.</summary>
-    public static T? ReadGood<T>(string path, Func<byte[], T?> read, out bool isOlder) where T : class
+    /// <summary>The same, and tells whether what it gives isn't the newest version. When the file is only missing, the backup is the newest.</summary>
+    /// <param name="path">Full path.</param>
+    /// <param name="read">See above.</param>
+    /// <param name="isOlder">Also when there is nothing to give.</param>
+    /// <param name="orElse">Where to look when neither the file nor its backup is good.</param>
+    public static T? ReadGood<T>(string path, Func<byte[], T?> read, out bool isOlder, Func<T?>? orElse = null) where T : class
     {
         Queue.Finish();
         var isThere = Store.Has(path);
-        var newest = ReadOrPutAside(path, read);
-        isOlder = isThere && newest is null;
-        return newest ?? ReadOrPutAside(path + Backup, read);
+        var closed = new List<ClosedFileException>();
+        var good = ReadOrPutAside(path, read, closed);
+        isOlder = good is null && isThere;
+        good ??= ReadOrPutAside(path + Backup, read, closed);
+        isOlder |= good is null;
+        good ??= orElse?.Invoke();
+        if (good is null && closed is [var first, ..]) throw first;
+        foreach (var file in closed) PutAside(file.Path);
+        return good;
     }
 
     /// <summary>With its backup and what was put aside.</summary>
@@ -111,7 +122,30 @@ public static class Files
     public static T? ReadOrPutAside<T>(string path, Func<byte[], T?> read) where T : class
     {
         Queue.Finish();
-        if (Store.Read(path) is not { Length: > 0 } data) return null;
+        var closed = new List<ClosedFileException>();
+        var good = ReadOrPutAside(path, read, closed);
+        foreach (var file in closed) PutAside(file.Path);
+        return good;
+    }
+
+    /// <param name="path">Full path.</param>
+    /// <param name="read">Gives null or throws when the content makes no sense.</param>
+    /// <param name="closed">Gets the file if the disk doesn't give it. It may be whole, so it stays until there is something else to go on with.</param>
+    static T? ReadOrPutAside<T>(string path, Func<byte[], T?> read, List<ClosedFileException> closed) where T : class
+    {
+        byte[]? data;
+        try
+        {
+            data = Store.Read(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            closed.Add(new ClosedFileException(path, e));
+            Log.Error(closed[^1].Message);
+            return null;
+        }
+
+        if (data is not { Length: > 0 }) return null;
         try
         {
             if (read(data) is { } good) return good;
@@ -122,7 +156,20 @@ public static class Files
             Log.Error($"{Path.GetFileName(path)} can't be read, put aside: {e.Message}");
         }
 
-        Store.Move(path, path + Bad);
+        PutAside(path);
         return null;
+    }
+
+    /// <summary>Where the folder takes nothing, the file stays.</summary>
+    static void PutAside(string path)
+    {
+        try
+        {
+            Store.Move(path, path + Bad);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{Path.GetFileName(path)} wasn't put aside: {e.Message}");
+        }
     }
 }

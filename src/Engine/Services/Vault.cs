@@ -5,6 +5,7 @@ namespace Brisvale.Engine;
 /// <summary>Secrets such as login tokens, enciphered on the disk and never logged.</summary>
 public static class Vault
 {
+    const int KeySize = 32;
     const int NonceSize = 12;
     const int TagSize = 16;
 
@@ -12,37 +13,38 @@ public static class Vault
 
     static string KeyFile => Files.Persistent + "/vault.key";
 
-    public static string? Get(string key) => Read().GetValueOrDefault(key);
+    /// <summary>Read once in a run: what is set holds for its rest, whether the disk takes it or not.</summary>
+    static Dictionary<string, string> Secrets => App.Current.Secrets ??= Read();
+
+    public static string? Get(string key) => Secrets.GetValueOrDefault(key);
 
     public static void Set(string key, string secret)
     {
-        var secrets = Read();
-        secrets[key] = secret;
-        Write(secrets);
+        Secrets[key] = secret;
+        Write();
     }
 
     public static void Delete(string key)
     {
-        var secrets = Read();
-        if (secrets.Remove(key)) Write(secrets);
+        if (Secrets.Remove(key)) Write();
     }
 
     static Dictionary<string, string> Read() =>
-        Files.ReadGood(KeyFile) is { Length: 32 } key && Files.ReadGood(File, data => TextTable.Read(Decipher(data, key))) is { } secrets
-            ? secrets
-            : [];
+        ReadKey() is { } key && Files.ReadGood(File, data => TextTable.Read(Decipher(data, key))) is { } secrets ? secrets : [];
 
-    static void Write(Dictionary<string, string> secrets)
+    static byte[]? ReadKey() => Files.ReadGood(KeyFile, static data => data.Length == KeySize ? data : null);
+
+    static void Write()
     {
-        if (Files.ReadGood(KeyFile) is not { Length: 32 } key)
+        if (ReadKey() is not { } key)
         {
-            key = RandomNumberGenerator.GetBytes(32);
+            key = RandomNumberGenerator.GetBytes(KeySize);
             Store(KeyFile, key);
         }
 
-        Store(File, Encipher(TextTable.Write(secrets), key));
+        Store(File, Encipher(TextTable.Write(Secrets), key));
         // The backup would keep a secret that was just deleted.
-        Store(File, Encipher(TextTable.Write(secrets), key));
+        Store(File, Encipher(TextTable.Write(Secrets), key));
     }
 
     /// <summary>Off the frame: a login's answer comes in the middle of one.</summary>

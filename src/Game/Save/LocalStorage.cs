@@ -38,15 +38,12 @@ public sealed class LocalStorage
     /// <summary>The record of the file or its backup, else that of the last good start, else that of a new player.</summary>
     public SaveUserData ReadLocalSaves()
     {
-        var path = SavePath;
         var cipher = BuildCipher();
-        var record = Files.ReadGood(path, data => Read(data, cipher), out var isOlder);
+        var record = Files.ReadGood(SavePath, Open, out var isOlder, orElse: () => Files.ReadGood(StartPath, Open));
         if (record is null)
         {
-            isOlder = true;
-            record = Files.ReadGood(StartPath, data => Read(data, cipher));
-            if (record is null) UIAcceptTermsPopup.IsDue = true;
-            record ??= new SaveUserData(init: true);
+            UIAcceptTermsPopup.IsDue = true;
+            record = new SaveUserData(init: true);
         }
 
         if (isOlder)
@@ -60,6 +57,8 @@ public sealed class LocalStorage
 
         record.progressData.LastSaveDate = GetLastSaveDate();
         return record;
+
+        SaveUserData? Open(byte[] data) => Read(data, cipher);
     }
 
     /// <summary>Makes a new player's record in memory, unless there is one.</summary>

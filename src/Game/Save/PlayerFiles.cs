@@ -20,6 +20,9 @@ public static class PlayerFiles
     /// <summary>A record or its backup, the newest first.</summary>
     static readonly string[] Records = [Record, Record + Files.Backup, StartRecord, StartRecord + Files.Backup];
 
+    /// <summary>What a player can't go on without, each with its copies: a new one would cost them their town or their login.</summary>
+    static readonly string[][] Needed = [Records, .. Array.ConvertAll([Device.IdFile, "prefs.json", "vault.key", "vault.dat"], name => new[] { name, name + Files.Backup })];
+
     static readonly string[] Pictures = ["my-brisvale.png", "my-level.png", Post];
 
     static readonly string[] Names =
@@ -41,10 +44,31 @@ public static class PlayerFiles
     // PERF: mostly the first record decides. Listing a folder for the first time would hold up the first picture.
     public static bool IsOwnFolder(IFileStore disk)
     {
-        if (Array.Exists(Records, name => disk.Read($"{disk.Persistent}/{name}").AsSpan().StartsWith(RecordStart))) return true;
+        if (Array.Exists(Records, name => Look(disk, name, out _).AsSpan().StartsWith(RecordStart))) return true;
         var names = Array.ConvertAll(disk.FilesIn(disk.Persistent), path => Path.GetFileName(path));
         // Before the first save, and when all its copies are damaged, the other files tell.
         return Array.TrueForAll(names, IsKnown) && (Array.IndexOf(names, Record) < 0 || Array.IndexOf(names, Device.IdFile) >= 0);
+    }
+
+    /// <summary>The path of a file that the player needs and the disk doesn't give, nor a copy of it; null when the game can begin.</summary>
+    public static string? FindClosed(IFileStore disk)
+    {
+        foreach (var copies in Needed)
+        {
+            string? closed = null;
+            foreach (var name in copies)
+            {
+                var isThere = Look(disk, name, out var isClosed) is { Length: > 0 };
+                if (isClosed) closed ??= $"{disk.Persistent}/{name}";
+                if (!isThere) continue;
+                closed = null;
+                break;
+            }
+
+            if (closed is not null) return closed;
+        }
+
+        return null;
     }
 
     /// <summary>For good: this run writes none any more.</summary>
@@ -55,6 +79,20 @@ public static class PlayerFiles
         // Each build has a list of its own.
         for (var build = ResourceManager.GetGeneralSettings().MajorBundleVersionInt; build > 0; build--)
             Files.Delete(StorageController.BundlesPath(build));
+    }
+
+    static byte[]? Look(IFileStore disk, string name, out bool isClosed)
+    {
+        isClosed = false;
+        try
+        {
+            return disk.Read($"{disk.Persistent}/{name}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            isClosed = true;
+            return null;
+        }
     }
 
     static bool IsKnown(string name) => Array.IndexOf(Names, Files.NameBehind(name)) >= 0

@@ -20,7 +20,7 @@ public sealed partial class StorageController
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"the list of bundles wasn't stored: {e.Message}");
-            UILostConnectionPopup.Instance?.OpenPopupDiskFullTooltip(null);
+            TellOfDisk(e);
             return false;
         }
 

@@ -12,7 +12,7 @@ public sealed partial class StorageController : TallowSingleton<StorageControlle
     /// <summary>Called when the record is in place.</summary>
     public Action? OnUserProgressLoaded;
 
-    bool toldOfFullDisk;
+    bool hasToldOfDisk;
 
     /// <summary>A save is on the disk, with the goods of these purchases.</summary>
     public event Action<string[]>? PurchasesSaved;
@@ -62,19 +62,26 @@ public sealed partial class StorageController : TallowSingleton<StorageControlle
 
     protected override void Init() => Scenes.Keep(Host);
 
-    /// <summary>Tells once of a disk that takes nothing. The next save writes everything again.</summary>
+    /// <summary>Tells once of a disk that takes nothing, until it does again. The game goes on.</summary>
+    void TellOfDisk(Exception error)
+    {
+        if (hasToldOfDisk || UILostConnectionPopup.Instance is not { } popup) return;
+        hasToldOfDisk = true;
+        popup.ShowNotSaved(error);
+    }
+
+    /// <summary>After a failure the next save writes everything again.</summary>
     void OnSaved(Exception? error)
     {
         if (error is null)
         {
-            toldOfFullDisk = false;
+            hasToldOfDisk = false;
             // Not when the server's save has taken its place meanwhile, nor when the app is over.
             if (this != null && LocalStorage.CachedUserProgress == data && LocalStorage.LastWritten is { } state) GameServer.Instance.UploadSave(state);
         }
-        else if (!toldOfFullDisk)
+        else
         {
-            toldOfFullDisk = true;
-            UILostConnectionPopup.Instance?.OpenPopupDiskFullTooltip(null);
+            TellOfDisk(error);
         }
     }
 }

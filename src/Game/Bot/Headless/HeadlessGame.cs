@@ -60,14 +60,22 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     public bool IsInTown =>
         SceneLoader.Instance is { CurrentSceneName: SceneLoader.Town } && SceneLoader.IsAtRest && IsClosed(UIConstants.WINDOW_BLACK_SCREEN);
 
-    /// <summary>Launches the game and waits for the title. One that still runs is closed first.</summary>
+    /// <summary>Launches the game and waits for the title, or for the notice that it can't begin. One that still runs is closed first.</summary>
     public void Start()
     {
         Close();
-        files = new CutFiles(Disk);
+        var closed = PlayerFiles.FindClosed(Disk);
+        files = new CutFiles(closed is null ? Disk : new QuietFiles());
         app = new App(new Platform { Files = files, Time = this, Http = Http, Graphics = Graphics, Browser = (_, answer) => answer(HasBrowser) }, Seed);
         Tutorials.Mode = TutorialMode;
         OnStart?.Invoke();
+        if (closed is not null)
+        {
+            UIStartNotice.TellOfClosedFile(closed);
+            Until(() => UIStartNotice.IsShown, "the notice doesn't come");
+            return;
+        }
+
         Scenes.Load(SceneLoader.Start);
         Await<UIStartScreenWindow>(UIConstants.WINDOW_START_SCREEN);
     }

@@ -48,6 +48,13 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
     public void OpenPopupDownloadToContinueGame(Action<PopupCallbackParameters>? callback) =>
         Open(callback, Text("FetchLevels"), Ok);
 
+    /// <summary>The disk has taken nothing. Only a full one is helped by more room.</summary>
+    public void ShowNotSaved(Exception reason)
+    {
+        if (reason.IsDiskFull()) OpenPopupDiskFullTooltip(null);
+        else Open(null, string.Format(Common("DiskFullPopup.Closed"), Markup.Escape(Files.Persistent)), Ok);
+    }
+
     /// <summary>When the machine has no program that opens it.</summary>
     public void ShowAddress(string address) => Open(null, string.Format(Text("NoProgram"), Markup.Escape(address)), Ok);
 

@@ -52,8 +52,8 @@ public sealed class SharingManager : TallowSingleton<SharingManager>
     /// <summary>Saves what the camera sees, which is nothing of the windows, with the logo in a corner.</summary>
     /// <param name="path">In the player's folder.</param>
     /// <param name="camera">Takes it at the end of this frame.</param>
-    /// <param name="done">Gets the picture, and whether it could be saved.</param>
-    public static Steps GetScreenShot(string path, Camera camera, Action<Texture, bool> done)
+    /// <param name="done">Gets the picture, and why it couldn't be saved; null when it was.</param>
+    public static Steps GetScreenShot(string path, Camera camera, Action<Texture, Exception?> done)
     {
         yield return Wait.EndOfFrame;
         var logo = Templates.Make("PhotoLogo", camera.Transform);
@@ -62,11 +62,11 @@ public sealed class SharingManager : TallowSingleton<SharingManager>
         var picture = camera.Shoot();
         DestroyNow(logo);
 
-        bool? saved = null;
-        Files.ReplaceLater(GetFullPath(path), picture.Png, error => saved = error is null);
+        var (isWritten, failure) = (false, (Exception?)null);
+        Files.ReplaceLater(GetFullPath(path), picture.Png, error => (isWritten, failure) = (true, error));
         // Drawing the picture would take its pixels away from under the writer.
-        while (saved is null) yield return Wait.Frame;
-        done(picture, saved.Value);
+        while (!isWritten) yield return Wait.Frame;
+        done(picture, failure);
     }
 
     protected override void Init()

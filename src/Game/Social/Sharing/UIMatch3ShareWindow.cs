@@ -4,9 +4,9 @@ namespace Brisvale.Game;
 public sealed class UIMatch3ShareWindow : UIShareWindow
 {
     /// <summary>After <see cref="UIShareWindow.SetData"/>, with what <see cref="SharingManager.GetScreenShot"/> gives.</summary>
-    public void Open(Texture texture, bool isSaved)
+    public void Open(Texture texture, Exception? failure)
     {
-        ShowPicture(texture, isSaved);
+        ShowPicture(texture, failure is null);
         OpenWindow();
     }
 }

@@ -18,11 +18,11 @@ public sealed class UIZooShareWindow : UIShareWindow
     {
         if (Camera.Main is not { } camera) return;
         buttonsBlockTrans.SetActive(false);
-        Run(SharingManager.GetScreenShot(Path, camera, (picture, isSaved) =>
+        Run(SharingManager.GetScreenShot(Path, camera, (picture, failure) =>
         {
-            ShowPicture(picture, isSaved);
+            ShowPicture(picture, failure is null);
             windowBlockTrans.SetActive(true);
-            if (!isSaved) UILostConnectionPopup.Instance?.OpenPopupDiskFullTooltip(null);
+            if (failure is not null) UILostConnectionPopup.Instance?.ShowNotSaved(failure);
         }));
     }
 
