@@ -10,7 +10,7 @@ public sealed partial class GameController
     void OpenStore()
     {
         var offers = SpecialOffers = new SpecialOffersController();
-        IapController.Instance.Purchased += () => offers.ShowSpecialOfferNotificationOnLocation();
+        IapController.Instance.Purchased += offers.TellOfChange;
         offers.Load();
         Run(WatchOffers());
     }

@@ -86,20 +86,30 @@ public sealed class SeasonTests : RewardsStage
         foreach (var (today, isThere) in ((string, bool)[])[("2028-01-30", true), ("2028-06-01", false), ("2028-12-05", true)])
         {
             StorageController.Instance!.SaveAll(fromMatch3: false);
-            game.Close();
-            game.Utc = DateTime.Parse(today);
-            KillAndRestart();
-            // Past what greets the player, and the season's own scene.
-            for (var i = 0; i < 6; i++)
-            {
-                CloseAll();
-                game.Play(1.5f);
-                SkipCutscenes();
-            }
-
+            ComeBack(today);
             Assert.Equal((today, isThere), (today, TownVisit.Pictures("snowbear").Count == 1));
             Assert.Equal((today, isThere), (today, QuestSystem.Instance!.GetListedQuests().Exists(static x => x.Id == "thaw")));
         }
+    }
+
+    [Theory]
+    [InlineData("2028-01-30", true)]
+    [InlineData("2028-06-01", false)]
+    public void A_seasons_quest_that_was_cut_off_goes_on_within_the_season_and_else_waits_for_the_next(string today, bool goesOn)
+    {
+        const string Id = "snowbear";
+        game.Press(Begin("winter", "2027-12-05"), "panel/close");
+        CloseAll();
+        foreach (var id in (string[])["door", "snow"]) QuestSystem.Instance!.GetQuestByName(id)!.Restore(Quest.State.Complete);
+        var coins = Coins;
+        QuestSystem.Instance!.Promise(QuestSystem.Instance.GetQuestByName(Id)!);
+        ComeBack(today);
+        Assert.Equal((goesOn ? coins - 100 : coins, goesOn), (Coins, QuestSystem.Instance.IsComplete(Id)));
+
+        ComeBack("2028-12-05");
+        Assert.Equal(!goesOn, QuestSystem.Instance.GetListedQuests().Exists(static x => x.Id == Id));
+        Assert.Equal(goesOn, QuestSystem.Instance.IsComplete(Id));
+        AssertNoErrors();
     }
 
     [Theory]
@@ -329,6 +339,20 @@ public sealed class SeasonTests : RewardsStage
         TakeAward();
         Assert.Equal(coins + 125, Coins);
         AssertNoErrors();
+    }
+
+    /// <summary>Past what greets the player, and the season's own scene.</summary>
+    void ComeBack(string today)
+    {
+        game.Close();
+        game.Utc = DateTime.Parse(today);
+        KillAndRestart();
+        for (var i = 0; i < 6; i++)
+        {
+            CloseAll();
+            game.Play(1.5f);
+            SkipCutscenes();
+        }
     }
 
     /// <summary>Up to the open window, whose name it gives.</summary>

@@ -179,6 +179,39 @@ public sealed class BankTests : StoreStage
         }
     }
 
+    [Fact]
+    public void Shops_that_stay_open_sell_a_sale_once_and_stay_where_they_were_scrolled_to()
+    {
+        const string Pack = "boosters_pack_shop_item_3";
+        Arrive(level: 15);
+        CloseAll();
+        var bank = UIBankShopPopup.Open("default", "coin")!;
+        bank.UpdateContent(small: false);
+        game.Press(Bank, "panel/deals");
+        var deals = game.Await<UIGemShopPopup>(Deals);
+        game.Play(1);
+        UIShopWindow[] shops = [bank, deals];
+        (bank.fullList.Horizontal, deals.list.Vertical) = (0.5f, 0.5f);
+        game.Step(2);
+        Assert.All(shops, static shop => Assert.Equal(("$5.59", true, ""), Look(shop)));
+
+        game.Press(Card(deals).Transform.Child("buy")!);
+        Pay();
+        TakeThanks();
+
+        Assert.All(shops, static shop => Assert.Equal(("$7.99", false, "boosters_pack_shop_item_6"), Look(shop)));
+        Assert.Equal((0.5f, 0.5f), (bank.fullList.Horizontal, deals.list.Vertical));
+        game.Press(Card(deals).Transform.Child("buy")!);
+        Pay();
+        Assert.Equal(7.99f, IAPHistory.Current.LastDepositValue);
+        AssertNoErrors();
+
+        static UIProductView Card(UIBaseWindow shop) => Shown<UIProductView>(shop).Find(x => x.Origin.Key == Pack)!;
+
+        static (string Price, bool IsCheaper, string Best) Look(UIBaseWindow shop) => (Card(shop).priceTextElement.Text, Card(shop)._productDiscount.Host.Active,
+            string.Join(", ", Shown<UIPack>(shop).FindAll(static x => x.BestSeller.Active).ConvertAll(static x => x.Origin.Key)));
+    }
+
     [Theory]
     [InlineData(5, "boosters_pack_shop_item_6")]
     [InlineData(15, null)] // The hamper is on sale.
@@ -329,6 +362,26 @@ public sealed class BankTests : StoreStage
             game.Utc = game.Utc.AddDays(1);
             game.Step();
         }
+    }
+
+    [Fact]
+    public void The_prices_of_the_deals_follow_the_purse()
+    {
+        var shop = EnterDeals();
+        var deals = Shown<UIGemShopCoinItem>(shop).FindAll(static x => x.Origin.price > 0);
+        game.Game.SetCurrency(deals[1].Origin.price + deals.Min(static x => x.Origin.price), SoftCurrencyType.Coins);
+        Assert.All(deals, Check);
+
+        deals[1].OnButtonClick();
+        Assert.All(deals, Check);
+        Assert.Contains(deals, static x => x.Origin.price > GameController.Instance!.GetCoins());
+        TakeThanks();
+
+        Buy("coins_6");
+        Assert.All(deals, Check);
+
+        static void Check(UIGemShopCoinItem deal) =>
+            Assert.Equal(deal.Origin.price <= GameController.Instance!.GetCoins() ? Rgba.White : deal.price.redCoinColor, deal.price.text.Color);
     }
 
     [Theory]

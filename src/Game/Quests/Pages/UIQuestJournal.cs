@@ -79,7 +79,7 @@ public class UIQuestJournal : Behaviour
     /// <summary>Starts the quest, once its price has flown to it.</summary>
     public virtual void OnButtonComplete(UIQuestElement element)
     {
-        if (!TakesPresses || element.Quest is not { Status: Quest.State.Available, IsClosing: false } quest) return;
+        if (!TakesPresses || element.Quest is not { IsOffered: true } quest) return;
         if (quest.MissingCurrency() is { } missing)
         {
             UINotEnoughKeysWindow.Open(missing, quest.AreaThatPays(missing));

@@ -75,6 +75,9 @@ public sealed partial class Quest
     /// <summary>It can be started, or it runs.</summary>
     public bool IsOpen => Status is State.Available or State.Building;
 
+    /// <summary>It can be begun now: what a season has left waits for the next one.</summary>
+    public bool IsOffered => Status == State.Available && !IsClosing && ParentEventPack?.IsEventPackUnlocked() != false;
+
     public string LocalizedTitle => Language.Get(Id + ".Title", Constants.LOCALIZATION_SHEET_QUESTS);
 
     public string GetQuestIconName() => IconId;

@@ -141,7 +141,7 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
         var quest = GetQuestByName(progress.BegunQuest);
         // Nothing is saved until its scene has ended, so the file keeps the promise as long. A quest that fails isn't tried again.
         progress.BegunQuest = "";
-        if (quest is not { Status: Quest.State.Available, IsClosing: false } || quest.MissingCurrency() != null) return;
+        if (quest is not { IsOffered: true } || quest.MissingCurrency() != null) return;
         quest.Start();
         quest.TakePrice();
         SaveProgress();

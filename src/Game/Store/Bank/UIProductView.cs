@@ -21,6 +21,9 @@ public abstract class UIProductView : UIObject<IAPProduct>
         if (Host.FindUp<UIBaseWindow>()?.IsWindowVisible() != false) IapController.Instance.BuyProductID(Sold);
     }
 
+    /// <summary>By the offers of this moment.</summary>
+    public void Refresh() => OnOriginSet();
+
     public void UpdateDiscount(StoreSpecialOffer? offer)
     {
         this.offer = offer;
@@ -33,11 +36,5 @@ public abstract class UIProductView : UIObject<IAPProduct>
     {
         iconImage.Show(StorePictures.Of(Origin.Key));
         UpdateDiscount(GameController.Instance!.SpecialOffers?.GetBankSpecialOffer(Origin.Key));
-    }
-
-    protected override void OnTick()
-    {
-        // The shop may still be open when the offer ends.
-        if (offer is { Expired: true }) OnOriginSet();
     }
 }

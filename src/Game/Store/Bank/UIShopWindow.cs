@@ -107,12 +107,24 @@ public abstract class UIShopWindow : UIAnsweringPopup
 
     protected override void OnEnable()
     {
-        if (GameController.Instance is { } game) game.OnUpdateCurrencyChanged += ShowCoins;
+        if (GameController.Instance is not { } game) return;
+        game.OnUpdateCurrencyChanged += ShowCoins;
+        game.SpecialOffers?.Changed += ShowOffers;
     }
 
     protected override void OnDisable()
     {
-        if (GameController.Instance is { } game) game.OnUpdateCurrencyChanged -= ShowCoins;
+        if (GameController.Instance is not { } game) return;
+        game.OnUpdateCurrencyChanged -= ShowCoins;
+        game.SpecialOffers?.Changed -= ShowOffers;
+    }
+
+    /// <summary>On every card, as one offer decides what is the best value of all. The list stays where it is.</summary>
+    void ShowOffers()
+    {
+        var cards = new List<UIProductView>();
+        Host.FindAll(cards);
+        foreach (var card in cards) card.Refresh();
     }
 
     void ShowCoins() => coinItem.SetText(TextUtils.WithThousands(GameController.Instance!.GetShownCurrency(SoftCurrencyType.Coins)));

@@ -18,20 +18,35 @@ public sealed class UIPriceText : Behaviour
         SetTextColor();
     }
 
-    /// <summary>After the player's coins changed.</summary>
-    public void SetTextColor()
+    /// <summary>Tells by a shake that it can't be paid.</summary>
+    public void Refuse()
+    {
+        text.Transform.LocalScale = Vector3.One;
+        Tween.Punch(text.Transform, new Vector3(0.15f), 0.3f, 6, 1);
+    }
+
+    protected override void OnEnable()
+    {
+        if (GameController.Instance is not { } game) return;
+        game.OnCurrencyChanged += OnCurrencyChanged;
+        SetTextColor();
+    }
+
+    protected override void OnDisable()
+    {
+        if (GameController.Instance is { } game) game.OnCurrencyChanged -= OnCurrencyChanged;
+    }
+
+    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args)
+    {
+        if (type == SoftCurrencyType.Coins) SetTextColor();
+    }
+
+    void SetTextColor()
     {
         if (oriCoinMat == null) oriCoinMat = text.FontMaterial;
         var enough = GameController.Instance is { } game && game.GetCoins() >= price;
         text.FontMaterial = enough ? oriCoinMat : ResourceManager.GetFontMaterials(redCoinMatName);
         text.Color = enough ? Rgba.White : redCoinColor;
-    }
-
-    /// <summary>Tells by a shake that it can't be paid.</summary>
-    public void Refuse()
-    {
-        SetTextColor();
-        text.Transform.LocalScale = Vector3.One;
-        Tween.Punch(text.Transform, new Vector3(0.15f), 0.3f, 6, 1);
     }
 }

@@ -62,7 +62,7 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
         UIMainController.Instance.GetWindow<UILivesInboxPopup>(UIConstants.POPUP_REQUESTS)?.OpenPopup();
     }
 
-    public void GotoShopButtonAction() => UIBankShopPopup.Open("lives", "get_more_lives", _coinsText.SetTextColor);
+    public void GotoShopButtonAction() => UIBankShopPopup.Open("lives", "get_more_lives");
 
     /// <summary>On top of the life that the video itself gives. Whoever wanted to play goes on to the level.</summary>
     public void ButtonAdvertisementAction()

@@ -8,6 +8,9 @@ public sealed partial class SpecialOffersController
     readonly OrderedDictionary<string, SpecialOffer> _specialOffers = [];
     readonly Dictionary<string, OfferSegment> _segments = [];
 
+    /// <summary>One was sold or is over, so that prices and "Best value" may be others.</summary>
+    public event Action? Changed;
+
     public IEnumerable<SpecialOffer> All => _specialOffers.Values;
 
     /// <summary>From the server; without one, from the game's own list.</summary>
@@ -82,6 +85,12 @@ public sealed partial class SpecialOffersController
                 OnTimedOfferExpired(offer);
     }
 
+    public void TellOfChange()
+    {
+        ShowSpecialOfferNotificationOnLocation();
+        Changed.Tell();
+    }
+
     static void Read(JsonTree? records, string kind, Func<JsonTree, bool> add)
     {
         foreach (var (index, record) in (records?.Items ?? []).Index())
@@ -109,6 +118,6 @@ public sealed partial class SpecialOffersController
     void OnTimedOfferExpired(SpecialOffer offer)
     {
         Log.Info("OFFER EXPIRED " + offer.Id);
-        ShowSpecialOfferNotificationOnLocation();
+        TellOfChange();
     }
 }

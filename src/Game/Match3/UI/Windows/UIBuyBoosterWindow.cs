@@ -55,7 +55,6 @@ public sealed class UIBuyBoosterWindow : UIPopupWindow
     /// <summary>The hammer was wanted for the board as it stands, so it is bought as soon as the coins are there.</summary>
     void OnBankClosed()
     {
-        CoinsCount.SetTextColor();
         if (sourceID == "match3_hammer" && GameController.Instance!.GetCoins() >= coin) ButtonBuyAction();
     }
 }

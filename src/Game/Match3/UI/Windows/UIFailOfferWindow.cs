@@ -70,7 +70,7 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
         else
         {
             CoinsCount.Refuse();
-            UIBankShopPopup.Open("match3", SourceID, CoinsCount.SetTextColor)?.CameByPrice(booster: null);
+            UIBankShopPopup.Open("match3", SourceID)?.CameByPrice(booster: null);
         }
     }
 
