@@ -7,8 +7,8 @@ public sealed partial class GameServer
 
     readonly GameServerTimer _gsTimer = new();
 
-    /// <summary>A state check went well; with the number of asks and gifts that wait on the server.</summary>
-    public event Action<int>? OnChecked;
+    /// <summary>A state check went well.</summary>
+    public event Action<CheckResponce.Data>? OnChecked;
 
     /// <summary>Seconds from a reply to the next state check; 0 or less for none.</summary>
     public int AutoCheckerInterval { get; private set; }
@@ -72,6 +72,6 @@ public sealed partial class GameServer
         OnNewFBPaymentsReceived(state);
         // Whoever has just given a friend the code shouldn't have to start the game again for the thanks.
         InviteListLoad();
-        OnChecked.Tell(state.requests + state.gifts);
+        OnChecked.Tell(state);
     }
 }

@@ -16,10 +16,18 @@ public sealed class Profiles(Database db)
     /// <summary>
     /// Of those who have left the player something, how many are named as friends: the game has no row for anybody else. One friend counts once.
     /// </summary>
-    public int Waiting(string person, bool asks)
+    public int Waiting(string person, bool asks) => FromFriends(person, asks).Distinct().Count();
+
+    /// <summary>One friend may have left several.</summary>
+    public int LivesWaiting(string person) => FromFriends(person, asks: false).Count;
+
+    /// <summary>The sender of each message.</summary>
+    List<string> FromFriends(string person, bool asks)
     {
-        var senders = db.Rows($"SELECT DISTINCT sender FROM messages WHERE receiver = {person} AND is_ask = {asks}", row => row.GetString(0));
-        return senders.Count == 0 ? 0 : senders.Intersect(FriendsOf(person, row => row.GetString(0))).Count();
+        var senders = db.Rows($"SELECT sender FROM messages WHERE receiver = {person} AND is_ask = {asks}", row => row.GetString(0));
+        if (senders.Count == 0) return [];
+        var friends = FriendsOf(person, row => row.GetString(0)).ToHashSet();
+        return senders.FindAll(friends.Contains);
     }
 
     object Friends(Call call) => new

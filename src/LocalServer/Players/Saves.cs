@@ -47,6 +47,7 @@ public sealed class Saves(Database db, Settings settings, Profiles profiles)
     {
         requests = profiles.Waiting(call.Person, asks: true),
         gifts = profiles.Waiting(call.Person, asks: false),
+        lives = profiles.LivesWaiting(call.Person),
         payments = Array.Empty<object>(),
         ts = db.Now,
     };

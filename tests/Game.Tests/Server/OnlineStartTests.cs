@@ -104,7 +104,7 @@ public sealed class OnlineStartTests
         device.LogIn();
         bo.Ask("gifts.send", new { to = new[] { ann.Person } }, bo.AsPerson);
         var waiting = new List<int>();
-        Client.OnChecked += waiting.Add;
+        Client.OnChecked += state => waiting.Add(state.gifts);
 
         Pass(290);
         Assert.Empty(waiting);

@@ -90,8 +90,81 @@ public sealed class LivesBetweenFriendsTests : IDisposable
         Assert.All([bo, cy], friend => Assert.Equal([stage.Ann.Person], WaitingFor(friend)));
         Assert.Empty(WaitingFor(stage.Ann, asks: true));
         Assert.Equal([cy.Person], WaitingFor(stage.Ann));
-        Assert.Equal((5, "1"), (Game.Progress.Hearts, Badge));
+        Assert.Equal((5, "0"), (Game.Progress.Hearts, Badge));
         Assert.True(Assert.Single(stage.Rows).IsInteractable);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void A_friend_who_left_several_lives_has_one_row_until_the_last_is_taken()
+    {
+        var bo = stage.NewFriend("Bo");
+        for (var i = 0; i < 2; i++) stage.SendToAnn(bo);
+        Game.Progress.Hearts = 2;
+        Client.CheckServer();
+        stage.Device.Settle();
+        Assert.Equal("1", Badge);
+        var inbox = stage.OpenInbox();
+        for (var taken = 0; taken < 2; taken++)
+        {
+            Assert.Equal((1, "1", false), (stage.Rows.Count, Badge, inbox.NoMailsHintContent.Active));
+            stage.Press(Inbox, "panel/all");
+        }
+
+        Assert.Equal((4, 0, "0", true), (Game.Progress.Hearts, stage.Rows.Count, Badge, inbox.NoMailsHintContent.Active));
+        Assert.Empty(Game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Before_the_inbox_closes_by_itself_it_looks_for_what_has_come_meanwhile(bool hasCome)
+    {
+        RequestsManager.AddGift("AdsGifts", 0);
+        stage.OpenInbox();
+        if (hasCome) stage.SendToAnn(stage.NewFriend("Bo"), ask: true);
+        stage.Press(Inbox, "panel/all");
+        Game.Play(1);
+        Assert.Equal(hasCome, UIMainController.Instance.IsWindowVisible(Inbox));
+        if (hasCome) Assert.Equal("Bo asks for a life", Assert.Single(stage.Rows).SendHint.Text);
+    }
+
+    [Fact]
+    public void The_badge_counts_lives_only_while_there_is_room_whoever_they_are_from()
+    {
+        var bo = stage.NewFriend("Bo");
+        stage.SendToAnn(bo);
+        stage.SendToAnn(bo, ask: true);
+        UtilityTools.AddLives(1);
+        Client.CheckServer();
+        stage.Device.Settle();
+        Assert.Equal((5, "1"), (Game.Progress.Hearts, Badge));
+        Game.Game.RemoveOneHeart();
+        Assert.Equal("3", Badge);
+    }
+
+    [Fact]
+    public void Who_has_no_lives_left_reads_of_those_from_friends_and_is_led_to_them()
+    {
+        const string Window = UIConstants.POPUP_MORE_LIVES;
+        var bo = stage.NewFriend("Bo");
+        stage.SendToAnn(bo, ask: true);
+        UtilityTools.AddLives(1);
+        Game.Progress.Hearts = 0;
+        Game.Play(1);
+        Game.Press(UIGameWindow.Current!.purse.Transform.Child("lives")!);
+        var popup = Game.Await<UIMoreLivesPopUp>(Window);
+        stage.Device.Settle();
+        Assert.Equal("A life waits in the letterbox.", popup.inboxText.Text);
+
+        for (var i = 0; i < 2; i++) stage.SendToAnn(bo);
+        Client.CheckServer();
+        stage.Device.Settle();
+        Assert.Equal("3 lives wait in the letterbox.", popup.inboxText.Text);
+
+        stage.Press(Window, "panel/inbox/open");
+        Game.Await<UILivesInboxPopup>(Inbox);
+        Assert.Equal(3, stage.Rows.Count);
         Assert.Empty(Game.Errors);
     }
 

@@ -17,14 +17,14 @@ public sealed class RequestsManager : TallowSingleton<RequestsManager>
 
     public readonly List<RequestInfo> requests = [];
 
-    /// <summary>After every change, with the number for the badge.</summary>
+    /// <summary>After every change of what waits, here and on the server, and of the lives, for which there may be room now; with the number for the badge.</summary>
     public event Action<int>? OnAddRequest;
 
-    /// <summary>What can be taken now, with all that friends have left on the server.</summary>
+    /// <summary>So many rows of the inbox can be taken now, with those for what friends have left on the server.</summary>
     public int BadgeCount => requests.Count(IsReady) + MessagesManager.Instance.WaitingCount;
 
-    /// <summary>Gifts here that would let the player play on at once.</summary>
-    public int LivesWaiting => requests.Sum(static x => UIGiftRequestItem.GiftOf(x) switch
+    /// <summary>Of the game and of friends: they would let the player play on at once.</summary>
+    public int LivesWaiting => MessagesManager.Instance.LivesWaiting + requests.Sum(static x => UIGiftRequestItem.GiftOf(x) switch
     {
         ILivesGift and GiftNode lives => lives.Value,
         IInfinityLivesGift => 1,

@@ -7,7 +7,12 @@ public sealed class CheckResponce : GameServerResponse<CheckResponce.Data>
         /// <summary>Friends who ask for a life.</summary>
         public int requests;
 
+        /// <summary>Friends who have left lives.</summary>
         public int gifts;
+
+        /// <summary>All of these lives; a server may name the friends only.</summary>
+        public int lives;
+
         public List<PaymentsData> payments = [];
 
         /// <summary>The server's time in milliseconds.</summary>

@@ -9,18 +9,21 @@ public sealed partial class MessagesManager : SimpleTallowSingleton<MessagesMana
     const string SentList = "gifts.sendedlist";
     const string GiftPack = "FacebookGifts";
 
+    /// <summary>Of the last fetch: one for each life and each ask, the oldest first.</summary>
     List<RequestInfo> _allIncomingRequests = [];
-    int fetch;
-    int onServer;
 
-    /// <summary>With the number for the inbox's badge.</summary>
-    public event Action<int>? UpdateMessagesCount;
+    int fetch;
+
+    /// <summary>What waits on the server, as far as the game knows: friends who ask, friends who have left lives, and all of these lives.</summary>
+    (int Asks, int Givers, int Lives) waiting;
 
     /// <summary>Gets the end of the newest fetch: whether something went wrong, and what has arrived.</summary>
     public Action<bool, List<RequestInfo>>? OnRequestsReady { get; set; }
 
-    /// <summary>Asks and lives that wait on the server, as far as the game knows.</summary>
-    public int WaitingCount => FacebookActions.IsFacebookLoggedIn() ? onServer : 0;
+    /// <summary>So many friends have left something that can be taken now.</summary>
+    public int WaitingCount => waiting.Asks + (GameController.Instance!.IsHeartsLimitReached() ? 0 : waiting.Givers);
+
+    public int LivesWaiting => waiting.Lives;
 
     /// <summary>Fetches what friends have left. Without a login nothing is told.</summary>
     public void StartMessagesReceiver()
@@ -56,14 +59,15 @@ public sealed partial class MessagesManager : SimpleTallowSingleton<MessagesMana
     {
         Scenes.Keep(Host);
         DropReceived();
-        GameServer.Instance.OnChecked += SetWaiting;
+        // A server may tell of the friends only.
+        GameServer.Instance.OnChecked += state => UpdateMessagesCount((state.requests, state.gifts, Math.Max(state.gifts, state.lives)));
         GameServer.Instance.OnChecked += _ => ShowTicketsAgain();
-        FacebookActions.OnFbLogout += () => SetWaiting(0);
+        FacebookActions.OnFbLogout += () => UpdateMessagesCount(default);
     }
 
     void Receive(int number, bool friendsAreCurrent)
     {
-        var (entries, count, pending, error) = (new List<RequestInfo>(), 0, 2, !friendsAreCurrent);
+        var (entries, pending, error) = (new List<RequestInfo>(), 2, !friendsAreCurrent);
         Post(ConstantsNetwork.GIFTS_INCOMING, new JsonTree().Add("requests", true), reply => Take(reply, RequestType.Request));
         Post(ConstantsNetwork.GIFTS_INCOMING, null, reply => Take(reply, RequestType.Gift));
 
@@ -73,13 +77,12 @@ public sealed partial class MessagesManager : SimpleTallowSingleton<MessagesMana
             var senders = EntriesOf(reply)?.ConvertAll(UserOf);
             error |= senders is null;
             var known = (senders ?? []).ToLookup(id => FacebookActions.GetUserDataById(id) is not null);
-            count += known[true].Count();
-            entries.AddRange(known[true].Distinct().Select(id => new RequestInfo(FacebookActions.GetUserDataById(id), type, 0, GiftPack)));
+            entries.AddRange(known[true].Select(id => new RequestInfo(FacebookActions.GetUserDataById(id), type, 0, GiftPack)));
             if (friendsAreCurrent && FacebookActions.KnowsAllFriends) ClearAway([.. known[false].Distinct()], type);
             if (--pending > 0) return;
             _allIncomingRequests = entries;
-            if (!error) SetWaiting(count);
-            OnRequestsReady?.Invoke(error, entries);
+            if (!error) UpdateMessagesCount(Count(entries));
+            OnRequestsReady?.Invoke(error, [.. entries.DistinctBy(static x => (x.Type, x.Sender!.Id))]);
         }
     }
 
@@ -90,13 +93,28 @@ public sealed partial class MessagesManager : SimpleTallowSingleton<MessagesMana
         else Post(ConstantsNetwork.GIFTS_ACCEPT, Names("from", strangers), static _ => { });
     }
 
-    void Forget(List<string> senders, RequestType type) =>
-        SetWaiting(onServer - _allIncomingRequests.RemoveAll(x => x.Type == type && senders.Contains(x.Sender!.Id)));
-
-    void SetWaiting(int count)
+    /// <summary>One entry of each sender is done with. More may have come since the fetch, so the rest is only lowered.</summary>
+    void Forget(List<string> senders, RequestType type)
     {
-        onServer = Math.Max(0, count);
-        UpdateMessagesCount.Tell(RequestsManager.Instance?.BadgeCount ?? WaitingCount);
+        var before = Count(_allIncomingRequests);
+        foreach (var sender in senders)
+            if (_allIncomingRequests.Find(x => x.Type == type && x.Sender!.Id == sender) is { } entry)
+                _allIncomingRequests.Remove(entry);
+        var after = Count(_allIncomingRequests);
+        UpdateMessagesCount((waiting.Asks - before.Asks + after.Asks, waiting.Givers - before.Givers + after.Givers, waiting.Lives - before.Lives + after.Lives));
+    }
+
+    void UpdateMessagesCount((int Asks, int Givers, int Lives) count)
+    {
+        // An answer may come after the player has signed out.
+        waiting = FacebookActions.IsFacebookLoggedIn() ? (Math.Max(0, count.Asks), Math.Max(0, count.Givers), Math.Max(0, count.Lives)) : default;
+        RequestsManager.Instance?.AnnounceCount();
+    }
+
+    static (int Asks, int Givers, int Lives) Count(List<RequestInfo> entries)
+    {
+        var lives = entries.FindAll(static x => x.Type == RequestType.Gift);
+        return (entries.Count - lives.Count, lives.DistinctBy(static x => x.Sender!.Id).Count(), lives.Count);
     }
 
     static Action<bool> ThenSend(JsonTree body, Action<bool> callBack) => told =>

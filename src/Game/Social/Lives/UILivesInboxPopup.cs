@@ -26,6 +26,10 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     readonly GrowingPause pause = new(first: 10);
 
     bool gotRequestsError;
+
+    /// <summary>The player has taken the last row, and only the server may have more.</summary>
+    bool isDone;
+
     Routine? retry;
     PassingNote? note;
 
@@ -36,15 +40,12 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     public override void OpenWindow()
     {
         base.OpenWindow();
+        isDone = false;
         FacebookActions.OnFbLogout += ShowOwnGifts;
         // The game's own gifts don't have to wait for a slow server.
         ShowOwnGifts();
         list.Vertical = 1;
-        if (!GameServer.HasAddress || !FacebookActions.IsFacebookLoggedIn()) return;
-        _waitBlock.SetActive(true);
-        ShowState();
-        MessagesManager.Instance.OnRequestsReady = OnGotRequests;
-        MessagesManager.Instance.StartMessagesReceiver();
+        Fetch();
     }
 
     public override void CloseWindow()
@@ -68,6 +69,15 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         if (focused && gotRequestsError && IsWindowVisible()) RepeatRequest(Wait.Seconds(RetryAfterFocus));
     }
 
+    void Fetch()
+    {
+        if (!GameServer.HasAddress || !FacebookActions.IsFacebookLoggedIn()) return;
+        _waitBlock.SetActive(true);
+        ShowState();
+        MessagesManager.Instance.OnRequestsReady = OnGotRequests;
+        MessagesManager.Instance.StartMessagesReceiver();
+    }
+
     static bool IsLife(UIRequestItem row) => UIGiftRequestItem.GiftOf(row.Origin) is ILivesGift;
 
     void ShowOwnGifts() => OnGotRequests(error: false, []);
@@ -86,6 +96,7 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         ShowState();
         if (!error) pause.End();
         else if (IsWindowVisible()) RepeatRequest(pause.Grow());
+        if (isDone) CheckForClose();
     }
 
     void ShowState()
@@ -97,9 +108,9 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     void RepeatRequest(Wait delay)
     {
         retry?.Stop();
-        retry = Run(Fetch());
+        retry = Run(FetchLater());
 
-        Steps Fetch()
+        Steps FetchLater()
         {
             yield return delay;
             if (gotRequestsError) MessagesManager.Instance.StartMessagesReceiver();
@@ -147,10 +158,11 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         var askers = rows.ConvertAll(x => x.Origin.Sender!.Id);
         MessagesManager.Instance.SendLives(askers, sent =>
         {
+            // Before the rows go: the last one has the list fetched anew.
+            if (sent) MessagesManager.Instance.CloseRequest(askers);
             foreach (var row in rows) Finish(row, sent);
             if (!sent) return;
             AnalyticsController.Instance?.TrackSendLives(UILivesPicker.ReportOf(askers.Count));
-            MessagesManager.Instance.CloseRequest(askers);
             CheckForClose();
         });
     }
@@ -186,17 +198,22 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         return true;
     }
 
-    /// <summary>A row that isn't done can be pressed again. One of a list that has been built anew is left alone.</summary>
+    /// <summary>
+    /// A row that isn't done can be pressed again. One of a list that has been built anew is left alone. After the last one the server is
+    /// asked for more: a friend who has left several lives has one row.
+    /// </summary>
     void Finish(UIRequestItem row, bool done)
     {
         if (row == null || !RequestsContainer.Rows.Contains(row)) return;
         row.SetInteractable(!done);
         if (done) RequestsContainer.Remove(row);
+        if (RequestsContainer.IsEmpty() && IsWindowVisible() && !_waitBlock.Active && !gotRequestsError) Fetch();
         ShowState();
     }
 
     void CheckForClose()
     {
-        if (IsWindowVisible() && RequestsContainer.IsEmpty() && !_waitBlock.Active) CloseWindow();
+        isDone = RequestsContainer.IsEmpty();
+        if (isDone && IsWindowVisible() && !_waitBlock.Active) CloseWindow();
     }
 }

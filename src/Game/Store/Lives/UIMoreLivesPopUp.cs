@@ -28,7 +28,9 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
         _coinsText.Show(_heartPrice);
         _buyButton.SetActive(true);
         Listen(true);
-        OnHeartsChanged(null);
+        OnLivesChanged(0);
+        // A friend may have sent some a minute ago, and the player is about to pay.
+        GameServer.Instance.CheckServer();
     }
 
     public override void CloseWindow()
@@ -76,7 +78,8 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
 
     protected override void OnDestroy() => Listen(false);
 
-    void OnHeartsChanged(ValueChangedArgs<int>? args)
+    /// <summary>Those that the player has, or those that wait.</summary>
+    void OnLivesChanged(int badge)
     {
         var full = GameController.Instance!.IsHeartsLimitReached();
         title.Text = Language.Get(GameController.Instance.GetHearts() == 0 ? "GetMoreLives.Title" : "GetMoreLives.MoreTitle");
@@ -107,9 +110,9 @@ public sealed class UIMoreLivesPopUp : UIPopupWindow, IOffersVideo
 
     void Listen(bool on)
     {
-        if (on == listens || GameController.Instance is not { } game) return;
+        if (on == listens || RequestsManager.Instance is not { } letterbox) return;
         listens = on;
-        if (on) game.HeartsChanged += OnHeartsChanged;
-        else game.HeartsChanged -= OnHeartsChanged;
+        if (on) letterbox.OnAddRequest += OnLivesChanged;
+        else letterbox.OnAddRequest -= OnLivesChanged;
     }
 }

@@ -11,7 +11,6 @@ public sealed class UINotificationsPanel : Behaviour
 
     MailManager? mailbox;
     RequestsManager? inbox;
-    MessagesManager? messages;
 
     public void UpdateHeartsNotifications(int count) => heartsNotificationElement.UpdateElement(count);
 
@@ -30,9 +29,8 @@ public sealed class UINotificationsPanel : Behaviour
 
         UpdateMailNotifications();
         if (RequestsManager.Instance is not { } requests) return;
-        (inbox, messages) = (requests, MessagesManager.Instance);
+        inbox = requests;
         inbox.OnAddRequest += UpdateHeartsNotifications;
-        messages.UpdateMessagesCount += UpdateHeartsNotifications;
         UpdateHeartsNotifications(inbox.BadgeCount);
     }
 
@@ -43,7 +41,6 @@ public sealed class UINotificationsPanel : Behaviour
     void StopListening()
     {
         inbox.OrNull()?.OnAddRequest -= UpdateHeartsNotifications;
-        messages.OrNull()?.UpdateMessagesCount -= UpdateHeartsNotifications;
         if (mailbox == null) return;
         mailbox.OnAddMail -= UpdateMailNotifications;
         mailbox.OnRemoveMail -= UpdateMailNotifications;
