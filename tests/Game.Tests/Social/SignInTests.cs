@@ -154,11 +154,30 @@ public sealed class SignInTests
         SignIn(game, "Ann", "secret");
         Assert.True(FacebookActions.IsFacebookLoggedIn() && game.IsClosed(UIConstants.POPUP_ASK_LIVES));
 
+        TakeCoins(game);
         FacebookActions.FacebookLogout();
         FacebookActions.TryOpenAskLives();
         SignIn(game, "Ann", "secret");
 
         Assert.Equal("Bo", Assert.Single(game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES).FriendsContainer.Cells).nameTextElement.Text);
+    }
+
+    [Fact]
+    public void The_window_that_was_asked_for_opens_in_the_further_town_that_comes_with_the_login()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        stage.NewFriend("Bo");
+        stage.Ann.SignIn("Ann", "secret");
+        TestDevice.SaveElsewhere(stage.Ann, 9, 700);
+        stage.Game.Progress.EverShowInputDialog = true;
+        FacebookActions.TryOpenAskLives();
+        stage.Game.Press(UIConstants.POPUP_FB_LOGIN, "panel/go");
+        SignIn(stage.Game, "Ann", "secret");
+
+        stage.Game.Until(() => stage.Game.IsInTown && stage.Game.Progress.Match3Level == 9, "the further town doesn't come");
+        TakeCoins(stage.Game);
+        Assert.Equal("Bo", Assert.Single(stage.Game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES).FriendsContainer.Cells).nameTextElement.Text);
+        Assert.Empty(stage.Game.Errors);
     }
 
     [Fact]
@@ -285,6 +304,13 @@ public sealed class SignInTests
         game.Until(() => !ActionManager.IsPlaying, "the greeting doesn't end");
         Assert.Equal(coins + 200, game.Game.GetCoins());
         Assert.Empty(game.Errors);
+    }
+
+    static void TakeCoins(HeadlessGame game)
+    {
+        var popup = game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
+        game.Until(() => popup.TapToContinue.Active, "the award never asks for a tap");
+        game.Press(UIShowGetAwardPopup.WindowName, "anywhere");
     }
 
     static void SignIn(HeadlessGame game, string name, string password)

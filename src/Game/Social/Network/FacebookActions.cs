@@ -117,8 +117,12 @@ public static partial class FacebookActions
         (Now.OnLogin, Now.AfterLogin, Now.LoginIgnored) = (null, null, login is null);
         if (login is not null) Welcome(login);
         listeners?.Invoke(login is not null);
-        if (login is not null) followUp?.Invoke();
+        if (login is not null && followUp is not null) OnceSettled(followUp);
     }
+
+    /// <summary>The login may bring another town, in which the player has the same wish.</summary>
+    static void OnceSettled(Action open) => InvokeHelper.Invoke(
+        () => CalmTown.Follow(open), Wait.While(static () => GameServer.Instance.IsSettlingLogin || GameController.Instance is { IsResetPending: true }));
 
     static void Welcome(SocialLogin login)
     {
