@@ -39,10 +39,25 @@ public sealed class CheckTests
         content.Replace("story/01-training.md", "| A door without a house | 2 |", "| A door without a house | 6 |");
         content.Write("resources/leveldesign/mainlevels/st131.xml", File.ReadAllText(Path.Combine(content.Content, "resources/leveldesign/mainlevels/st130.xml")));
 
+        // A second plot of that name, one that reaches into another's, a picture of unknown origin, and a language that has only begun.
+        content.Replace("town/map.xml", "  <buildings>\n", """
+              <buildings>
+                <item id="gate" kind="story" area="Area0" at="40 40" size="1 1" />
+                <item id="kennel" kind="shop" area="Area0" at="-6 -1" size="2 1" />
+
+            """);
+        File.Copy(Path.Combine(content.Content, "pictures/icons/bell.webp"), Path.Combine(content.Content, "pictures/icons/stranger.webp"));
+        content.Write("resources/Languages/DE_Common.xml", "<entries><entry name=\"plural_forms\">^1$</entry><entry name=\"OK\">Gut</entry></entries>");
+
         var faults = content.Check();
 
         string[] planted =
         [
+            "town/map.xml(22): there is a building \"gate\" already",
+            "town/map.xml(23): \"parlour\" stands on \"kennel\"",
+            "pictures/icons/stranger.webp(0): ",
+            "resources/Languages/DE_Common.xml(0): ",
+            "resources/Languages/DE_Match3.xml(0): ",
             "templates/planted-1.xml(3): ",
             "templates/planted-2.xml(2): ",
             "templates/planted-2.xml(3): ",

@@ -15,7 +15,8 @@ static class MapFile
         if (work.ReadXml(Name) is not { } xml) return null;
         if (Try(work, xml, ReadHead) is not { } map) return null;
         map.areas = Items(work, xml, "areas", ReadArea);
-        map.buildings = Items(work, xml, "buildings", ReadPlot);
+        var plots = new List<TownMap.Plot>();
+        map.buildings = Items(work, xml, "buildings", x => ReadPlot(x, plots));
         map.zones = Items(work, xml, "zones", x => new TownMap.Zone { name = Text(x, "name"), nets = Words(x, "nets") });
         map.points = Items(work, xml, "points", ReadPoint);
         return map;
@@ -37,15 +38,24 @@ static class MapFile
         birds = Words(x, "birds"),
     };
 
-    static TownMap.Plot ReadPlot(XElement x) => new()
+    static TownMap.Plot ReadPlot(XElement x, List<TownMap.Plot> earlier)
     {
-        id = Text(x, "id"),
-        picture = Text(x, "picture"),
-        kind = Choice<TownMap.PlotKind>(x, "kind"),
-        area = Choice<AreaType>(x, "area"),
-        at = Pair(x, "at"),
-        size = Pair(x, "size"),
-    };
+        var plot = new TownMap.Plot
+        {
+            id = Text(x, "id"),
+            picture = Text(x, "picture"),
+            kind = Choice<TownMap.PlotKind>(x, "kind"),
+            area = Choice<AreaType>(x, "area"),
+            at = Pair(x, "at"),
+            size = Pair(x, "size"),
+        };
+        if (earlier.Exists(other => other.id == plot.id)) throw new FormatException($"there is a building \"{plot.id}\" already");
+        if (earlier.Find(other => Footprint(other).Meets(Footprint(plot))) is { } below) throw new FormatException($"\"{plot.id}\" stands on \"{below.id}\"");
+        earlier.Add(plot);
+        return plot;
+    }
+
+    static Rect Footprint(TownMap.Plot plot) => Rect.Between(plot.at, plot.at + plot.size);
 
     static TownMap.Point ReadPoint(XElement x) => new()
     {
