@@ -23,6 +23,7 @@ public sealed class FriendsRanking : Behaviour
     public ScrollView friendScrollRect;
     public SceneObject MeIconObject;
     public Picture MeIcon;
+    public Label MeRank;
     public SceneObject FirstIconObject;
     public Picture FirstIcon;
     public UISharingFacebookButton _uifacebookShare;
@@ -108,6 +109,7 @@ public sealed class FriendsRanking : Behaviour
         MeIconObject.SetActive(_myRankIndex > 0);
         if (_myRankIndex <= 0) return;
         UtilityTools.ShowUserImage(MeIcon, FacebookActions.Me);
+        MeRank.Text = $"{_myRankIndex + 1}";
         MeIconObject.Transform.LocalPosition = new Vector3(RailX, RailTop - RailLength * _myRankIndex / rows, 0);
     }
 
