@@ -20,7 +20,7 @@ public sealed partial class GameController
     /// <summary>It has had its morning, or is having it.</summary>
     bool isGreeted;
 
-    /// <summary>The player comes from a level, and may still miss the day's gift, which has no button.</summary>
+    /// <summary>The player comes from a level, and may still miss a gift that has no button.</summary>
     bool isBack;
 
     /// <summary>Windows that came by themselves since the day began, or since the last level.</summary>
@@ -60,7 +60,7 @@ public sealed partial class GameController
     }
 
     /// <summary>A contest has ended under the player's eyes.</summary>
-    public void AwaitPrize() => CalmTown.DoWhenFree(() => morning = Run(LookForPrize()), once: ResourceManager.GetFireworkSettings());
+    public void AwaitPrize() => CalmTown.Follow(() => morning = Run(LookForPrize()));
 
     /// <summary>At the start of the game, and when a night has passed in the town.</summary>
     void WatchMorning()
@@ -68,8 +68,7 @@ public sealed partial class GameController
         // Also under a window, so that what comes before the greeting counts.
         if (today != DailyBonusController.Today) (today, isGreeted, unasked) = (DailyBonusController.Today, false, 0);
         if (isGreeted && !isBack || IsMorning || IsShowingWin || !IsTownFree) return;
-        if (isGreeted) OpenUnasked(OfferDailyGift);
-        else morning = Run(GreetTheDay());
+        morning = Run(isGreeted ? OpenInTurn([OfferReturnGift, OfferDailyGift]) : GreetTheDay());
         (isGreeted, isBack) = (true, false);
     }
 
@@ -82,11 +81,17 @@ public sealed partial class GameController
 
     Steps GreetTheDay()
     {
+        // The next contest begins only when the last one is paid.
+        yield return Run(LookForPrize());
         // One of what is owed; the others stay in the record.
         if (unasked == 0) OpenUnasked(OfferReturnGift);
-        if (unasked == 0) yield return Run(LookForPrize());
         if (unasked == 0) OpenUnasked(AdvertisementManager.OfferGift);
-        foreach (var open in MorningWindows)
+        yield return Run(OpenInTurn(MorningWindows));
+    }
+
+    Steps OpenInTurn(Action[] windows)
+    {
+        foreach (var open in windows)
         {
             while (unasked > 0 && !IsTownFree) yield return Wait.Frame;
             // What the window gave is seen to land.

@@ -116,7 +116,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>That of the player, where no server keeps it. Earlier builds had it in the preferences.</summary>
     public string ContestDivision = Prefs.Text("contestDivision", "C1");
 
-    /// <summary>The player is in the first contest, and hasn't been told how it goes.</summary>
+    /// <summary>The player is in a new contest, and hasn't been told.</summary>
     public bool ContestIsNews;
 
     /// <summary>The row of wins has begun anew, and the player hasn't been told.</summary>

@@ -53,36 +53,19 @@ public sealed class ContestTests : RewardsStage
     }
 
     [Fact]
-    public void The_others_collect_fireworks_from_the_first_day_to_the_last()
+    public void The_others_have_the_same_scores_from_the_first_day_to_the_last_and_new_names_next_time()
     {
         Join();
-        var start = AfterEnd.Date.AddDays(-6);
-        game.Utc = start.AddMinutes(1);
-        game.Progress.LastShowGuyFawkesNightPopTime = UtilityTools.GetTrustedTime();
-        Assert.InRange(Scores().Max(), 1, 9);
-
-        var before = Scores().Sum();
-        for (var day = 1; day < 6; day++)
+        foreach (var daysLeft in (double[])[5.9, 3, 0.1])
         {
-            game.Utc = start.AddDays(day);
-            Assert.InRange(Scores().Sum(), before + 500, 10000);
-            before = Scores().Sum();
+            game.Utc = AfterEnd.Date.AddDays(-daysLeft);
+            Assert.Equal(ResourceManager.GetRobotGuyFawkesNightScoreSettings().listRobotGuyFawkesNightScore.Take(49).Select(x => x.score), Robots().Select(static x => x.score));
         }
 
-        // Also when the prize is fetched while the next contest runs.
-        foreach (var time in (DateTime[])[AfterEnd, AfterEnd.AddDays(2)])
-        {
-            game.Utc = time;
-            Assert.Equal(ResourceManager.GetRobotGuyFawkesNightScoreSettings().listRobotGuyFawkesNightScore.Take(49).Select(x => x.score), Scores());
-        }
-
-        // They stay for the whole contest, and next time others are there in their places.
         var names = Names();
         Assert.Equal(names, Names());
         game.Progress.LastShowGuyFawkesNightPopTime += 7 * DateTimeUtils.SECONDS_IN_DAY;
         Assert.InRange(Names().Zip(names).Count(static x => x.First == x.Second), 0, 10);
-
-        int[] Scores() => [.. Robots().Select(static x => x.score)];
 
         string[] Names() => [.. Robots().Select(static x => x.friendInfo.GameName)];
 
@@ -93,6 +76,34 @@ public sealed class ContestTests : RewardsStage
             game.Until(() => robots is not null, "no ranking");
             return robots!;
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_contest_ends_with_its_final_ranking_which_goes_by_itself_or_by_a_click(bool isClicked)
+    {
+        Join();
+        Contest.AddScore(1000);
+        var coins = Coins;
+        // The next contest runs, and begins with a score of its own.
+        game.Utc = AfterEnd.AddDays(2);
+        var ranking = game.Await<UIGuyFawkesNightPopup>(Ranking);
+        Assert.Equal(coins + 300, Coins);
+        game.Play(2);
+        Assert.Equal((true, 0), (Contest.IsJoined, game.Progress.FireBoostersScore));
+        Assert.Equal(("1", "1,000", true), (ranking.MyRankItem.textRank.Text, ranking.MyRankItem.textScore.Text, ranking.IsWindowVisible()));
+        if (isClicked) game.Press(Ranking, "panel/ranking");
+        else game.Play(1);
+        Assert.False(ranking.IsWindowVisible());
+        TakeAward();
+        game.Await<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName);
+        CloseAll();
+
+        // Opened from its button it stays.
+        Press(Hud.FireworkBtn);
+        game.Play(5);
+        Assert.True(ranking.IsWindowVisible());
     }
 
     [Theory]

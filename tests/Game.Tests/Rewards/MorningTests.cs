@@ -38,8 +38,63 @@ public sealed class MorningTests : RewardsStage
         CloseAll();
         ResourceManager.GetFireworkSettings().AddScore(1000);
         // The contest ends on Wednesday; on Thursday the next one begins.
-        Assert.Equal([AwardPopup, UIShowGuyFawkesNightNextSignPopup.WindowName], ComeBack(days: 2));
-        for (var day = 0; day < 3; day++) Assert.DoesNotContain(UIShowGuyFawkesNightNextSignPopup.WindowName, ComeBack(days: 1));
+        Assert.Equal(ContestEnd, ComeBack(days: 2)[0]);
+        for (var day = 0; day < 3; day++) Assert.DoesNotContain(ComeBack(days: 1), static x => x.Contains(UIShowGuyFawkesNightNextSignPopup.WindowName));
+    }
+
+    [Fact]
+    public void After_a_week_away_the_prize_opens_the_running_contest_and_the_gift_for_coming_back_follows_a_level()
+    {
+        game.OnStart = static () => General.FireworkOpenLevel = 5;
+        Arrive(level: 5);
+        game.Until(Hud.IsFirework, "no contest");
+        CloseAll();
+        ResourceManager.GetFireworkSettings().AddScore(1000);
+        var windows = ComeBack(days: 10);
+        Assert.Equal((ContestEnd, true), (windows[0], Hud.IsFirework()));
+        Assert.DoesNotContain(UIConstants.POPUP_MISSING_N_DAYS, windows);
+
+        StartLevel();
+        Assert.True(ResourceManager.GetFireworkSettings().IsScoring);
+        game.Until(() => SceneLoader.IsAtRest, "no level");
+        game.Game.QuitMatch3Level();
+        game.Until(() => game.IsInTown, "no way back");
+        Assert.Equal(UIConstants.POPUP_MISSING_N_DAYS, WhatComes()[0]);
+    }
+
+    [Fact]
+    public void A_contest_that_ends_on_a_full_day_brings_all_of_its_end_there_and_then()
+    {
+        game.OnStart = static () =>
+        {
+            General.FireworkOpenLevel = 5;
+            // Until Tuesday evening.
+            (ResourceManager.GetFireworkSettings().dayOfDuration, ResourceManager.GetFireworkSettings().hourOfDuration) = (5, 20);
+        };
+        Arrive(level: 5);
+        game.Until(Hud.IsFirework, "no contest");
+        CloseAll();
+        ResourceManager.GetFireworkSettings().AddScore(1000);
+        game.Progress.OwesSignInCoins = true;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        Assert.Equal(2, ComeBack(days: 1).Count);
+
+        game.Utc = game.Utc.AddHours(9);
+        Assert.Equal([ContestEnd], WhatComes());
+    }
+
+    [Fact]
+    public void Each_contest_is_news_on_one_morning()
+    {
+        game.OnStart = static () => General.FireworkOpenLevel = 5;
+        Arrive(level: 5);
+        CloseAll();
+        for (var week = 0; week < 2; week++)
+        {
+            // From Monday to Thursday, and on to the next Monday.
+            Assert.Contains(UIShowGuyFawkesNightActPopup.WindowName, ComeBack(days: 3));
+            for (var day = 0; day < 4; day++) Assert.DoesNotContain(UIShowGuyFawkesNightActPopup.WindowName, ComeBack(days: 1));
+        }
     }
 
     [Fact]
@@ -86,6 +141,9 @@ public sealed class MorningTests : RewardsStage
         Assert.Empty(WhatComes());
     }
 
+    /// <summary>The windows of a contest's end are one thing to look at.</summary>
+    static string ContestEnd => string.Join(" ", UIGuyFawkesNightPopup.WindowName, AwardPopup, UIShowGuyFawkesNightNextSignPopup.WindowName);
+
     /// <summary>So many days later; what opens by itself then.</summary>
     List<string> ComeBack(int days)
     {
@@ -99,14 +157,18 @@ public sealed class MorningTests : RewardsStage
     List<string> WhatComes()
     {
         var windows = new List<string>();
+        var isEnd = false;
         for (var quiet = 0f; quiet < 8; quiet += HeadlessGame.Frame)
         {
             game.Step();
+            isEnd &= game.Game.IsShowingContestEnd;
             if (Windows.IsScreenFree()) continue;
             game.Play(1);
             quiet = 0;
             var top = Windows.GetTopActiveWindowNameId();
-            windows.Add(top);
+            if (isEnd) windows[^1] += " " + top;
+            else windows.Add(top);
+            isEnd = game.Game.IsShowingContestEnd;
             Windows.FindWindow(top)!.CloseWindow();
         }
 

@@ -32,13 +32,6 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>Matches earn fireworks now.</summary>
     public bool IsScoring => IsJoined && Progress.Match3Level >= Progress.MaxMatch3Level;
 
-    /// <summary>From 0 to 1, of the run that the player is in. One that is still to be paid is over, even while the next one runs.</summary>
-    /// <param name="joined">When the player joined it.</param>
-    public float ShareOver(int joined) => IsGoingOn(joined) ? 1 - (float)GetSecondsLeft() / GetDuration() : 1;
-
-    /// <summary>The player's run, which goes on to its end when all levels are won.</summary>
-    bool IsGoingOn(int joined) => ActInEvent() && Holds(joined);
-
     protected override int OpenLevel => ResourceManager.GetGeneralSettings().FireworkOpenLevel;
 
     /// <summary>A run whose end the player has seen stays over, also when the clock is set back.</summary>
@@ -56,19 +49,19 @@ public sealed class FireworkSettings : TimedAct
     public bool Join()
     {
         if (IsJoined || Progress.RankAwardIndex > 0 || !ActIsOpen()) return false;
-        Progress.ContestIsNews = Progress.LastShowGuyFawkesNightPopTime == 0;
         Progress.LastShowGuyFawkesNightPopTime = UtilityTools.GetTrustedTime();
         Progress.FireBoostersScore = 0;
+        Progress.ContestIsNews = true;
         GameController.listGuyFawkesNightRankUserInfo = [];
         StorageController.Instance!.SaveAll(fromMatch3: false);
         GameServer.Instance.GuyFawkesNightRank(_ => RememberRank());
         return true;
     }
 
-    /// <summary>Tells once how a contest goes, unless the player has found out.</summary>
+    /// <summary>Tells once of each contest.</summary>
     public void TryAnnounce()
     {
-        if (!Progress.ContestIsNews || !IsJoined || Progress.FireBoostersScore > 0) return;
+        if (!Progress.ContestIsNews || !IsJoined) return;
         Progress.ContestIsNews = false;
         StorageController.Instance!.SaveAll(fromMatch3: false);
         CalmTown.Open(UIShowGuyFawkesNightActPopup.WindowName);
@@ -77,9 +70,9 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>Starts the award of a run that has ended; true while one is due.</summary>
     public bool CheckAward()
     {
-        // Before the moment of joining, the clock was set back: that run hasn't ended.
+        // The player's run goes on to its end when all levels are won. Before the moment of joining, the clock was set back: that run hasn't ended.
         var joined = Progress.LastShowGuyFawkesNightPopTime;
-        if (Progress.RankAwardIndex <= 0 || IsGoingOn(joined) || UtilityTools.GetTrustedTime() < joined) return false;
+        if (Progress.RankAwardIndex <= 0 || ActInEvent() && Holds(joined) || UtilityTools.GetTrustedTime() < joined) return false;
         ReceiveAward(Progress.RankAwardIndex);
         return true;
     }
@@ -113,7 +106,7 @@ public sealed class FireworkSettings : TimedAct
             asksFor = null;
             if (rows.Count == 0 || Progress.RankAwardIndex <= 0) return;
             GameController.listGuyFawkesNightRankUserInfo = rows;
-            GameController.Instance!.OpenOwed(() => CallReward(rank));
+            CallReward(rank);
         }));
     }
 
@@ -146,6 +139,7 @@ public sealed class FireworkSettings : TimedAct
     public List<BaseReward> GetAwards(EM_Division division, int rank) =>
         UtilityTools.GiftNodeToReward(awardSettings.Where(x => x.Condition(division, rank)).SelectMany(x => x.listAward), 1);
 
+    /// <summary>Books the prize, and then shows how the run has ended.</summary>
     void CallReward(int rememberedRank)
     {
         var top = GameController.GetMyGuyFakesNightRank(reverse: false);
@@ -157,20 +151,12 @@ public sealed class FireworkSettings : TimedAct
         {
             Skin = top switch { 1 => Award.BoxC, 2 => Award.BoxB, 3 => Award.BoxA, _ => Award.Giftbox },
             Hint = RewardTexts.Get("Contest.Place", place),
-            OnClosed = sign == EM_FireChangeSign.up ? () => TellOfRise(nextDivision) : null,
         };
         Progress.RankAwardIndex = 0;
         // The end of the run that is paid, or the start of a later one.
         Progress.LastShowGuyFawkesNightPopTime = ActInEvent() ? GetStartUnixTime() : GetEndUnixTime();
         if (!GameServer.HasAddress) Progress.ContestDivision = $"{nextDivision}1";
-        award.Give();
-    }
-
-    /// <summary>Together with the prize or never: soon the next contest runs there, and it is no news any more.</summary>
-    static void TellOfRise(EM_Division division)
-    {
-        if (!HasLevels || !CalmTown.IsNow) return;
-        GameController.Instance!.OpenUnasked(() => UIMainController.Instance
-            .GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName)?.OpenPopup(division, upSign: true));
+        award.Grant();
+        GameController.Instance!.ShowContestEnd(GameController.listGuyFawkesNightRankUserInfo, award, sign == EM_FireChangeSign.up && HasLevels ? nextDivision : null);
     }
 }

@@ -8,6 +8,11 @@ public sealed partial class GameController
     /// <summary>Where the row stood before the last score, from 0; less when there is no move to show.</summary>
     int oriIndex = -1;
 
+    Routine? contestEnd;
+
+    /// <summary>The end of a contest is one thing to look at, though it takes up to three windows.</summary>
+    public bool IsShowingContestEnd => contestEnd is { Running: true };
+
     /// <summary>Fireworks of the level just won, to be seen arriving on the HUD.</summary>
     public int FireworkFlyCount { get; set; }
 
@@ -41,5 +46,31 @@ public sealed partial class GameController
         if (!contest.IsBetterPrize(GetMyGuyFakesNightDivision(), now + 1, before + 1)) return;
         UIMainController.Instance.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName)?.SetSliderBeforeValue(before);
         CalmTown.Open(UIGuyFawkesNightPopup.WindowName);
+    }
+
+    /// <summary>The final ranking, the prize, and the new division. All of it is booked.</summary>
+    /// <param name="ranking">By which the prize was paid.</param>
+    /// <param name="prize">It has been granted.</param>
+    /// <param name="rise">The new division, if it is a higher one.</param>
+    public void ShowContestEnd(List<GuyFawkesNightRankUserInfo> ranking, Award prize, EM_Division? rise) =>
+        OpenOwed(() => contestEnd = Run(ContestEnd(ranking, prize, rise)));
+
+    static Steps ContestEnd(List<GuyFawkesNightRankUserInfo> ranking, Award prize, EM_Division? rise)
+    {
+        var isWanted = WhileRecordStands();
+        var windows = UIMainController.Instance;
+        if (windows.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName) is { } popup)
+        {
+            popup.OpenFinal(ranking);
+            yield return Wait.While(() => windows.IsWaiting(popup) || popup.IsWindowVisible());
+        }
+
+        prize.Show();
+        yield return Wait.While(() => windows.IsWindowVisible(UIShowGetAwardPopup.WindowName));
+        if (rise is not { } division) yield break;
+        yield return Wait.While(() => Instance!.GainsOnTheirWay.Contains(prize.Gain!));
+        if (!isWanted() || windows.GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName) is not { } news) yield break;
+        news.OpenPopup(division, upSign: true);
+        yield return Wait.While(() => windows.IsWaiting(news) || news.IsWindowVisible());
     }
 }

@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>The robots of the firework contest with their scores at its end, in the order in which they fill up a ranking.</summary>
+/// <summary>The robots of the firework contest with their fixed scores, in the order in which they fill up a ranking.</summary>
 public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
 {
     public List<RobotScore> listRobotGuyFawkesNightScore = [];
@@ -8,7 +8,6 @@ public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
     /// <summary>Up to the least number of rows, in the division of the first row, for a player who joined at that moment.</summary>
     public void Pad(List<GuyFawkesNightRankUserInfo> rows, int joined)
     {
-        var shareOver = ResourceManager.GetFireworkSettings().ShareOver(joined);
         var division = rows.Count > 0 ? rows[0].division : "C1";
         var entries = listRobotGuyFawkesNightScore.FindAll(static x => x.robot is not null);
         var names = Shuffled(entries, joined);
@@ -23,7 +22,7 @@ public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
                 UserId = GuyFawkesNightRankUserInfo.RobotUserId,
                 PictureUrl = robot.robotID.ToString(),
             };
-            rows.Add(new GuyFawkesNightRankUserInfo { friendInfo = who, score = ScoreAfter(shareOver, entry), division = division, country = robot.country.ToString() });
+            rows.Add(new GuyFawkesNightRankUserInfo { friendInfo = who, score = entry.score, division = division, country = robot.country.ToString() });
         }
     }
 
@@ -34,7 +33,4 @@ public sealed class RobotGuyFawkesNightScoreSettings : DataAsset
         new RandSource(contest).Shuffle(robots);
         return robots;
     }
-
-    /// <summary>Each has a pace of their own, so that some lead early and others catch up.</summary>
-    static int ScoreAfter(float shareOver, RobotScore entry) => (int)MathF.Ceiling(entry.score * MathF.Pow(shareOver, 0.7f + entry.robotID % 7 * 0.15f));
 }

@@ -9,6 +9,9 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
     const float SlideSeconds = 1.5f;
     const int FullList = 50;
 
+    /// <summary>For which the ranking of a contest that is over stays.</summary>
+    const float FinalSeconds = 2.5f;
+
     // Set by the template.
     public UIDivisions divisions;
     public Label rule;
@@ -22,11 +25,17 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
     /// <summary>When none came.</summary>
     public SceneObject failure;
 
+    /// <summary>What only a running contest needs.</summary>
+    public SceneObject[] whileRunning = [];
+
     readonly List<UIGuyFawkesNightRankItem> rows = [];
     List<GuyFawkesNightRankUserInfo> data = [];
 
     /// <summary>Where the player's row slides from at the next opening.</summary>
     int? oriIndex;
+
+    /// <summary>What the next opening shows, of a contest that is over.</summary>
+    List<GuyFawkesNightRankUserInfo>? final;
 
     /// <summary>Where the player's row is shown; between two rows while it slides.</summary>
     float place;
@@ -34,11 +43,19 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
     /// <param name="oriIndex">The player's place before, from 0.</param>
     public void SetSliderBeforeValue(int oriIndex) => this.oriIndex = oriIndex;
 
+    /// <summary>In its turn. It goes by itself, or by a click.</summary>
+    public void OpenFinal(List<GuyFawkesNightRankUserInfo> ranking)
+    {
+        final = ranking;
+        OpenWindowInQueue();
+    }
+
     public override void OpenWindow()
     {
         if (!IsWindowVisible()) base.OpenWindow();
         StopAll();
-        Run(ShowRanking());
+        foreach (var part in whileRunning) part.SetActive(final is null);
+        Run(final is null ? ShowRanking() : ShowFinal());
     }
 
     public void OnWhatClick() => UIIntroFawkesNightActPopup.Open();
@@ -73,6 +90,17 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
         var mine = data.FindIndex(static x => x.IsMine);
         ScrollTo(mine < 0 ? 0 : from ?? mine);
         if (mine >= 0 && from is not null) yield return Run(Slide(from.Value, mine));
+    }
+
+    Steps ShowFinal()
+    {
+        Fill(final!, waiting: false);
+        final = null;
+        rule.Text = RewardTexts.Get("Contest.Final");
+        ScrollTo(Math.Max(0, data.FindIndex(static x => x.IsMine)));
+        yield return Wait.Until(IsWindowCompletelyOpen);
+        for (var left = FinalSeconds; left > 0 && !Pointer.Down; left -= Clock.Delta) yield return Wait.Frame;
+        if (IsWindowVisible()) CloseWindow();
     }
 
     Steps Slide(int from, int to)

@@ -11,7 +11,7 @@ public sealed class UIShowGuyFawkesNightNextSignPopup : UIPopupWindow
 
     public void OpenPopup(EM_Division nextDivision, bool upSign)
     {
-        OpenPopup(null, queue: true);
+        UIMainController.Instance.OpenInTown(this);
         title.Text = RewardTexts.Get(upSign ? "Contest.Up" : "Contest.Down");
         divisions.Show(nextDivision);
     }
