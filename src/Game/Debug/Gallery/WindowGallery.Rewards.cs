@@ -89,6 +89,7 @@ public sealed partial class WindowGallery
         Show<UIGuyFawkesNightPopup>("GuyFawkesNightPopup", x => x.OpenWindow(), "new");
         Rank(place: 4, fireworks: 1171);
         Show("GuyFawkesNightPopup", "ShowGuyFawkesNightActPopup", "IntroFawkesNightActPopup");
+        Show<UIGuyFawkesNightPopup>("GuyFawkesNightPopup", x => x.OpenFinal(ranking), "final");
         Show<UIShowGuyFawkesNightNextSignPopup>("ShowGuyFawkesNightNextSignPopup", x => x.OpenPopup(EM_Division.A, upSign: true));
         ranking.Clear();
 
