@@ -14,6 +14,7 @@ public sealed record Settings
           --offers FILE        the reply to the request for offers
           --events FILE        the reply to the request for events
           --robots FILE        the game's made-up opponents in the contest
+          --contest FILE       the game's settings of the contest, for its dates
           --newestBuild NUMBER older games are offered an update
           --leastBuild NUMBER  older games don't start
           --signingKey KEY     the same as in the game's GeneralSettings
@@ -28,6 +29,7 @@ public sealed record Settings
     public string Offers { get; init; } = "";
     public string Events { get; init; } = "";
     public string Robots { get; init; } = "";
+    public string Contest { get; init; } = "";
     public int NewestBuild { get; init; }
     public int LeastBuild { get; init; }
     public string SigningKey { get; init; } = "";

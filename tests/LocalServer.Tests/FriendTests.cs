@@ -87,6 +87,39 @@ public sealed class FriendTests : IDisposable
         static JsonArray Rows(TestClient who) => who.Ask("guyfawkesnight.rank")["listRankInfo"]!.AsArray();
     }
 
+    [Fact]
+    public void Only_who_has_joined_the_same_contest_stands_in_its_ranking_and_a_round_is_judged_there()
+    {
+        const int Day = 24 * 60 * 60, First = 7 * Day, Second = 14 * Day;
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "<contest dayOfDuration='6' repeatDays='7' />");
+        using var withDates = new TestServer("--contest", file);
+        var me = Join("me", 10, First + 5);
+        for (var i = 0; i < 20; i++) Join("first", 100, First + 1 + i);
+        foreach (var moment in (long[])[0, First - Day / 2, First, First + 6 * Day, Second, Second + 1]) Join("other", 200, moment);
+        // Who has got the prize stays until they join the next one.
+        Join("paid", 50, First + 9).Save(TestClient.State("paid", 50, joined: Second));
+        Assert.Equal([.. Enumerable.Repeat("first", 20), "paid", "me"], Names(me));
+
+        // The file of an earlier server, which knows the moments from the saves only.
+        withDates.Change("ALTER TABLE accounts DROP COLUMN joined");
+        Assert.Equal([.. Enumerable.Repeat("first", 20), "me"], Names(me));
+
+        me.Save(TestClient.State("me", 0, joined: Second + 5));
+        Assert.Equal(["other", "me"], Names(me));
+        File.Delete(file);
+
+        TestClient Join(string name, int fireworks, long moment)
+        {
+            var player = withDates.NewClient().LogIn();
+            player.Save(TestClient.State(name, fireworks, moment));
+            return player;
+        }
+
+        static IEnumerable<string?> Names(TestClient who) =>
+            who.Ask("guyfawkesnight.rank")["listRankInfo"]!.AsArray().Select(static row => (string?)row!["friendInfo"]!["GameName"]);
+    }
+
     [Theory]
     [InlineData("C1", 80)]
     [InlineData("B1", 81)]

@@ -15,8 +15,8 @@ sealed class TestServer : IDisposable
     /// <param name="options">As on the command line.</param>
     public TestServer(params string[] options)
     {
-        // The game's own robots would be found or not by the folder that the tests run in.
-        Settings = Settings.Read(["--robots", "", .. options]) with
+        // The game's own robots and dates would be found or not by the folder that the tests run in.
+        Settings = Settings.Read(["--robots", "", "--contest", "", .. options]) with
         {
             Address = "http://127.0.0.1:0",
             Data = Directory.CreateTempSubdirectory("brisvale-server-").FullName,

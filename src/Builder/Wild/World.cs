@@ -23,6 +23,7 @@ sealed class World : TimeProvider, IDisposable
             Offers = In(content, settings.Offers),
             Events = In(content, settings.Events),
             Robots = In(content, settings.Robots),
+            Contest = In(content, settings.Contest),
         }, TextWriter.Null, this).GetAwaiter().GetResult();
     }
 

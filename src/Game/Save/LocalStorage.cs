@@ -12,11 +12,16 @@ public sealed class LocalStorage
     /// <summary>A new player's record was made in this run, without a file.</summary>
     public bool isInitialSave;
 
+    int writes;
+
     /// <summary>The JSON of what was written last in this run.</summary>
     public byte[]? LastWritten { get; private set; }
 
     /// <summary>The record in memory; null until it is read or made.</summary>
     public SaveUserData? CachedUserProgress { get; private set; }
+
+    /// <summary>A save isn't on the disk yet, and so not on its way to the server.</summary>
+    public bool IsWriting => writes > 0;
 
     /// <summary>The login of the record that is about to take over.</summary>
     static string ComingAccountKey => Constants.GetKeyGameToken() + ".coming";
@@ -135,8 +140,10 @@ public sealed class LocalStorage
     {
         var json = LastWritten = Json.Bytes(record);
         var cipher = BuildCipher();
+        writes++;
         Files.ReplaceLater(SavePath, () => Write(json, cipher), error =>
         {
+            writes--;
             if (error is not null) Log.Error($"the save wasn't written: {error.Message}");
             done?.Invoke(error);
         });

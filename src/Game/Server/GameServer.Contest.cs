@@ -13,6 +13,21 @@ public sealed partial class GameServer
     /// </summary>
     public void GuyFawkesNightRank(Action<List<GuyFawkesNightRankUserInfo>>? callback)
     {
+        // The save tells the server which contest the player is in.
+        if (IsSaveOnItsWay) InvokeHelper.Invoke(() => AskForRanking(callback), Wait.While(() => IsSaveOnItsWay));
+        else AskForRanking(callback);
+    }
+
+    static GuyFawkesNightRankUserInfo OwnRow() => new()
+    {
+        friendInfo = new() { GameName = PlayerName },
+        score = LocalStorage.GetLocalSaves().progressData.FireBoostersScore,
+        division = LocalStorage.GetLocalSaves().progressData.ContestDivision,
+        IsMine = true,
+    };
+
+    void AskForRanking(Action<List<GuyFawkesNightRankUserInfo>>? callback)
+    {
         var session = _currentAccount.Session;
         Post<GuyFawkesNightRankResponse>("guyfawkesnight.rank", null, reply =>
         {
@@ -31,12 +46,4 @@ public sealed partial class GameServer
             callback?.Invoke(Ranking);
         });
     }
-
-    static GuyFawkesNightRankUserInfo OwnRow() => new()
-    {
-        friendInfo = new() { GameName = PlayerName },
-        score = LocalStorage.GetLocalSaves().progressData.FireBoostersScore,
-        division = LocalStorage.GetLocalSaves().progressData.ContestDivision,
-        IsMine = true,
-    };
 }

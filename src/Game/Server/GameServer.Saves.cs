@@ -2,6 +2,8 @@ namespace Brisvale.Game;
 
 public sealed partial class GameServer
 {
+    bool IsSaveOnItsWay => HasAddress && (LocalStorage.IsWriting || _currentAccount.InProgressSaveRequestBody is not null);
+
     /// <summary>The callback gets a failed reply unless it is clear what the server has: a save with its date, or none.</summary>
     public void LoadSave(GameServerAccount account, Action<SaveResponce> callback) =>
         Post<SaveResponce>(ConstantsNetwork.GET_SAVES, null, reply => callback(OnLoadSave(reply)), account, GameServerAuthType.Session);

@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace Brisvale.LocalServer;
 
 /// <summary>
-/// The firework contest. Scores come with the saves. The server knows no dates: a round is over for a player whose game has
-/// set the score back to 0, and their rank at that moment decides their next division.
+/// The firework contest. Scores come with the saves, and so does the moment of joining, which tells the contest. It is over for a player
+/// whose game has set the score back to 0, and their rank at that moment decides their next division.
 /// </summary>
 public sealed class Contest(Database db, Settings settings)
 {
@@ -15,10 +15,14 @@ public sealed class Contest(Database db, Settings settings)
 
     public void Serve(Api api) => api.Post("v2/guyfawkesnight.rank", Access.Session, Ranking);
 
-    public void SetScore(long account, int score)
+    /// <param name="account">Whose save has come.</param>
+    /// <param name="score">Their fireworks.</param>
+    /// <param name="joined">In seconds since 1970. A moment outside all contests, as a paid prize leaves it, keeps the player in their last one.</param>
+    public void Take(long account, int score, long joined)
     {
         if (score == 0 && db.Number($"SELECT fireworks FROM accounts WHERE id = {account}") > 0) EndRound(account);
         db.Run($"UPDATE accounts SET fireworks = {score} WHERE id = {account}");
+        if (ContestCalendar.Find(settings.Contest, joined) is not null) db.Run($"UPDATE accounts SET joined = {joined} WHERE id = {account}");
     }
 
     void EndRound(long account)
@@ -58,16 +62,20 @@ public sealed class Contest(Database db, Settings settings)
         }),
     };
 
-    /// <summary>The account and the best others of its division, best first.</summary>
-    List<Player> GroupOf(long account) => db.Rows($"""
-        SELECT * FROM (
-          SELECT id, name, country, fireworks, division, person, person_name, picture FROM players
-          WHERE id = {account} OR fireworks > 0 AND division = (SELECT division FROM accounts WHERE id = {account})
-          ORDER BY id = {account} DESC, fireworks DESC LIMIT {Rows})
-        ORDER BY fireworks DESC, id
-        """,
-        row => new Player(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetInt32(4),
-            row.GetString(5), row.GetString(6), row.GetString(7)));
+    /// <summary>The account and the best others of its division in the same contest, best first.</summary>
+    List<Player> GroupOf(long account)
+    {
+        var (start, end) = ContestCalendar.Find(settings.Contest, db.Number($"SELECT joined FROM accounts WHERE id = {account}") ?? 0) ?? (0, 0);
+        return db.Rows($"""
+            SELECT * FROM (
+              SELECT id, name, country, fireworks, division, person, person_name, picture FROM players
+              WHERE id = {account} OR fireworks > 0 AND joined > {start} AND joined < {end} AND division = (SELECT division FROM accounts WHERE id = {account})
+              ORDER BY id = {account} DESC, fireworks DESC LIMIT {Rows})
+            ORDER BY fireworks DESC, id
+            """,
+            row => new Player(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetInt32(4),
+                row.GetString(5), row.GetString(6), row.GetString(7)));
+    }
 
     sealed record Player(long Id, string Name, string Country, int Score, int Division, string Person, string PersonName, string Picture);
 }

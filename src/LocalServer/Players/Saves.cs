@@ -40,7 +40,8 @@ public sealed class Saves(Database db, Settings settings, Profiles profiles)
         var user = state.Object("userData");
         var name = user.Objects("userInputs").Where(input => input.Text("key") == "name").Select(input => input.Text("name")).FirstOrDefault("");
         db.Run($"UPDATE accounts SET name = {Names.Clean(name)}, country = {user.OptionalText("country")} WHERE id = {account}");
-        contest.SetScore(account, (int)Math.Clamp(state.Object("progressData").Number("FireBoostersScore"), 0, int.MaxValue));
+        var progress = state.Object("progressData");
+        contest.Take(account, (int)Math.Clamp(progress.Number("FireBoostersScore"), 0, int.MaxValue), progress.OptionalNumber("LastShowGuyFawkesNightPopTime"));
     }
 
     object Check(Call call) => new

@@ -26,6 +26,8 @@ public sealed class Database : IDisposable
         using var command = new SqliteCommand(schema.ReadToEnd(), connection);
         command.ExecuteNonQuery();
         AddColumn("purchases", "device", "TEXT");
+        if (AddColumn("accounts", "joined", "INTEGER NOT NULL DEFAULT 0"))
+            Run($"UPDATE accounts SET joined = ifnull((SELECT state ->> '$.progressData.LastShowGuyFawkesNightPopTime' FROM saves WHERE account = id), 0)");
     }
 
     /// <summary>Milliseconds since 1970.</summary>
@@ -71,12 +73,13 @@ public sealed class Database : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    /// <summary>For a file that an earlier server has made.</summary>
-    void AddColumn(string table, string column, string type)
+    /// <summary>For a file that an earlier server has made; false for any other.</summary>
+    bool AddColumn(string table, string column, string type)
     {
-        if (Number($"SELECT count(*) FROM pragma_table_info({table}) WHERE name = {column}") > 0) return;
+        if (Number($"SELECT count(*) FROM pragma_table_info({table}) WHERE name = {column}") > 0) return false;
         using var command = new SqliteCommand($"ALTER TABLE {table} ADD COLUMN {column} {type}", connection);
         command.ExecuteNonQuery();
+        return true;
     }
 
     /// <summary>Only this user may read the players, also in a folder that others can open. New files beside it follow the first one.</summary>

@@ -8,10 +8,11 @@ PRAGMA secure_delete = ON;
 
 CREATE TABLE IF NOT EXISTS accounts (
   id INTEGER PRIMARY KEY AUTOINCREMENT,
-  -- These three follow the uploaded save.
+  -- These follow the uploaded save; the last one is the moment at which the player has joined the contest.
   name TEXT NOT NULL DEFAULT '',
   country TEXT NOT NULL DEFAULT '',
   fireworks INTEGER NOT NULL DEFAULT 0,
+  joined INTEGER NOT NULL DEFAULT 0,
   division INTEGER NOT NULL DEFAULT 0
 );
 

@@ -55,6 +55,9 @@ public readonly struct Body(JsonElement json)
     public long Number(string name) =>
         Member(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt64(out var number) ? number : throw Wrong(name);
 
+    /// <summary>0 when it is missing.</summary>
+    public long OptionalNumber(string name) => Has(name) ? Number(name) : 0;
+
     /// <summary>False when it is missing.</summary>
     public bool Flag(string name) => Has(name) && Member(name).ValueKind switch
     {

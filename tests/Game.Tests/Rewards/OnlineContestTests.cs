@@ -1,3 +1,4 @@
+using System.IO;
 using Brisvale.LocalServer.Tests;
 using Xunit;
 
@@ -8,8 +9,12 @@ public sealed class OnlineContestTests
     [Fact]
     public void Another_player_on_the_server_takes_the_first_prize()
     {
-        using var server = new TestServer();
-        server.NewClient().LogIn().Save(TestClient.State("Bo", fireworks: 2000));
+        var dates = Path.GetTempFileName();
+        File.WriteAllText(dates, "<FireworkSettings year='2024' month='1' day='4' dayOfDuration='5000' />");
+        var start = new DateTimeOffset(2024, 1, 4, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+        using var server = new TestServer("--contest", dates);
+        server.NewClient().LogIn().Save(TestClient.State("Bo", fireworks: 2000, joined: start + 1));
+        server.NewClient().LogIn().Save(TestClient.State("Cy, who has stopped playing", fireworks: 3000, joined: start - 1));
         using var device = new TestDevice(server).EnterTown();
         var game = device.Game;
         // The server's clock is the real one, so the contest has to hold any day.
@@ -18,6 +23,7 @@ public sealed class OnlineContestTests
         ResourceManager.GetGeneralSettings().FireworkOpenLevel = 1;
         contest.Check();
         device.Settle();
+        Assert.Equal("Bo", GameController.listGuyFawkesNightRankUserInfo[0].friendInfo.GameName);
         UIMainController.Instance.CloseAllWindowByEscape();
         contest.AddScore(1000);
         StorageController.Instance!.SaveAll(fromMatch3: false);
@@ -31,5 +37,6 @@ public sealed class OnlineContestTests
         var rows = GameController.listGuyFawkesNightRankUserInfo;
         Assert.Equal(("Bo", true, true), (rows[0].friendInfo.GameName, rows[1].IsMine, rows[2].IsRobot));
         Assert.Equal((coins + 200, 0), (game.Game.GetCoins(), game.Progress.RankAwardIndex));
+        File.Delete(dates);
     }
 }
