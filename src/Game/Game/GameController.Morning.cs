@@ -68,7 +68,13 @@ public sealed partial class GameController
         // Also under a window, so that what comes before the greeting counts.
         if (today != DailyBonusController.Today) (today, isGreeted, unasked) = (DailyBonusController.Today, false, 0);
         if (isGreeted && !isBack || IsMorning || IsShowingWin || !IsTownFree) return;
-        morning = Run(isGreeted ? OpenInTurn([OfferReturnGift, OfferDailyGift]) : GreetTheDay());
+        if (isGreeted)
+        {
+            // One at a time.
+            OpenUnasked(OfferReturnGift);
+            OpenUnasked(OfferDailyGift);
+        }
+        else morning = Run(GreetTheDay());
         (isGreeted, isBack) = (true, false);
     }
 
@@ -86,12 +92,7 @@ public sealed partial class GameController
         // One of what is owed; the others stay in the record.
         if (unasked == 0) OpenUnasked(OfferReturnGift);
         if (unasked == 0) OpenUnasked(AdvertisementManager.OfferGift);
-        yield return Run(OpenInTurn(MorningWindows));
-    }
-
-    Steps OpenInTurn(Action[] windows)
-    {
-        foreach (var open in windows)
+        foreach (var open in MorningWindows)
         {
             while (unasked > 0 && !IsTownFree) yield return Wait.Frame;
             // What the window gave is seen to land.
