@@ -89,7 +89,7 @@ sealed class Play(Window window, Options options, Action? notice)
     }
 
     /// <summary>Nobody would see the question in a window that is minimised.</summary>
-    bool IsClosed() => window.WantsToClose && (window.IsMinimized || !LevelTry.AsksBeforeEnd());
+    bool IsClosed() => window.WantsToClose && (window.IsMinimized || !(LevelTry.AsksBeforeEnd() || UICreatorWindow.AsksBeforeEnd()));
 
     void FollowWindow(App app)
     {

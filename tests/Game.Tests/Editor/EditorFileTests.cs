@@ -233,6 +233,22 @@ public sealed class EditorFileTests
         Assert.Equal(-1, designer[3, 3].tile);
     }
 
+    [Fact]
+    public void Closing_the_program_asks_once_when_something_is_not_saved()
+    {
+        using var designer = new Designer();
+        Assert.False(UICreatorWindow.AsksBeforeEnd());
+        designer.Draw("chips/lemon 3,3");
+        Assert.True(UICreatorWindow.AsksBeforeEnd());
+        designer.Step();
+        designer.Press("modal/panel/buttons/cancel");
+        Assert.False(designer.App.QuitAsked);
+        Assert.True(UICreatorWindow.AsksBeforeEnd());
+        Assert.False(UICreatorWindow.AsksBeforeEnd());
+        designer.Press("modal/panel/buttons/ok");
+        Assert.True(designer.App.QuitAsked);
+    }
+
     /// <summary>A picture that is missing shows as a warning sign.</summary>
     static void LoadAndSave(Designer designer, int level)
     {

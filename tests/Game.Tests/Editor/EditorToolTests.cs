@@ -49,11 +49,7 @@ public sealed class EditorToolTests : IDisposable
     public void What_the_tools_write_into_a_cell(string tools, string expected)
     {
         designer.Draw([.. tools.Split(' ').Select(tool => tool + " 1,0")]);
-        using var memory = new MemoryStream();
-        XmlRecords.Write(memory, designer[1, 0]);
-        memory.Position = 0;
-        var written = XElement.Load(memory).Attributes().Where(x => !x.IsNamespaceDeclaration).Select(x => $"{x.Name}={x.Value}");
-        Assert.Equal($"exists=true {expected}".Trim(), string.Join(' ', written));
+        Assert.Equal($"exists=true {expected}".Trim(), Written(1, 0));
     }
 
     [Fact]
@@ -61,14 +57,7 @@ public sealed class EditorToolTests : IDisposable
     {
         var cells = ResourceManager.GetChipIndexSettings()!.ChipsListWithLevelIn.Select(piece => piece.blueprintName).Except(["Lawnmower", "ColoredItem"])
             .Select((name, i) => (Name: name, X: i % 5 * 2, Y: 7 - i / 5 * 2)).ToList();
-        foreach (var (name, x, y) in cells)
-        {
-            designer.Press("page/tools/chips/piece");
-            designer.Step();
-            designer.Press("pieces/panel/" + name);
-            designer.Step();
-            designer.Press(designer.Board.GetSlot(x, y)!.Transform);
-        }
+        foreach (var (name, x, y) in cells) Lay(name, x, y);
 
         designer.Draw("cells/source 0,8 1,8 2,8 3,8 4,8 5,8 6,8 7,8 8,8 9,8 10,8");
         designer.Enter("settings/goals/first/count", 3);
@@ -95,6 +84,33 @@ public sealed class EditorToolTests : IDisposable
         Assert.Equal((true, true, false), (designer[3, 4].wallRight, designer[4, 4].wallLeft, designer[3, 5].wallDown));
         Assert.False(designer[4, 3].collector);
         Assert.Equal([(2, 1, 5, 38)], designer.Board.fieldData.hiddenFragments.Select(x => (x.x, x.y, x.type, x.debrisID)));
+    }
+
+    /// <summary>A pumpkin on 2,4 also takes 3,4, 2,3 and 3,3.</summary>
+    [Theory]
+    [InlineData("beds/blue", false)]
+    [InlineData("chips/lamp", false)]
+    [InlineData("chips/any", false)]
+    [InlineData("covers/stone", false)]
+    [InlineData("covers/box", false)]
+    [InlineData("covers/ground", false)]
+    [InlineData("covers/mower-up", false)]
+    [InlineData("covers/water", false)]
+    [InlineData("cells/cell", false)]
+    [InlineData("covers/grass", true)]
+    [InlineData("cells/source", true)]
+    public void A_large_piece_shares_its_cells_only_with_what_may_lie_under_it(string tool, bool shares)
+    {
+        designer.Draw(tool + " 3,3");
+        Lay("Pumpkin", 2, 4);
+        Assert.Equal(shares, designer[2, 4].tile == (int)Match3Engine.Constants.ChipType.Pumpkin);
+
+        Lay("Pumpkin", 6, 4);
+        var before = Written(7, 3);
+        designer.Draw(tool + " 7,3");
+        Assert.Equal(shares, Written(7, 3) != before);
+        Lay("MultiSlotBlock", 7, 5);
+        Assert.NotEqual((int)Match3Engine.Constants.ChipType.MultiSlotBlock, designer[7, 5].tile);
     }
 
     [Fact]
@@ -189,5 +205,24 @@ public sealed class EditorToolTests : IDisposable
         designer.App.Input.Move(FieldCamera.WorldToScreenPoint(to.Transform.Position).AsVector2());
         designer.Step(2);
         designer.App.Input.Release();
+    }
+
+    void Lay(string piece, int x, int y)
+    {
+        designer.Press("page/tools/chips/piece");
+        designer.Step();
+        designer.Press("pieces/panel/" + piece);
+        designer.Step();
+        designer.Press(designer.Board.GetSlot(x, y)!.Transform);
+    }
+
+    /// <summary>The cell as its file has it, with whether a lawnmower stands there.</summary>
+    string Written(int x, int y)
+    {
+        using var memory = new MemoryStream();
+        XmlRecords.Write(memory, designer[x, y]);
+        memory.Position = 0;
+        return string.Join(' ', XElement.Load(memory).Attributes().Where(a => !a.IsNamespaceDeclaration).Select(a => $"{a.Name}={a.Value}"))
+            + (designer.Board.GetSlot(x, y)!.Lawnmower is null ? "" : " mower");
     }
 }

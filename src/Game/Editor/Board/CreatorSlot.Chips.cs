@@ -12,6 +12,9 @@ public sealed partial class CreatorSlot
     /// <summary>A bomb's id is this plus its power.</summary>
     const int BombBase = (int)ChipType.Bomb_R0 - 1;
 
+    /// <summary>The cells of a large piece beside its own, counted to the right and down.</summary>
+    static readonly (int X, int Y)[] OthersOfTwo = [(1, 0), (0, 1), (1, 1)];
+
     /// <summary>A chip of any colour was put here on purpose: a box will hold it.</summary>
     bool hasRandomChip;
 
@@ -29,8 +32,27 @@ public sealed partial class CreatorSlot
     /// <summary>The designer has asked for a chip here.</summary>
     public bool HasOwnChip => color != AnyColor || hasRandomChip || Data.box == FullBox || Data.locks > 0 || Data.ice > 0;
 
-    bool HasRoomForTwo => board.GetSlot(x + 1, y) is { exist: true } && board.GetSlot(x, y - 1) is { exist: true } &&
-        board.GetSlot(x + 1, y - 1) is { exist: true };
+    /// <summary>What hangs over this cell from the one on its left, above it, or both.</summary>
+    public CreatorSlot? BigPieceOver
+    {
+        get
+        {
+            foreach (var (left, up) in OthersOfTwo)
+                if (board.GetSlot(x - left, y + up) is { IsBigPiece: true } slot)
+                    return slot;
+            return null;
+        }
+    }
+
+    bool IsBigPiece => (ChipType)color is ChipType.Pumpkin or ChipType.MultiSlotBlock;
+
+    bool HasRoomForTwo => Array.TrueForAll(OthersOfTwo, way => board.GetSlot(x + way.X, y - way.Y) is { IsFree: true });
+
+    /// <summary>Grass and what is hidden under it may lie here.</summary>
+    bool IsFree => Data is { exists: true, isWater: false } && !IsFilled && !HasBox && (!HasOwnChip || (ChipType)color == ChipType.NoChip) && BigPieceOver is null;
+
+    /// <summary>By what leaves no room for a chip.</summary>
+    bool IsFilled => hasGround || hasFlowerbed || HasStone || Data.nugget > 0 || Lawnmower is not null;
 
     bool TakesIce => HoldsChip && (ChipType)color is <= ChipType.Pebble or ChipType.Cap or ChipType.Firework or ChipType.Water
         or >= ChipType.Bomb_R0 and <= ChipType.Rainbow;
@@ -45,7 +67,7 @@ public sealed partial class CreatorSlot
         if (hasGround && chip is >= ChipType.Bomb_R0 and <= ChipType.Bomb_R3) (Data.ground, Data.bombPower) = (GroundWithBomb, id - BombBase);
         else if (isFruit && hasFlowerbed) Data.tile = id;
         else if (isFruit && Lawnmower is { } mower) mower.color = id;
-        else if (hasGround || hasFlowerbed || HasStone || Data.nugget > 0 || Lawnmower is not null) Refuse("There is no room for a chip.");
+        else if (IsFilled) Refuse("There is no room for a chip.");
         else Lay(chip);
     }
 
@@ -88,7 +110,7 @@ public sealed partial class CreatorSlot
     {
         if (chip is ChipType.Pumpkin or ChipType.MultiSlotBlock && !HasRoomForTwo)
         {
-            Refuse("It takes two cells each way, to the right and down.");
+            Refuse("It takes two free cells each way, to the right and down.");
             return;
         }
 

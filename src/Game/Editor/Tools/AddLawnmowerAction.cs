@@ -8,5 +8,7 @@ public sealed class AddLawnmowerAction : BaseCreatorAction
     // Set by the template.
     public MoveDirection direction;
 
+    public override bool ChangesRoom => true;
+
     public override void DoAction(CreatorSlot slot) => slot.AddOrRemoveLawnmower(direction);
 }

@@ -18,6 +18,9 @@ public abstract class BaseCreatorAction : Behaviour
     /// <summary>What the status line calls it.</summary>
     public string caption = "";
 
+    /// <summary>It puts something into the cell or takes the cell away, so it can't work under a piece of several cells.</summary>
+    public virtual bool ChangesRoom => false;
+
     protected static CreatorFieldAssistant Board => CreatorFieldAssistant.main;
 
     SceneObject Frame => Transform.Child("chosen")!.Host;

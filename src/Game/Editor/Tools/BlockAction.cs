@@ -6,6 +6,8 @@ public sealed class BlockAction : BaseCreatorAction
     // Set by the template.
     public bool isStone;
 
+    public override bool ChangesRoom => true;
+
     public override void DoAction(CreatorSlot slot)
     {
         if (isStone) slot.AddOrRemoveStone();

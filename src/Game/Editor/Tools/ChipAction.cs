@@ -5,6 +5,8 @@ public abstract class ChipAction : BaseCreatorAction
 {
     protected abstract int ChipId { get; }
 
+    public override bool ChangesRoom => true;
+
     public override void DoAction(CreatorSlot slot)
     {
         var isThere = slot.color == ChipId && slot.HasOwnChip;

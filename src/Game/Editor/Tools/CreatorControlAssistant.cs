@@ -28,6 +28,12 @@ public sealed class CreatorControlAssistant : TallowSingleton<CreatorControlAssi
             return;
         }
 
+        if (tool.ChangesRoom && slot.BigPieceOver is not null)
+        {
+            Tell("A large piece lies over this cell.");
+            return;
+        }
+
         SetDelegate(tool);
         tool.DoAction(slot);
         board.Ischanged = true;

@@ -8,5 +8,7 @@ public sealed class FlowerbedAction : BaseCreatorAction
     // Set by the template.
     public SimpleChipType chipType;
 
+    public override bool ChangesRoom => true;
+
     public override void DoAction(CreatorSlot slot) => slot.AddOrRemoveFlowerbed((int)chipType);
 }

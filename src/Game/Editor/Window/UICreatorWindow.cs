@@ -22,7 +22,7 @@ public sealed class UICreatorWindow : Behaviour
     public SceneObject settings;
 
     // {0} is the level's number, or the text that is none; {1} is what the disk said.
-    public string LoadText = "", SaveText = "", PlayText = "", ClearText = "", EmptyFieldText = "";
+    public string LoadText = "", SaveText = "", PlayText = "", ClearText = "", CloseText = "", EmptyFieldText = "";
     public string NoNumberText = "", NoLevelText = "", NotWrittenText = "", BarePlatesText = "", NoLizardsText = "";
     public string ReplaceText = "", NoSourceText = "", NoGoalText = "";
 
@@ -39,6 +39,14 @@ public sealed class UICreatorWindow : Behaviour
     int shownLevel;
 
     static CreatorFieldAssistant Board => CreatorFieldAssistant.main;
+
+    /// <summary>The designer closes the program. What isn't saved asks first; who closes it again means it.</summary>
+    public static bool AsksBeforeEnd()
+    {
+        if (App.Find<UICreatorWindow>() is not { } editor || !Board.Ischanged || editor.confirmed == Device.Quit) return false;
+        editor.ShowModal(editor.CloseText, Device.Quit);
+        return true;
+    }
 
     public void LoadLevel()
     {
