@@ -50,6 +50,8 @@ public sealed class LevelRulesTests
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" /></Line><Line><Cell exists=\"true\" ptl_idx=\"1\" /></Line><Line><Cell exists=\"true\" /></Line>"
         + "<Line><Cell exists=\"true\" ptl_idx=\"-1\" /></Line>", "cell 0,0: portal -1 leads back above itself")]
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" id=\"1006\" lcks=\"1\" /></Line>", "cell 0,0: ropes of power 1 that hold nothing")]
+    [InlineData(Colors, Goal + Row + "<Line><Cell exists=\"true\" box=\"BOX_EMPTY\" bx_lvl=\"1\" /><Cell exists=\"true\" box=\"BOX_EMPTY\" bx_lvl=\"1\" /></Line>"
+        + "<Line><Cell exists=\"true\" /><Cell exists=\"true\" epdType=\"5\" /></Line>", "cell 1,0: a bomb, rainbow or rocket without")]
     public void Faults_of_a_level_are_named(string colors, string rest, string fault)
     {
         var text = $"<root><Level Difficulty=\"1\"><ChipSet>{colors}</ChipSet>{rest}</Level></root>";

@@ -27,6 +27,7 @@ public partial class FieldAssistant
                 if (id == NoChip || GetChip(x, y) is DummyChip) continue;
                 if (id == AnyColor) id = isSlotEmpty(x, y, matchMap) ? EmptyAtStart : GetRandomChipId(x, y, matchMap);
                 if (preset[x, y] == AnyColor) matchMap[x, y] = id;
+                if (id == EmptyAtStart && Cell(x, y).bombPower > 0) Skip(x, y, "a bomb, rainbow or rocket without \"tile\" where no chip can fall in");
                 field.chips[x, y] = id;
                 CreateChip(id, x, y, Cell(x, y));
             }
