@@ -1,3 +1,4 @@
+using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -20,4 +21,13 @@ public abstract class GameStage : IDisposable
     }
 
     protected void AssertNoErrors() => Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+
+    protected void ComeFromLevel(LevelOutcome outcome)
+    {
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "no level");
+        LevelTry.Current!.End(outcome);
+        game.Game.QuitMatch3Level();
+        game.Until(() => game.IsInTown, "no town");
+    }
 }

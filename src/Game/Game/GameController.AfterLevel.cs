@@ -23,23 +23,15 @@ public sealed partial class GameController
 
     static bool IsTownFree => CalmTown.IsFree;
 
-    /// <summary>Once the wheel is unlocked it is pointed at, and then opens by itself.</summary>
-    public void CheckTurnplate()
-    {
-        if (Progress.MaxMatch3Level != General.TurnplateOpenLevel + 1 || UIGameWindow.Current is not { } hud) return;
-        hud.ShowTurnplateBtn();
-        hud.SetTurnplateHint(true);
-        InvokeHelper.Invoke(OpenTurnplate(hud));
-    }
-
     /// <summary>Presents the winning streak and the contest after the win that unlocks them. Their later runs are news for a morning.</summary>
+    /// <param name="reached">The level after that win.</param>
     /// <param name="OpenWinningStreak">The winning streak has begun, with its popup.</param>
-    public void CheckActOpen(out bool OpenWinningStreak)
+    public void CheckActOpen(int reached, out bool OpenWinningStreak)
     {
-        OpenWinningStreak = Progress.MaxMatch3Level == General.WinningStreakOpenLevel && ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
+        OpenWinningStreak = reached == General.WinningStreakOpenLevel && ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
         var contest = ResourceManager.GetFireworkSettings();
         contest.Check();
-        if (Progress.MaxMatch3Level == General.FireworkOpenLevel) contest.TryAnnounce();
+        if (reached == General.FireworkOpenLevel) contest.TryAnnounce();
     }
 
     /// <summary>Still in the level.</summary>
@@ -63,20 +55,25 @@ public sealed partial class GameController
     {
         var record = Storage.data;
         do yield return Wait.Frame;
-        while (!CalmTown.IsNow || earlier is { Running: true });
+        while (!CalmTown.IsNow);
+        // The player is in a hurry: what the last win has brought comes before they are gone again.
+        var isLate = earlier is { Running: true };
+        if (isLate) UIGameWindow.Current!.DoUpdatePlayBtnLevelUI();
+        while (earlier is { Running: true }) yield return Wait.Frame;
         // The server's record may have taken its place on the way.
         if (Storage.data != record) yield break;
 
-        yield return Run(CelebrateOnPlayButton());
+        if (!isLate) yield return Run(CelebrateOnPlayButton());
         yield return UntilTownIsFree();
-        if (isNewLevel && args.New == Progress.MaxMatch3Level) CheckTurnplate();
-        TooltipsController.Instance?.ShowTooltip();
+        CheckBagUnlock();
+        if (isNewLevel) yield return Run(CheckTurnplate(args.New));
+        TooltipsController.Instance?.ShowTooltip(args.Old);
         // The game may have ended before the question was answered.
         var isWelcome = args.Old >= General.DialogWelcomRepeatLevel && !Progress.EverShowInputDialog;
         if (isNewLevel) yield return Run(ShowDebris(args.Old));
         yield return Run(AreaUnlockPopup(args.New));
         if (isWelcome) yield return Run(Welcome());
-        else if (isNewLevel) yield return Run(TryShowWinningStreakHint());
+        else if (isNewLevel) yield return Run(TryShowWinningStreakHint(args.New));
         yield return Run(FlyFireworks());
         yield return UntilTownIsFree();
         CompleteLevel(args, isNewLevel);
@@ -97,9 +94,14 @@ public sealed partial class GameController
         return Look(UIGameWindow.Current.playBtnTween.Motion.Length + AfterPlayButton);
     }
 
-    static Steps OpenTurnplate(UIGameWindow hud)
+    /// <summary>Once the wheel is unlocked it is pointed at, and then opens by itself.</summary>
+    Steps CheckTurnplate(int reached)
     {
-        yield return Wait.Seconds(TurnplateDelay);
+        if (reached != General.TurnplateOpenLevel + 1) yield break;
+        var hud = UIGameWindow.Current!;
+        hud.ShowTurnplateBtn();
+        hud.SetTurnplateHint(true);
+        if (reached == Progress.MaxMatch3Level) yield return Run(Look(TurnplateDelay));
         yield return UntilTownIsFree();
         // The player may have followed the hint meanwhile.
         if (TurnplateSetting.IsReady) hud.OpenTurnplateWindow();
@@ -145,12 +147,14 @@ public sealed partial class GameController
     }
 
     /// <summary>The row of wins is worth a window as long as the help for the next level grows with it.</summary>
-    Steps TryShowWinningStreakHint()
+    Steps TryShowWinningStreakHint(int reached)
     {
         yield return UntilTownIsFree();
-        CheckActOpen(out var hasBegun);
+        CheckActOpen(reached, out var hasBegun);
+        // A newer win has a longer row to show.
+        if (hasBegun || reached < Progress.MaxMatch3Level) yield break;
         var act = ResourceManager.GetWinningStreakAwardSettings();
-        if (hasBegun || Progress.WinningStreak < 1 || Progress.WinningStreak > act.ListWinningStreakAward.Count || !act.ActIsOpen()) yield break;
+        if (Progress.WinningStreak < 1 || Progress.WinningStreak > act.ListWinningStreakAward.Count || !act.ActIsOpen()) yield break;
         var popup = UIMainController.Instance.GetWindowSearchBundle<UIShowWinningStreakAwardPopup>(UIShowWinningStreakAwardPopup.WindowName);
         popup?.SetData(Progress.WinningStreak, null);
         popup?.OpenWindowInQueue();
@@ -172,7 +176,7 @@ public sealed partial class GameController
     {
         if (isNewLevel && args.New == General.StrongBoxOpenLevel) CalmTown.Open(UIConstants.POPUP_STRONGBOX);
         ShowContestRankChange();
-        CheckActOpen(out _);
+        CheckActOpen(args.New, out _);
         UIGameWindow.Current?.UpdateElements();
         // A player who has chosen another level meanwhile keeps it.
         if (LevelLoadController.Match3Type != Match3Type.Default || LevelLoadController.CurrentLevel != args.Old) return;

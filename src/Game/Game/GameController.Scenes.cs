@@ -53,9 +53,8 @@ public sealed partial class GameController
         if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
         // The first arrival of a run has its morning.
         if (!InitLoad) return;
-        CheckBagUnlock();
-        FUE.TryShowScheduledFUE();
         OfferLives();
+        FUE.TryShowScheduledFUE();
     }
 
     void OnSceneChanged(string previous, string current)

@@ -45,10 +45,12 @@ public sealed class FUEController
                 ScheduleFUE(fue.Name);
     }
 
-    /// <summary>Shows at most one, once the town has shown all else that it has for the player.</summary>
+    /// <summary>Shows at most one, at once: a player in a hurry is gone before the town has shown all else.</summary>
     public void TryShowScheduledFUE()
     {
-        if (Next() is not null) CalmTown.DoWhenFree(TryShowNext, once: this);
+        if (Next() is null) return;
+        if (UIMainController.Instance.IsScreenFree() && !ActionManager.IsPlaying) TryShowNext();
+        else CalmTown.DoWhenFree(TryShowNext, once: this);
     }
 
     /// <summary>If one is due.</summary>

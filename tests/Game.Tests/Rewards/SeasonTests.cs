@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 using Xunit;
 
@@ -339,6 +340,33 @@ public sealed class SeasonTests : RewardsStage
         TakeAward();
         Assert.Equal(coins + 125, Coins);
         AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_autumn_says_goodbye_before_the_winter_begins_also_when_its_morning_was_full()
+    {
+        game.Press(Begin("autumn", "2027-11-20"), "panel/close");
+        game.OnStart += static () => ResourceManager.GetDailyBonusSettings().newDailyBonus = true;
+        DailyBonusController.Instance!.RefreshBonusSystem();
+        game.Close();
+        game.Utc = DateTime.Parse("2027-12-02");
+        game.EnterTown();
+        List<string> told = [];
+        for (var level = 0; level < 3; level++)
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                game.Play(2);
+                SkipCutscenes();
+                CloseAll();
+                if (Events.All.Any(static x => x.GetSaveData().viewedFinishCutscene)) told.Add("autumn");
+                if (Events.All.Any(static x => x.id == "winter" && x.GetSaveData().viewedStartCutscene)) told.Add("winter");
+            }
+
+            ComeFromLevel(LevelOutcome.Left);
+        }
+
+        Assert.Equal(["autumn", "winter"], told.Distinct());
     }
 
     /// <summary>Past what greets the player, and the season's own scene.</summary>

@@ -128,14 +128,12 @@ public sealed class OutsideServicesTests : IDisposable
         ResourceManager.GetGeneralSettings().redirectUrl = site;
         foreach (var (level, window) in new[] { (25, UIConstants.POPUP_RATE_US), (35, UIConstants.POPUP_FOLLOW_US) })
         {
-            Match3Engine.LevelLoadController.SetCurrentLevelNum(level);
-            Tooltips.TooltipsController.Instance!.ShowTooltip();
+            Tooltips.TooltipsController.Instance!.ShowTooltip(level);
             Assert.Equal(asked, !game.IsClosed(window));
             if (asked) game.Press(window, "panel/go");
             game.Play(0.5f);
         }
 
-        Match3Engine.LevelLoadController.SetCurrentLevelNum(1);
         Assert.Equal((asked, asked), (game.Progress.EverRatedUs, game.Progress.EverFollowUs));
     }
 

@@ -5,15 +5,11 @@ using Xunit;
 namespace Brisvale.Game.Tests;
 
 /// <summary>What the town shows after a win, and after an absence.</summary>
-public sealed class AfterLevelTests : IDisposable
+public sealed class AfterLevelTests : GameStage
 {
-    readonly HeadlessGame game = new();
-
     public AfterLevelTests() => Enter();
 
     static GeneralSettings General => ResourceManager.GetGeneralSettings();
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void What_one_win_brings_comes_one_after_the_other()
@@ -296,15 +292,6 @@ public sealed class AfterLevelTests : IDisposable
         // Who hasn't been greeted yet is asked for a name after a win.
         game.Progress.EverShowInputDialog = !asksForName;
         if (closing) CloseWhatComes(seconds: 1);
-    }
-
-    void ComeFromLevel(LevelOutcome outcome)
-    {
-        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
-        game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "no level");
-        LevelTry.Current!.End(outcome);
-        game.Game.QuitMatch3Level();
-        game.Until(() => game.IsInTown, "no town");
     }
 
     void Win(int level)

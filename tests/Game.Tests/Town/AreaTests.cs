@@ -36,6 +36,14 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
+    public void A_part_that_is_found_before_the_clouds_have_parted_is_in_the_bag()
+    {
+        Game.Progress.MaxMatch3Level = 13;
+        Game.Progress.WinDebris(13);
+        Assert.Equal([201], Game.Progress.ListDebris);
+    }
+
+    [Fact]
     public void A_closed_area_shows_only_clouds_which_part_when_it_opens()
     {
         var (paddock, before) = (Get("paddock").Object!.Host, CountClouds());

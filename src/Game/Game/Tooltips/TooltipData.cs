@@ -11,8 +11,8 @@ public abstract class TooltipData
 
     protected static bool HasWebSite => ResourceManager.GetGeneralSettings().redirectUrl != "";
 
-    public virtual bool IsReady() =>
-        levelInfo.IsReady(comparerType, LevelLoadController.Match3Type, LevelLoadController.LevelKey, LevelLoadController.CurrentLevel);
+    /// <param name="wonLevel">Of the main series; the player may be further by now.</param>
+    public virtual bool IsReady(int wonLevel) => levelInfo.IsReady(comparerType, Match3Type.Default, "", wonLevel);
 
     public abstract void Show();
 

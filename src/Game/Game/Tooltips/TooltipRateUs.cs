@@ -4,7 +4,7 @@ namespace Tooltips;
 
 public sealed class TooltipRateUs : TooltipData
 {
-    public override bool IsReady() => HasWebSite && !TooltipsController.Instance!.EverRatedUs && base.IsReady();
+    public override bool IsReady(int wonLevel) => HasWebSite && !TooltipsController.Instance!.EverRatedUs && base.IsReady(wonLevel);
 
     public override void Show()
     {

@@ -13,7 +13,7 @@ public sealed class TooltipsController : TallowSingleton<TooltipsController>
     /// <summary>As it was at the start of the game.</summary>
     public bool EverFollowUs { get; private set; }
 
-    public void ShowTooltip() => tooltips.Find(static x => x.IsReady())?.Show();
+    public void ShowTooltip(int wonLevel) => tooltips.Find(x => x.IsReady(wonLevel))?.Show();
 
     /// <summary>Any but the last one, ready or not.</summary>
     public void ShowRandomTooltip()

@@ -68,10 +68,11 @@ public sealed class EventController
         if (IsCleared) return;
         BringBack();
         if (!GameServer.HasAddress) AddSeasons();
+        EndPast();
         Each(static item =>
         {
-            if (item.IsEventEnd()) item.EndEvent();
-            else if (item.IsStarted() && item.IsAvailable()) item.UpdateEvent();
+            if (item.IsEventEnd()) return;
+            if (item.IsStarted() && item.IsAvailable()) item.UpdateEvent();
             else if (item.IsStarted()) item.SuspendEvent();
         });
         StartEvents();
@@ -142,7 +143,7 @@ public sealed class EventController
         Load();
         // Not before all are read: what follows may save.
         IsCleared = false;
-        foreach (var item in past.Values) Guard($"event \"{item.id}\"", item.EndEvent);
+        EndPast();
         Each(InitWhenAvailable);
         if (GameServer.HasAddress) Server.Instance.GetEvents(OnGotSpecialEvents);
         else AddSeasons();
@@ -160,6 +161,12 @@ public sealed class EventController
                 (item.IsEventEnd() ? past : Events)[record.id] = item;
             });
         }
+    }
+
+    /// <summary>Again at each arrival, and before the next one opens: they may still have something to say.</summary>
+    void EndPast()
+    {
+        foreach (var item in All.Where(static x => x.IsEventEnd()).ToArray()) Guard($"event \"{item.id}\"", item.EndEvent);
     }
 
     /// <summary>The clock was ahead when the record was read: these aren't over.</summary>

@@ -38,13 +38,8 @@ public sealed class DebrisDataBase : DataAsset
     public int GetDebrisDataLevel(AreaType areaType, DebrisType debrisType) =>
         Piece(areaType, debrisType)?.level ?? ResourceManager.GetDialogueResource()?.GetDialogueData(areaType, debrisType, StartOrEnd.End)?.level ?? 0;
 
-    /// <summary>The level has a piece of the current area, and it is played for the first time.</summary>
-    public bool IsInArea(int level)
-    {
-        var progress = StorageController.Instance!.Progress;
-        var area = progress.GetCurrentAreaType();
-        return level == progress.MaxMatch3Level && listDebrisChip.Exists(x => x.level == level && x.areaType == area);
-    }
+    /// <summary>The level has a piece of its area, and it is played for the first time. That area may still lie under clouds.</summary>
+    public bool IsInArea(int level) => level == StorageController.Instance!.Progress.MaxMatch3Level && listDebrisChip.Exists(x => x.level == level);
 
     public bool IsDebrisType(DebrisType debrisType, int id) => listDebrisChip.Exists(x => x.id == id && x.debrisType == debrisType);
 
