@@ -31,6 +31,23 @@ public sealed class ClimberTests
     }
 
     [Fact]
+    public void No_lizard_runs_away_out_of_a_match_that_the_last_step_has_made()
+    {
+        using var board = new TestBoard("""
+            r y r
+            g b r
+            """, change: level =>
+        {
+            foreach (var cell in (ReadOnlySpan<CellData>)[level[0, 0], level[2, 1]]) (cell.lizardBirth, cell.lizardColor) = (true, 3);
+            level.lizardSettings = new ClimberSettings { maxOnField = 2, climberLevelTarget = 2 };
+            level.goal1 = new Goal1 { colorId = 15, count = 2 };
+        });
+        var logic = board.StartAtRest();
+        Move(board);
+        Assert.Equal((true, false), (logic.IsWon, logic.HasEscaped));
+    }
+
+    [Fact]
     public void A_lizard_is_caught_by_any_match_or_blast()
     {
         using var board = Make(golem: false);

@@ -53,6 +53,29 @@ public sealed class BoosterAndGiftTests
     }
 
     [Fact]
+    public void Boosters_that_come_late_wait_until_the_cascade_is_over()
+    {
+        using var stage = new TownStage(level: 2);
+        stage.EnterLevel();
+        stage.Game.AddBooster(BoosterType.TwoBombs, 1);
+        stage.Game.SelectBooster(BoosterType.TwoBombs);
+        LevelLoadController.LoadLevel(LevelLoadController.currFieldData!, new LevelBalance { steps = 20, boosterStep = 1 });
+        SessionAssistant.main.SetBoostersStepper(stage.Level);
+        stage.AwaitMoves();
+        SessionAssistant.MovesCount--;
+        for (var i = 0; i < 10; i++)
+        {
+            using (SessionAssistant.main.matching.Take(stage.Level)) stage.Play(0.3f);
+            // So long nobody is busy while matched fruit vanishes.
+            stage.Play(0.3f);
+        }
+
+        Assert.Equal(0, Count<SwapRocket>());
+        stage.Play(2);
+        Assert.Equal(2, Count<SwapRocket>());
+    }
+
+    [Fact]
     public void A_timed_level_can_be_made_to_fail_before_its_first_move()
     {
         using var stage = new TownStage();

@@ -69,6 +69,23 @@ public sealed class HammerHintTests
         Assert.Equal(0, Pickaxes());
     }
 
+    [Fact]
+    public void The_pickaxe_goes_when_the_fall_brings_a_swap_that_wins()
+    {
+        using var board = new TestBoard("""
+            b y y b g
+            r r g r y
+            """, change: level => level.goal1 = new Goal1 { colorId = (int)ChipType.ChipYellow, count = 2 });
+        new SceneObject("rates").Add<DodController>();
+        board.StartAtRest().MovesCount = 3;
+        SessionAssistant.logic!.Collect(new CollectItemData { id = (int)ChipType.ChipYellow, item = board.Chip(0, 0)!.Transform, simple = true });
+        Assert.True(board.Settle());
+        Assert.Equal(1, Pickaxes());
+        board.Swap(2, 0, Side.Right);
+        Assert.True(board.Settle());
+        Assert.Equal((2, 0), (SessionAssistant.MovesCount, Pickaxes()));
+    }
+
     static int Pickaxes() => TestBoard.Field.allSlots.FindAll(x => x.GetAbility<EmoteAbility>() != null).Count;
 
     /// <summary>A swap of the third column makes a red match.</summary>

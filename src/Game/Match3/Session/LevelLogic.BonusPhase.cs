@@ -7,9 +7,6 @@ public partial class LevelLogic
     const int BatchSize = Constants.CONVERT_TO_POWERUP_MAX_BOMBS_COUNT;
     const float SecondsForBomb = 5;
 
-    /// <summary>Chips that were matched hold nothing up in their last moment, and others fall after them.</summary>
-    const float StillTime = 0.35f;
-
     /// <summary>After so many passes in which nothing went off, the rest stays on the board.</summary>
     const int MostIdlePasses = 5;
 
@@ -33,7 +30,7 @@ public partial class LevelLogic
             yield return Run(CollapseAllPowerups());
         }
 
-        yield return Wait.Held(SessionAssistant.main.CanIFinish, StillTime);
+        yield return SessionAssistant.main.UntilStill();
     }
 
     /// <summary>Every five seconds that are left become a bomb.</summary>
@@ -59,7 +56,7 @@ public partial class LevelLogic
             yield return Run(CollapseAllPowerups());
         }
 
-        yield return Wait.Held(SessionAssistant.main.CanIFinish, StillTime);
+        yield return SessionAssistant.main.UntilStill();
     }
 
     /// <summary>Sets off all special chips until none is left: rainbows one by one, then the bombs.</summary>

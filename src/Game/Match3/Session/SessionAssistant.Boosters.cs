@@ -76,8 +76,8 @@ public sealed partial class SessionAssistant
             attempt.HoldEntry();
         }
 
-        yield return Wait.Until(() => FieldCamera.IsFieldShown && CanIFinish());
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.Until(() => FieldCamera.IsFieldShown);
+        yield return UntilStill();
         if (logic!.IsComplete) yield break;
         if (isChosen) yield return Run(PlaceBoosters());
         if (ActiveStreak is > 0 and var streak) yield return attempt.Run(BringStreakGoods(streak));

@@ -8,6 +8,9 @@ namespace Match3Engine;
 /// </summary>
 public sealed partial class SessionAssistant : Behaviour
 {
+    /// <summary>Chips that were matched hold nothing up in their last moment, and others fall after them.</summary>
+    const float StillTime = 0.35f;
+
     public static SessionAssistant main = null!;
 
     // Set by the scene.
@@ -191,6 +194,9 @@ public sealed partial class SessionAssistant : Behaviour
     public bool CanIFinish() => CanIWait() && processing == 0;
 
     public bool CanIResetDestoryingCount() => CanIFinish() && chipMatching == 0;
+
+    /// <summary>Until the board has come to rest: in a cascade, <see cref="CanIFinish"/> is true for single frames, too.</summary>
+    public Wait UntilStill() => Wait.Held(CanIFinish, StillTime);
 
     protected override void OnCreate()
     {

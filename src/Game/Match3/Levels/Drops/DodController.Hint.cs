@@ -7,6 +7,7 @@ public sealed partial class DodController
 {
     readonly List<Slot> keySlotList = [];
     CollectLevelLogic? collectLogic;
+    Routine? check;
 
     /// <summary>Items that all goals of the level still need.</summary>
     int _taskItemLeft;
@@ -19,6 +20,8 @@ public sealed partial class DodController
 
     /// <summary>Moves made before the first hint; 0 without one.</summary>
     public int HammerToWinMovesCount => MovesLeftMax == 0 ? 0 : MovesLimits - MovesLeftMax;
+
+    static bool IsShown => FieldAssistant.main.HasCachedItems(typeof(EmoteAbility));
 
     /// <summary>A goal has changed.</summary>
     public void OnTaskUpdate(CollectLevelLogic logic)
@@ -44,15 +47,16 @@ public sealed partial class DodController
 
     protected override void Init() => SessionAssistant.OnMovesCountWasChanged += OnMoveSpent;
 
-    /// <summary>The last two moves are worth another look; all are, while the drop rates are tried out.</summary>
+    /// <summary>The last two moves are worth another look; all are under a pickaxe, and while the drop rates are tried out.</summary>
     void OnMoveSpent()
     {
-        if (SessionAssistant.MovesCount is 1 or 2 || ResourceManager.GetGeneralSettings().EnableLevelDODTest) OnMovesUpdate();
+        if (SessionAssistant.MovesCount is 1 or 2 || IsShown || ResourceManager.GetGeneralSettings().EnableLevelDODTest) OnMovesUpdate();
     }
 
     void OnMovesUpdate()
     {
-        if (_taskItemLeft == 1 && collectLogic != null) Run(HammerToWinCheck(collectLogic));
+        check?.Stop();
+        if (_taskItemLeft == 1 && collectLogic != null) check = Run(HammerToWinCheck(collectLogic));
     }
 
     void Clear()
@@ -64,7 +68,7 @@ public sealed partial class DodController
     /// <summary>What flies and falls may still bring the item by itself.</summary>
     Steps HammerToWinCheck(CollectLevelLogic logic)
     {
-        yield return Wait.Until(SessionAssistant.main.CanIFinish);
+        yield return SessionAssistant.main.UntilStill();
         if (logic == null || logic.IsFinished || _taskItemLeft != 1 || SessionAssistant.MovesCount < 1 || LevelTry.IsLocked(BoosterType.Hammer)) yield break;
         keySlotList.Clear();
         foreach (var task in logic.TaskList)
@@ -72,8 +76,11 @@ public sealed partial class DodController
                 FindKeySlots(task.TargetId);
         // Honey would take the stroke.
         keySlotList.RemoveAll(x => x.GetAbility<HoneyAbility>() != null);
-        if (keySlotList.Count > 0) TriggerHammerEmoteOnSlot(keySlotList[Rand.Looks.Int(0, keySlotList.Count)]);
+        if (keySlotList.Count > 0) TriggerHammerEmoteOnSlot(keySlotList.Find(HasEmote) ?? keySlotList[Rand.Looks.Int(0, keySlotList.Count)]);
+        else if (IsShown) Clear();
     }
+
+    static bool HasEmote(Slot slot) => slot.GetAbility<EmoteAbility>() != null;
 
     void FindKeySlots(int id)
     {

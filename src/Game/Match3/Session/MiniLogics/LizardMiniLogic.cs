@@ -34,7 +34,7 @@ public sealed class LizardMiniLogic : ClimberMiniLogic
     {
         if (!isBlocked) yield break;
         using var locked = ControlAssistant.LockInput(this);
-        yield return Wait.Until(SessionAssistant.main.CanIFinish);
+        yield return SessionAssistant.main.UntilStill();
         // Whoever has just won stays a winner.
         if (SessionAssistant.logic!.IsComplete || !climbers.Exists(x => CanRunAway(ChipOf(x)))) yield break;
         escapePause = SessionAssistant.main.PauseSession(this);
