@@ -39,7 +39,8 @@ switch (args)
         Snapshots.Write(Path.Combine(content, "resources", Brisvale.Game.SaveSnapshots.Folder));
         return 0;
 
-    case ["measure", .. var rest]:
+    // A player is started by the other one.
+    case ["measure" or "player", .. var rest]:
         ContentFiles.Folder = output;
         MeasureOptions options;
         using (App.Headless())
@@ -54,12 +55,8 @@ switch (args)
                 return 2;
             }
         }
-        return Measure.Run(options, Path.Combine(root, "out", "statistics"));
-
-    // Started by the one above.
-    case ["player", var series, .. var rest]:
-        ContentFiles.Folder = output;
-        Player.Serve(Match3Engine.LevelSeries.Parse(series), rest);
+        if (args[0] == "measure") return Measure.Run(options, Path.Combine(root, "out", "statistics"));
+        Player.Serve(options);
         return 0;
 
     case ["walk", .. var rest]:
@@ -81,10 +78,12 @@ switch (args)
             ship FOLDER       builds the content for all windows and lays it there, packed as small as it gets: for dotnet publish
             saves             plays the story and writes the snapshots of the test build anew, into content/resources/Saves
             measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [--random] [--aim 60] [--streak 3]
-                    [FILE.xml [--moves 25 | --seconds N]]
+                    [--thought 2] [--current-p 20] [FILE.xml [--moves 25 | --seconds N]]
                               lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase, with --random
                               without a thought; --aim tells the moves or seconds with which that percentage is won;
                               --streak plays with the gifts for so many wins in a row;
+                              --thought sets the seconds for finding a move, which count where the clock runs;
+                              --current-p sets how much the game helps, more after each loss: 70 after the fourth from five lives;
                               a file is played in place of the level, by a player who has reached that one;
                               much faster with: dotnet run -c Release --project src/Builder -- measure
             walk [--seed 1] [--chapters N] [--restarts] [--twice] [--trace]

@@ -37,12 +37,11 @@ static class Measure
     {
         var open = new ConcurrentQueue<(int Level, int Seed)>(
             options.Levels.SelectMany(level => Enumerable.Range(options.Seed, options.Plays).Select(seed => (level, seed))));
-        var other = options.File is null ? "" : $" {options.Moves} {options.Seconds} {options.File}";
         var done = new ConcurrentBag<PlayReport>();
         Task.WaitAll(Enumerable.Range(0, options.Jobs).Select(_ => Task.Run(async () =>
         {
             using var player = new Player(options);
-            while (open.TryDequeue(out var next)) done.Add(await player.Play(next.Level, next.Seed, other));
+            while (open.TryDequeue(out var next)) done.Add(await player.Play(next.Level, next.Seed));
         })));
         return [.. done.OrderBy(play => play.level).ThenBy(play => play.seed)];
     }

@@ -1,12 +1,17 @@
 using System.IO;
 using System.Linq;
+using Brisvale.Game;
 using Match3Engine;
+using Match3Level;
 
 namespace Brisvale.Builder.Levels;
 
 /// <summary>What stands behind "measure" on the command line.</summary>
 sealed class MeasureOptions
 {
+    /// <summary>As they were given, for the processes that play.</summary>
+    public string[] Words { get; private init; } = [];
+
     public List<int> Levels { get; private set; } = [];
     public LevelSeries Series { get; private set; } = LevelSeries.Main;
     public int Plays { get; private set; } = 200;
@@ -31,13 +36,19 @@ sealed class MeasureOptions
     /// <summary>Levels that the player has just won in a row.</summary>
     public int Streak { get; private set; }
 
+    /// <summary>Seconds that the player needs to find a move.</summary>
+    public int Thought { get; private set; } = LevelTrial.UsualThought;
+
+    /// <summary>How much the game helps; none as it helps somebody who has just reached the level.</summary>
+    public int? CurrentP { get; private set; }
+
     /// <summary>Percentage of plays that shall be won; 0 when nobody asks which limit does that.</summary>
     public int Aim { get; private set; }
 
     /// <summary>Throws a FormatException that names what is wrong.</summary>
     public static MeasureOptions Parse(string[] args)
     {
-        var options = new MeasureOptions();
+        var options = new MeasureOptions { Words = args };
         for (var i = 0; i < args.Length; i++)
             switch (args[i])
             {
@@ -53,6 +64,8 @@ sealed class MeasureOptions
                 case "--end": options.ToTheEnd = true; break;
                 case "--random": options.Thoughtless = true; break;
                 case "--streak": options.Streak = Number(args, ++i); break;
+                case "--thought": options.Thought = Number(args, ++i); break;
+                case "--current-p": options.CurrentP = Number(args, ++i); break;
                 case "--aim": options.Aim = Number(args, ++i); break;
                 default: options.Levels.AddRange(Range(args[i])); break;
             }
@@ -64,6 +77,19 @@ sealed class MeasureOptions
         if (options.Levels.Find(level => level < 1 || level > all) is not 0 and var missing) throw new FormatException($"there is no level {missing}");
         return options;
     }
+
+    public LevelTrial Trial(int level, int seed) => new(level, seed)
+    {
+        Series = Series,
+        Thoughtless = Thoughtless,
+        Generous = Aim > 0,
+        Streak = Streak,
+        Thought = Thought,
+        CurrentP = CurrentP,
+        Other = File is null ? null : (ReadFile(), new LevelBalance { steps = Moves, time = Seconds, coins = 50 }),
+    };
+
+    FieldData ReadFile() => XmlRecords.Read<LevelDataXML>(new MemoryStream(System.IO.File.ReadAllBytes(File!))).level!;
 
     static int Number(string[] args, int i) =>
         i < args.Length && int.TryParse(args[i], out var number) && number > 0 ? number : throw new FormatException($"{args[i - 1]} needs a number above 0");

@@ -13,7 +13,7 @@ sealed partial class Walker
     const int Rest = 3;
 
     /// <summary>The same where the clock runs: there the time that it takes to find a move counts.</summary>
-    const int RestOnTheClock = (int)(LevelTrial.Thought / Glance);
+    const int RestOnTheClock = (int)(LevelTrial.UsualThought / Glance);
 
     /// <summary>The share of moves at which the player wants to leave the level.</summary>
     const double Quits = 0.001;

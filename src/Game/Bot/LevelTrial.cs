@@ -6,8 +6,8 @@ namespace Brisvale.Game;
 /// <summary>One play of one level, without a window and as fast as it goes, by a player who has just reached that level.</summary>
 public sealed record LevelTrial(int Level, int Seed)
 {
-    /// <summary>Seconds that a player needs to find a move; only a clock makes them count.</summary>
-    public const float Thought = 2;
+    /// <summary>The thought of a quick player.</summary>
+    public const int UsualThought = 2;
 
     const float Frame = 1 / 60f;
     const int PlayerP = 20;
@@ -37,6 +37,12 @@ public sealed record LevelTrial(int Level, int Seed)
 
     /// <summary>Levels that were won in a row before this one; from level 16 on they bring gifts.</summary>
     public int Streak { get; init; }
+
+    /// <summary>Seconds that the player needs to find a move; only a clock makes them count.</summary>
+    public int Thought { get; init; } = UsualThought;
+
+    /// <summary>How much the game helps; losses and days away raise it. None as at the first try of the level.</summary>
+    public int? CurrentP { get; init; }
 
     public bool Won { get; private set; }
 
@@ -99,7 +105,7 @@ public sealed record LevelTrial(int Level, int Seed)
         var isMain = Series == LevelSeries.Main;
         var progress = player.GetProgress();
         progress.Match3Level = progress.MaxMatch3Level = isMain ? Level : SideSeriesPlayer;
-        progress.CurrentP = Streak > 0 ? 0 : PlayerP;
+        progress.CurrentP = CurrentP ?? (Streak > 0 ? 0 : PlayerP);
         progress.WinningStreak = Streak;
         Scenes.Load("Match3Scene");
         if (!StepUntil(app, () => SessionAssistant.main != null && SessionAssistant.main.enableUserMoveRound))

@@ -5,9 +5,6 @@ namespace Match3Engine.FUE;
 /// <summary>A step about a part of the interface. Its pointers are arrows, from the middle of the screen towards that part.</summary>
 public abstract class FUEShowUIAction : FUEAction
 {
-    /// <summary>Where the tip stands, as a share of the way from the part to the middle.</summary>
-    const float ArrowPlace = 0.15f;
-
     protected FUESearchPartStepData Search => (FUESearchPartStepData)GetActionData()!;
 
     protected Vector3 Target() => new(Search.GetPosition(), 0);
@@ -16,8 +13,10 @@ public abstract class FUEShowUIAction : FUEAction
 
     protected override void PlaceItem(AdditionalItem item, int index, float scale)
     {
-        var (target, middle) = (Target(), Popup.Transform.Position);
-        var way = target - middle;
-        item.Place(Vector3.Lerp(target, middle, ArrowPlace), float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) + 180, scale);
+        var target = Target();
+        var way = Popup.Transform.Position - target;
+        // Right at the hole, or it would point at what lies between.
+        var edge = Vector2.Abs(Lesson.mask.maskProperties.size * scale * Popup.Transform.WorldScale.X / 2 / way.AsVector2());
+        item.Place(target + way * MathF.Min(edge.X, edge.Y), float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), scale);
     }
 }
