@@ -38,6 +38,7 @@ public sealed class LessonTests
                 pupil.Stage.Window = shape;
                 pupil.Stage.Play(0.1f);
                 Assert.False(text.Host.ActiveInScene && hole.Enabled && text.Area().Meets(hole.UiRect.Area()), $"step {asked + 1}, {shape}");
+                AssertArrowIsAtTheHole(hole.UiRect.Area(), $"step {asked + 1}, {shape}");
             }
 
             pupil.FinishStep();
@@ -46,6 +47,14 @@ public sealed class LessonTests
         Assert.Equal(All.Find(x => x.Mode == mode && x.Level == level).Steps.Count(x => !x.IsAssignableTo(typeof(FUELockAction))), asked);
         Assert.Equal([key], Pupil.Completed);
         pupil.AssertFree();
+    }
+
+    /// <summary>Farther away it would point at something else.</summary>
+    static void AssertArrowIsAtTheHole(Rect hole, string moment)
+    {
+        if (Pupil.Step is not FUEShowUIAction || Pupil.Window.root.Find<AdditionalShowItem>() is not { } arrow) return;
+        bool IsInside(float share) => hole.Contains(Vector2.Lerp(hole.Center, arrow.Transform.Position.AsVector2(), share));
+        Assert.True(IsInside(0.98f) && !IsInside(1.02f), moment);
     }
 
     [Theory]
