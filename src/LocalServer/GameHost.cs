@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
@@ -42,8 +43,17 @@ public sealed class GameHost : IAsyncDisposable
         new Catalog(settings, clock).Serve(api);
     }
 
-    /// <summary>With the port that was chosen for it, when the settings said 0.</summary>
-    public string Address => web.Urls.First();
+    /// <summary>For players. With the port that was chosen for it, when the settings said 0.</summary>
+    public string Address
+    {
+        get
+        {
+            var url = new UriBuilder(web.Urls.First());
+            // Listening everywhere is no place to call.
+            if (url.Host is "0.0.0.0" or "[::]") url.Host = OwnAddress();
+            return url.Uri.GetLeftPart(UriPartial.Authority);
+        }
+    }
 
     /// <param name="settings">Where and what it serves.</param>
     /// <param name="log">Gets refusals and faults; never a body or a header.</param>
@@ -63,4 +73,13 @@ public sealed class GameHost : IAsyncDisposable
         await web.DisposeAsync();
         db.Dispose();
     }
+
+    /// <summary>In the local network, where other machines find it, too; else that of this machine alone.</summary>
+    static string OwnAddress() => NetworkInterface.GetAllNetworkInterfaces()
+        .Where(network => network.OperationalStatus == OperationalStatus.Up)
+        .Select(network => network.GetIPProperties())
+        .Where(network => network.GatewayAddresses.Count > 0)
+        .SelectMany(network => network.UnicastAddresses)
+        .FirstOrDefault(own => own.Address.GetAddressBytes() is [10, _, _, _] or [172, >= 16 and <= 31, _, _] or [192, 168, _, _])
+        ?.Address.ToString() ?? "127.0.0.1";
 }

@@ -53,6 +53,46 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_session_that_nobody_uses_ends_after_days_and_stays_a_code()
+    {
+        const int days = 24 * 3600;
+        var (idle, busy) = (server.NewClient().LogIn(), server.NewClient().LogIn());
+        // A file from before uses were noted.
+        server.Change("DROP TABLE logins");
+        for (var day = 0; day < 12; day += 3)
+        {
+            Assert.Equal(0, busy.CodeOf("state.load"));
+            server.Clock.Pass(3 * days);
+        }
+
+        Assert.Equal((0, Unauthorized), (busy.CodeOf("state.load"), idle.CodeOf("state.load")));
+        Assert.Equal(0, (int)busy.Ask("invite.claimreward", new { inviteUseId = idle.Session, myGameName = "Bo" })["code"]!);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_a_shared_town_takes_nobody_along(bool hasSignedOut)
+    {
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        ann.Save(TestClient.State("the town"));
+        var bo = server.NewClient().SignIn("Bo").LogIn();
+        bo.Ask("link.service", new { service = "facebook", token = bo.SocialToken }, "Bearer " + ann.Token);
+        bo.LogIn();
+        ann.Ask("gifts.send", new { to = new[] { bo.Person } }, ann.AsPerson);
+        if (hasSignedOut) bo.LogInAlone();
+
+        bo.Ask("data.remove", "null");
+        Assert.Equal(Unauthorized, bo.CodeOf("state.load"));
+        Assert.DoesNotContain(bo.Person, server.Stored);
+        Assert.Contains("the town", ann.Ask("state.load")["state"]!.ToJsonString());
+        Assert.Equal(0, ann.CodeOf("gifts.list", null, ann.AsPerson));
+
+        ann.Ask("data.remove", "null");
+        Assert.DoesNotContain("the town", server.Stored);
+    }
+
+    [Fact]
     public void Nobody_gets_a_picture_that_would_lead_the_games_of_friends_to_another_address() =>
         Assert.NotEqual(0, server.NewClient().CodeOf("../social/login", new { name = "Eve", password = "p", picture = "http://localhost/watch.png" }));
 

@@ -56,6 +56,18 @@ public sealed class LimitTests : IDisposable
         Assert.Equal(10, (await Task.WhenAll(crowd.Where(attempt => !attempt.IsFaulted))).Length);
     }
 
+    [Fact]
+    public void Made_up_people_with_long_scores_leave_each_ranking_short()
+    {
+        var people = Enumerable.Range(0, 20).Select(i => server.NewClient().SignIn($"Eve {i}").LogIn()).ToList();
+        foreach (var person in people)
+            foreach (var letter in "aä")
+                person.Ask("score.upload", new { score = string.Join(',', Enumerable.Range(1, 1000).Select(i => $"0_{new string(letter, 40)}_{i}:9")) });
+        var ranking = people[0].Ask("score.download", new { listfacebookid = people.Select(person => person.Person) });
+        Assert.InRange(ranking["listscoreItem"]!.ToJsonString().Length, 20, 20 * 17_000);
+        Assert.EndsWith(":9", (string)ranking["listscoreItem"]![1]!["score"]!);
+    }
+
     [Theory]
     [InlineData("Ann", "Ann", true)]
     [InlineData("Zoë  of \u00A0 the\nvalley", "Zoë of the valley", false)]

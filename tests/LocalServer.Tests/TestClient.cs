@@ -43,6 +43,9 @@ sealed class TestClient(TestServer server)
         return this;
     }
 
+    /// <summary>As a device whose player has signed out.</summary>
+    public void LogInAlone() => Session = (string)Ask("link.login", new { token = Token, device = Device })["session"]!;
+
     /// <summary>Replaces whatever save the server has, and gives the new date.</summary>
     public long Save(object state)
     {

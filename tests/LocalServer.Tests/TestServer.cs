@@ -16,9 +16,8 @@ sealed class TestServer : IDisposable
     public TestServer(params string[] options)
     {
         // The game's own robots and dates would be found or not by the folder that the tests run in.
-        Settings = Settings.Read(["--robots", "", "--contest", "", .. options]) with
+        Settings = Settings.Read(["--robots", "", "--contest", "", "--address", "http://127.0.0.1:0", .. options]) with
         {
-            Address = "http://127.0.0.1:0",
             Data = Directory.CreateTempSubdirectory("brisvale-server-").FullName,
         };
         host = Start();

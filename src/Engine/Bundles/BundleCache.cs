@@ -21,7 +21,7 @@ public static class BundleCache
     public static BundleLoad Load(string address, uint version)
     {
         var (store, name) = (Store, BundleStore.NameOf(address, version));
-        return store.Read(name) is { } cached ? new BundleLoad(cached) : new BundleLoad(Http.Get(address), bytes => store.Add(name, bytes));
+        return store.Read(name) is { } cached ? new BundleLoad(cached) : new BundleLoad(Http.Get(address, isPack: true), bytes => store.Add(name, bytes));
     }
 
     /// <summary>Only from the cache; none when it isn't there or broken.</summary>

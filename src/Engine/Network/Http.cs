@@ -6,13 +6,20 @@ namespace Brisvale.Engine;
 /// </summary>
 public static class Http
 {
+    const int LargestReply = 8 << 20;
+    const int LargestPack = 256 << 20;
+
     /// <summary>Whether there is a network at all; it says nothing about any server.</summary>
     public static bool Online => App.Current.Platform.Http.Online;
 
     /// <summary>Requests that have no answer yet.</summary>
     public static int Open => App.Current.Requests.Count;
 
-    public static HttpReply Get(string url, Headers? headers = null) => App.Current.Requests.Begin(url, static _ => null, headers);
+    /// <param name="url">The address.</param>
+    /// <param name="headers">None without it.</param>
+    /// <param name="isPack">Only content is large. From any other answer, so much would stop the game while it is read.</param>
+    public static HttpReply Get(string url, Headers? headers = null, bool isPack = false) =>
+        App.Current.Requests.Begin(url, static _ => null, headers, isPack ? LargestPack : LargestReply);
 
     public static HttpReply Post(string url, ReadOnlyMemory<byte> body, Headers? headers = null)
     {
@@ -21,5 +28,5 @@ public static class Http
     }
 
     /// <summary>The same with a body that is written off the frame. Who writes it may add headers, and touches nothing that still changes.</summary>
-    public static HttpReply Post(string url, Func<Headers, byte[]> write, Headers? headers = null) => App.Current.Requests.Begin(url, write, headers);
+    public static HttpReply Post(string url, Func<Headers, byte[]> write, Headers? headers = null) => App.Current.Requests.Begin(url, write, headers, LargestReply);
 }

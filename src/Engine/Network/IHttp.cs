@@ -26,6 +26,9 @@ public sealed class HttpRequest(Uri url, Headers headers, Func<Headers, byte[]?>
 
     public Headers Headers => written.Value.Headers;
 
+    /// <summary>An answer with more bytes is none.</summary>
+    public int Most { get; init; }
+
     /// <summary>Set when nobody waits for the answer any more.</summary>
     public CancellationToken GivenUp { get; init; }
 

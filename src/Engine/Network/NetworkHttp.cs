@@ -9,12 +9,13 @@ namespace Brisvale.Engine;
 /// <summary>Requests over the machine's real network.</summary>
 public sealed class NetworkHttp : IHttp
 {
-    const int MostBytes = 256 << 20;
     const int LookAgainMilliseconds = 1000;
 
     // A redirect could lead the credentials to another host, or from https to plain http.
     static readonly Lazy<HttpClient> Client = new(() =>
         new HttpClient(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan });
+
+    static readonly HttpResult TooLarge = HttpResult.Failure("The answer is too large");
 
     bool online;
     long lookAgain;
@@ -55,11 +56,12 @@ public sealed class NetworkHttp : IHttp
         using var response = await Client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, request.GivenUp);
         await using var stream = await response.Content.ReadAsStreamAsync(request.GivenUp);
         var size = response.Content.Headers.ContentLength;
+        if (size > request.Most) return TooLarge;
         var body = new MemoryStream();
         var piece = new byte[16384];
         for (int count; (count = await stream.ReadAsync(piece, request.GivenUp)) > 0;)
         {
-            if (body.Length + count > MostBytes) return HttpResult.Failure("The answer is too large");
+            if (body.Length + count > request.Most) return TooLarge;
             body.Write(piece, 0, count);
             request.Progressed?.Invoke(size > 0 ? (float)body.Length / size.Value : 0);
         }

@@ -20,7 +20,7 @@ sealed class Requests(App app) : Module
     /// <summary>Grows with every request.</summary>
     public int Begun { get; private set; }
 
-    public HttpReply Begin(string url, Func<Headers, byte[]?> write, Headers? headers)
+    public HttpReply Begin(string url, Func<Headers, byte[]?> write, Headers? headers, int most)
     {
         var reply = new HttpReply();
         open.Add(reply);
@@ -33,7 +33,7 @@ sealed class Requests(App app) : Module
         }
 
         var own = headers is null ? [] : new Headers(headers);
-        app.Platform.Http.Send(new HttpRequest(address, own, write) { GivenUp = reply.GivenUp, Progressed = reply.Progressed }, reply.Arrive);
+        app.Platform.Http.Send(new HttpRequest(address, own, write) { Most = most, GivenUp = reply.GivenUp, Progressed = reply.Progressed }, reply.Arrive);
         return reply;
     }
 

@@ -24,6 +24,13 @@ public static class Prefs
 
     public static void Delete(string key) => Store.Changed |= Store.Texts.Remove(key);
 
+    /// <summary>Those whose keys begin with that.</summary>
+    public static void DeleteAll(string beginning)
+    {
+        foreach (var key in new List<string>(Store.Texts.Keys))
+            if (key.StartsWith(beginning, StringComparison.Ordinal)) Delete(key);
+    }
+
     /// <summary>With the backup on the disk.</summary>
     public static void DeleteAll()
     {

@@ -29,6 +29,12 @@ public static class Vault
         if (Secrets.Remove(key)) Write();
     }
 
+    public static void DeleteAll()
+    {
+        Secrets.Clear();
+        Write();
+    }
+
     static Dictionary<string, string> Read() =>
         ReadKey() is { } key && Files.ReadGood(File, data => TextTable.Read(Decipher(data, key))) is { } secrets ? secrets : [];
 

@@ -9,6 +9,9 @@ public sealed class LocalStorage
 {
     public const string KeyChainFile = "keyChainStore.dat";
 
+    /// <summary>A record knows what it has met on one server. What it has met on others is kept under this.</summary>
+    const string MetSaveDateKey = "metSaveDate";
+
     /// <summary>A new player's record was made in this run, without a file.</summary>
     public bool isInitialSave;
 
@@ -24,7 +27,13 @@ public sealed class LocalStorage
     public bool IsWriting => writes > 0;
 
     /// <summary>The login of the record that is about to take over.</summary>
-    static string ComingAccountKey => Constants.GetKeyGameToken() + ".coming";
+    static string ComingAccountKey => TokenKey + ".coming";
+
+    static string TokenKey => ServerKeys.Of(Constants.GetKeyGameToken());
+
+    static string IdKey => ServerKeys.Of(Constants.GetKeyGameId());
+
+    static string SaveDateKey => ServerKeys.Of(Constants.KEYSTASH_LAST_SAVE_DATE);
 
     static string SavePath => $"{Files.Persistent}/{PlayerFiles.Record}";
 
@@ -54,9 +63,15 @@ public sealed class LocalStorage
         if (isOlder)
         {
             // Else it would count as going on from the server's save, and replace it there.
-            Prefs.Delete(Constants.KEYSTASH_LAST_SAVE_DATE);
+            Prefs.DeleteAll(Constants.KEYSTASH_LAST_SAVE_DATE);
             Prefs.Save();
             record.progressData.syncValue = null;
+            WriteLocalSaves(record);
+        }
+
+        if (ServerKeys.Turn(MetSaveDateKey, record.progressData.metSaveDate.ToString(CultureInfo.InvariantCulture)) is { } met)
+        {
+            record.progressData.metSaveDate = long.TryParse(met, CultureInfo.InvariantCulture, out var date) ? date : 0;
             WriteLocalSaves(record);
         }
 
@@ -169,27 +184,26 @@ public sealed class LocalStorage
         Files.Delete(SavePath);
         Files.Delete(StartPath);
         Files.Delete(AnalyticsController.OfflinePath);
-        Vault.Delete(Constants.GetKeyGameToken());
-        Vault.Delete(ComingAccountKey);
+        Vault.DeleteAll();
         Prefs.DeleteAll();
     }
 
     /// <summary>−1 when the server has no save of this player.</summary>
     public long GetLastSaveDate() =>
-        long.TryParse(Prefs.Text(Constants.KEYSTASH_LAST_SAVE_DATE), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var date) ? date : -1;
+        long.TryParse(Prefs.Text(SaveDateKey), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var date) ? date : -1;
 
     /// <param name="value">As the server sent it.</param>
-    public void SetLastSaveDate(string value) => Store(Constants.KEYSTASH_LAST_SAVE_DATE, value);
+    public void SetLastSaveDate(string value) => Store(SaveDateKey, value);
 
     public void SetLastSaveDate(long value) => SetLastSaveDate(value.ToString(CultureInfo.InvariantCulture));
 
-    public string? GetGameId() => Prefs.Has(Constants.GetKeyGameId()) ? Prefs.Text(Constants.GetKeyGameId()) : null;
+    public string? GetGameId() => Prefs.Has(IdKey) ? Prefs.Text(IdKey) : null;
 
-    public void SaveGameId(string id) => Store(Constants.GetKeyGameId(), id);
+    public void SaveGameId(string id) => Store(IdKey, id);
 
-    public string? GetGameToken() => Vault.Get(Constants.GetKeyGameToken());
+    public string? GetGameToken() => Vault.Get(TokenKey);
 
-    public void SaveGameToken(string token) => Vault.Set(Constants.GetKeyGameToken(), token);
+    public void SaveGameToken(string token) => Vault.Set(TokenKey, token);
 
     public void SaveDailyCount(int count) => Prefs.Set("daily", count);
 

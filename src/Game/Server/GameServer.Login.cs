@@ -13,6 +13,9 @@ public sealed partial class GameServer
     /// <summary>Until the game logs in again by itself.</summary>
     readonly GrowingPause loginPause = new();
 
+    /// <summary>Until the game logs in again because its session has ended.</summary>
+    readonly GrowingPause sessionPause = new();
+
     /// <summary>Whom the server has linked to the current account, as it said.</summary>
     string? linkedPerson;
 
@@ -101,6 +104,10 @@ public sealed partial class GameServer
         invited = null;
     }
 
+    /// <summary>As far as the server has told whose accounts there are.</summary>
+    public bool IsOfSomebodyElse(string account) =>
+        account != GetActualId && AccountPrefs.Text(OwnerKey, account) is { Length: > 0 } owner && owner != AccountPrefs.Text(OwnerKey, GetActualId);
+
     bool IsSocialLoginChanged() => _accountData.IsChanged(new UserAccountData(SocialLogin));
 
     void OnFirstLogin(LoginResponse reply, Action? callback)
@@ -112,6 +119,7 @@ public sealed partial class GameServer
             return;
         }
 
+        ServerKeys.Meet();
         _ABTestGroupIds = login.ab;
         var named = new GameServerAccount(login.id, login.token, login.session);
         // The id may have gone with the preferences.
@@ -142,6 +150,17 @@ public sealed partial class GameServer
         loginPause.End();
         if (_currentAccount.IsSynchronized()) callback?.Invoke();
         else _conflictResolver.ResolveSaveConflictOnStart(_currentAccount, _ => callback?.Invoke());
+    }
+
+    /// <summary>A server ends the sessions that nobody uses, and a game may have been open for days without a request.</summary>
+    void FollowSession(GameServerAccount account, BaseServerResponce reply)
+    {
+        if (reply.IsOk) sessionPause.End();
+        if (reply.code != GameServerResponseStatuses.UNAUTHORIZED_ERROR || account != _currentAccount) return;
+        if (account.LinkingState != AccountLinkingState.Linked || sessionPause.IsOn || GameController.DataRemove) return;
+        sessionPause.Grow();
+        account.Unlink();
+        TryLogin(() => UploadSave(LocalStorage.GetSavedCopy()));
     }
 
     static void NoteOwner(string account, string? person)

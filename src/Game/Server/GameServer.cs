@@ -60,6 +60,10 @@ public sealed partial class GameServer
     void Post(string path, object? body) => Post<BaseServerResponce>(path, body, null);
 
     static void Post<T>(string path, object? body, Action<T>? callback, GameServerAccount? account, GameServerAuthType authType)
-        where T : BaseServerResponce, new() =>
-        GameServerAPI.Post(new GameServerPostRequest<object, T> { path = path, postData = body, callback = callback }, account, authType);
+        where T : BaseServerResponce, new()
+    {
+        var request = new GameServerPostRequest<object, T> { path = path, postData = body, callback = callback };
+        if (authType == GameServerAuthType.Session) request.callback += reply => Instance.FollowSession(account!, reply);
+        GameServerAPI.Post(request, account, authType);
+    }
 }

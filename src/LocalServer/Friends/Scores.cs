@@ -10,6 +10,9 @@ public sealed partial class Scores(Database db)
     /// <summary>Of one account; the game has fewer levels. Each friend's game downloads them all.</summary>
     const int Most = 1000;
 
+    /// <summary>Of one friend: enough for so many scores as the game writes them.</summary>
+    const int LongestOfFriend = 16_000;
+
     public void Serve(Api api)
     {
         api.Post("v2/score.upload", Access.Session | Access.Signed, Upload);
@@ -33,18 +36,21 @@ public sealed partial class Scores(Database db)
     object Download(Call call) => new
     {
         myscore = ScoresOf(call.Account),
-        listscoreItem = call.Body.Texts("listfacebookid").ConvertAll(person => new
+        listscoreItem = call.Body.Texts("listfacebookid").Take(Profiles.MostFriends).Select(person => new
         {
             facebookid = person,
-            score = ScoresOf(db.Number($"SELECT account FROM people WHERE id = {person}")),
+            score = Shorten(ScoresOf(db.Number($"SELECT account FROM people WHERE id = {person}"))),
         }),
     };
 
+    static string Shorten(string scores) => scores.Length <= LongestOfFriend ? scores : scores[..Math.Max(0, scores.LastIndexOf(',', LongestOfFriend))];
+
     string ScoresOf(long? account) => db.Text($"""
-        SELECT group_concat(level || ':' || score) FROM (SELECT level, score FROM scores WHERE account = {account} ORDER BY rowid LIMIT {Most})
+        SELECT group_concat(level || ':' || score) FROM (SELECT level, score FROM scores
+          WHERE account = {account} AND level NOT GLOB '*[^0-9A-Za-z_-]*' ORDER BY rowid LIMIT {Most})
         """) ?? "0";
 
     /// <summary>The kind of its series, the key, and the number.</summary>
-    [GeneratedRegex(@"^[0-9]{1,3}_[\w-]{0,40}_[0-9]{1,5}\z")]
+    [GeneratedRegex(@"^[0-9]{1,3}_[0-9A-Za-z_-]{0,40}_[0-9]{1,5}\z")]
     private static partial Regex Level();
 }

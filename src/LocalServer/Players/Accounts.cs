@@ -4,9 +4,15 @@ namespace Brisvale.LocalServer;
 public sealed class Accounts(Database db, SocialNetwork social, Settings settings)
 {
     const string SocialService = "facebook";
+    const long Day = 24 * 60 * 60 * 1000;
+
+    /// <summary>So long a session that nobody uses is still a login. An open game asks every few minutes.</summary>
+    const long Unused = 7 * Day;
 
     public void Serve(Api api)
     {
+        // In a file from before uses were noted, each session counts as used just now.
+        db.Run($"INSERT OR IGNORE INTO logins SELECT digest, {db.Now}, NULL FROM sessions WHERE device IS NOT NULL");
         api.Post("v2/link.login", Access.Signed, call => db.Atomically(() => LogIn(call.Body)));
         api.Post("v2/link.service", Access.Bearer | Access.Signed, Link);
         api.Post("v2/data.remove", Access.Session | Access.Signed, Remove);
@@ -16,7 +22,16 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
 
     public long? OfToken(string token) => db.Number($"SELECT account FROM tokens WHERE digest = {Secrets.Digest(token)}");
 
-    public long? OfSession(string session) => db.Number($"SELECT account FROM sessions WHERE digest = {Secrets.Digest(session)} AND device IS NOT NULL");
+    public long? OfSession(string session)
+    {
+        var (digest, now) = (Secrets.Digest(session), db.Now);
+        var (account, time) = db.Rows(
+            $"SELECT account, time FROM sessions JOIN logins ON session = digest WHERE digest = {digest} AND device IS NOT NULL AND time > {now - Unused}",
+            row => ((long?)row.GetInt64(0), row.GetInt64(1))).FirstOrDefault();
+        // Once a day is enough, and spares most requests a write.
+        if (account is not null && time < now - Day) db.Run($"UPDATE logins SET time = {now} WHERE session = {digest}");
+        return account;
+    }
 
     /// <summary>Any session that the account has ever had.</summary>
     public long? OfInviteCode(string code) => db.Number($"SELECT account FROM sessions WHERE digest = {Secrets.Digest(code)}");
@@ -43,8 +58,11 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
 
         if (person is not null) social.Link(person, account);
         var session = Secrets.NewNumber();
+        // Who has signed out is still the one who plays here.
+        var by = person ?? db.Text($"SELECT person FROM logins JOIN sessions ON session = digest WHERE device = {device} AND account = {account}");
         db.Run($"UPDATE sessions SET device = NULL WHERE device = {device} AND account IN ({account}, {own})");
         db.Run($"INSERT INTO sessions VALUES ({Secrets.Digest(session)}, {account}, {device})");
+        db.Run($"INSERT INTO logins VALUES ({Secrets.Digest(session)}, {db.Now}, {by})");
         return new { id = account.ToString(), token, session, reason = person is null ? "" : SocialService, ab = settings.TestGroups };
     }
 
@@ -55,10 +73,22 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         return null;
     }
 
+    /// <summary>A town that somebody else plays in, too, stays for them.</summary>
     object? Remove(Call call)
     {
         if (!call.Body.IsNull) throw Refusal.BadRequest("the body must be null");
-        db.Run($"DELETE FROM accounts WHERE id = {call.Account}");
+        var session = Secrets.Digest(call.Session);
+        var person = db.Text($"SELECT person FROM logins WHERE session = {session}");
+        if (db.Number($"SELECT count(*) FROM people WHERE account = {call.Account} AND id IS NOT {person}") > (person is null ? 1 : 0))
+        {
+            db.Run($"DELETE FROM sessions WHERE digest = {session} OR digest IN (SELECT session FROM logins WHERE person = {person})");
+            db.Run($"DELETE FROM people WHERE id = {person}");
+        }
+        else
+        {
+            db.Run($"DELETE FROM accounts WHERE id = {call.Account}");
+        }
+
         db.ScrubAfterwards();
         return null;
     }

@@ -29,6 +29,14 @@ CREATE TABLE IF NOT EXISTS sessions (
   UNIQUE (account, device)
 );
 
+-- When a session was used last, and by whom. A table of its own, so that earlier servers open the file, too.
+CREATE TABLE IF NOT EXISTS logins (
+  session TEXT PRIMARY KEY REFERENCES sessions ON DELETE CASCADE,
+  time INTEGER NOT NULL,
+  person TEXT REFERENCES people ON DELETE SET NULL
+);
+CREATE INDEX IF NOT EXISTS logins_by_person ON logins (person);
+
 CREATE TABLE IF NOT EXISTS saves (
   account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
   date INTEGER NOT NULL,

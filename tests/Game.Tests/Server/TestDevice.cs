@@ -9,13 +9,13 @@ sealed class TestDevice : IDisposable
 
     public TestDevice(TestServer server, TestClient? person = null)
     {
-        Person = person;
+        (Server, Person) = (server, person);
         Game = new HeadlessGame
         {
             Http = Line,
             OnStart = () =>
             {
-                ResourceManager.GetGeneralSettings().SetBaseURL(server.Address);
+                ResourceManager.GetGeneralSettings().SetBaseURL(Server.Address);
                 if (Person is not null) Client.SocialLogin = new SocialLogin(Person.Person, Person.SocialToken);
             },
         };
@@ -31,6 +31,9 @@ sealed class TestDevice : IDisposable
     public TestLine Line { get; } = new();
 
     public HeadlessGame Game { get; }
+
+    /// <summary>From the next start on.</summary>
+    public TestServer Server { get; set; }
 
     /// <summary>Who is signed in to the social network, from the next start on.</summary>
     public TestClient? Person { get; set; }

@@ -44,8 +44,11 @@ public sealed class StartRoadTests : IDisposable
         game.Play(1);
         SceneLoader.Instance!.ShowSplashScreen();
         game.Press("StartScreen", "play");
-        var bar = game.Await<UISceneLoadingScreen>("SceneLoadingScreen").progressBar;
-        game.Play(3);
+        var screen = game.Await<UISceneLoadingScreen>("SceneLoadingScreen");
+        var (bar, texts) = (screen.progressBar, new HashSet<string>());
+        game.OnStep = () => texts.Add(screen.loadingTextElement.Text);
+        game.Play(4);
+        Assert.Equal(["Loading 0%", "Loading 0%.", "Loading 0%..."], texts.Order(StringComparer.Ordinal));
         Assert.Equal(0, bar.Fill);
         Assert.False(Scenes.IsLoaded(SceneLoader.Town));
 

@@ -92,6 +92,32 @@ public sealed class OnlinePurchaseTests : StoreStage
         }
     }
 
+    [Fact]
+    public void What_the_server_cant_check_yet_waits_for_who_has_paid()
+    {
+        using var server = new TestServer();
+        var (ann, bo) = (server.NewClient().SignIn("Ann"), server.NewClient().SignIn("Bo"));
+        using var device = new TestDevice(server, ann);
+        game.Dispose();
+        game = device.Game;
+        Arrive(level: 7);
+        var coins = Coins;
+        TestDevice.SaveElsewhere(bo, level: 9, coins: 80);
+        device.Line.Cut(Deposit);
+        Buy("coins_1");
+
+        device.Person = bo;
+        Arrive();
+        device.Line.Instead = null;
+        game.Play(20);
+        Assert.Equal((9, 80, 1), (game.Progress.Match3Level, Coins, Unconfirmed));
+
+        device.Person = ann;
+        Arrive();
+        game.Until(() => Unconfirmed == 0, "the purchase doesn't come");
+        Assert.Equal(coins + 500, Coins);
+    }
+
     /// <summary>The answer to the check comes at the start, in the middle and after the end of the change.</summary>
     [Theory]
     [InlineData(0)]

@@ -49,7 +49,7 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     LoadingMode mode;
     Action? loadingSimpleCallback;
     float progress;
-    int shown;
+    (int Percent, int Dots) shown = (-1, 0);
 
     /// <summary>Since the HUD began to make its windows, the bar follows that.</summary>
     bool showingWindow;
@@ -213,7 +213,10 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     void Show(float value)
     {
         progressBar.Fill = progress = value;
-        var percent = (int)MathF.Round(value * 100);
-        if (percent != shown) loadingTextElement.Text = RewardTexts.Get("LoadingScreen.Percent", shown = percent);
+        // The dots move on while the start waits for a server, and the bar stands still.
+        var now = (Percent: (int)MathF.Round(value * 100), Dots: (int)Clock.Now % 4);
+        if (now == shown) return;
+        shown = now;
+        loadingTextElement.Text = RewardTexts.Get("LoadingScreen.Percent", now.Percent) + now.Dots switch { 0 => "", 1 => ".", _ => "..." };
     }
 }

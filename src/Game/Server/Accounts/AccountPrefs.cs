@@ -18,7 +18,7 @@ public static class AccountPrefs
     static string KeyOf(string key, string account)
     {
         if (account == "") return key;
-        var own = $"{key}.{account}";
+        var own = ServerKeys.Of($"{key}.{account}");
         if (!Prefs.Has(key)) return own;
         if (!Prefs.Has(own)) Prefs.Set(own, Prefs.Text(key));
         Prefs.Delete(key);

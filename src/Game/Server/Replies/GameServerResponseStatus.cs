@@ -12,6 +12,10 @@ public static class GameServerResponseStatuses
     public const string STATUS_OK = "ok";
     public const string STATUS_ERROR = "error";
     public const string STATUS_WWW_ERROR = "WWWerror";
+
+    /// <summary>The session has ended.</summary>
+    public const int UNAUTHORIZED_ERROR = 2;
+
     public const int NOT_FOUND_ERROR = 3;
     public const int INVALID_SIGNATURE_ERROR = 4;
 

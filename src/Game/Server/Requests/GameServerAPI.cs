@@ -16,7 +16,13 @@ public static class GameServerAPI
 
     /// <summary>The reply that this text stands for; a failed one when it isn't of that shape.</summary>
     public static T Read<T>(string text) where T : BaseServerResponce, new() =>
-        Json.ReadExactly<T>(text) ?? new T { status = "The answer makes no sense" };
+        Json.ReadExactly<T>(text) ?? ReadRefusal<T>(text) ?? new T { status = "The answer makes no sense" };
+
+    /// <summary>Its code counts, whatever stands in the place of the data.</summary>
+    static T? ReadRefusal<T>(string text) where T : BaseServerResponce, new() =>
+        Json.ReadExactly<BaseServerResponce>(text) is { IsOk: false, status: not null } refusal
+            ? new T { status = refusal.status, code = refusal.code, gameErrorMessage = refusal.gameErrorMessage }
+            : null;
 
     static void Send<T1, T2>(GameServerPostRequest<T1, T2> request, IGameServerCredentials? credentials, GameServerAuthType authType, bool testServer)
         where T1 : class where T2 : BaseServerResponce, new()

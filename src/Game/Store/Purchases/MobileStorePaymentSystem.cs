@@ -11,6 +11,9 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     /// <summary>Seconds for which the player waits for the game server once the store has been paid.</summary>
     const float CheckPatience = 5;
 
+    /// <summary>With the identity of a purchase, the account that has paid for it.</summary>
+    const string PayerKey = "payer.";
+
     readonly Queue<IAPPendingItem> _pendingItems = [];
     readonly HashSet<string> receivedReceipts = [];
 
@@ -32,8 +35,9 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     public string FailReason { get; set; } = "";
 
-    /// <summary>Paid, and the game server hasn't told yet whether they are real.</summary>
-    IEnumerable<StorePurchase> Unchecked => _pendingItems.Append(validating).OfType<IAPPendingItem>().Select(x => x.Purchase);
+    /// <summary>The player has paid, and the game server hasn't told yet whether they are real.</summary>
+    IEnumerable<StorePurchase> Unchecked =>
+        _pendingItems.Append(validating).OfType<IAPPendingItem>().Select(x => x.Purchase).Where(purchase => !IsOfSomebodyElse(purchase));
 
     static StorageController Storage => StorageController.Instance!;
 
@@ -122,10 +126,15 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
         if (purchase is not null && Accept(purchase) == PurchaseProcessingResult.Complete) store.ConfirmPendingPurchase(purchase);
     }
 
-    /// <summary>One at a time, the oldest first.</summary>
+    /// <summary>One at a time, the oldest first. Those of somebody who has signed out wait until they are back.</summary>
     public void ValidateNext()
     {
-        if (validating is null && _pendingItems.TryDequeue(out var item)) ValidatePendingItem(item);
+        for (var left = _pendingItems.Count; left > 0 && validating is null; left--)
+        {
+            var item = _pendingItems.Dequeue();
+            if (IsOfSomebodyElse(item.Purchase)) _pendingItems.Enqueue(item);
+            else ValidatePendingItem(item);
+        }
     }
 
     /// <summary>What the game server needs to see of a receipt; none when it can't be read.</summary>
@@ -152,6 +161,16 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     static void StopWaiting() => UIMainController.Instance.CloseIfVisible(UIConstants.WINDOW_WAIT_BACKGROUND);
 
+    static bool IsOfSomebodyElse(StorePurchase purchase) => GameServer.Instance.IsOfSomebodyElse(Prefs.Text(PayerKey + purchase.Identity));
+
+    /// <summary>The first time that a purchase is seen, its payer still plays.</summary>
+    static void NotePayer(StorePurchase purchase)
+    {
+        if (Prefs.Has(PayerKey + purchase.Identity) || GameServer.Instance.GetActualId is not { Length: > 0 } account) return;
+        Prefs.Set(PayerKey + purchase.Identity, account);
+        Prefs.Save();
+    }
+
     void EndWait(string productKey)
     {
         if (awaited == productKey) awaited = null;
@@ -169,6 +188,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     PurchaseProcessingResult Accept(StorePurchase purchase)
     {
+        NotePayer(purchase);
         if (Game.IsResetPending)
         {
             Game.Receive(() => ProcessPromotePurchase(purchase));
@@ -220,6 +240,13 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     void OnValidated(IAPPendingItem item, ValidationResult result)
     {
         validating = null;
+        if (IsOfSomebodyElse(item.Purchase))
+        {
+            _pendingItems.Enqueue(item);
+            ValidateNext();
+            return;
+        }
+
         if (result == ValidationResult.Error)
         {
             _pendingItems.Enqueue(item);
@@ -259,6 +286,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
         foreach (var purchase in unsaved.FindAll(x => transactions.Contains(x.Identity)))
         {
             unsaved.Remove(purchase);
+            Prefs.Delete(PayerKey + purchase.Identity);
             store.ConfirmPendingPurchase(purchase);
         }
     }
@@ -269,6 +297,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
         var purchases = unsaved.ToArray();
         unsaved.Clear();
         foreach (var purchase in purchases) ProcessPromotePurchase(purchase);
+        ValidateNext();
     }
 
     void Fail(string productKey, string reason)

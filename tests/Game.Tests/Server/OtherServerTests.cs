@@ -1,0 +1,75 @@
+using System.Linq;
+using Brisvale.LocalServer.Tests;
+using Xunit;
+using static Brisvale.Game.Tests.TestDevice;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>One device that plays with two servers.</summary>
+public sealed class OtherServerTests : IDisposable
+{
+    readonly TestServer home = new(), other = new();
+    readonly TestDevice device;
+
+    public OtherServerTests()
+    {
+        device = new TestDevice(home);
+        // So that the ids of the accounts differ.
+        other.NewClient().LogIn();
+    }
+
+    [Fact]
+    public void A_server_for_all_machines_names_an_address_that_the_game_takes()
+    {
+        using var open = new TestServer("--address", "http://0.0.0.0:0");
+        device.Server = open;
+        device.Start().LogIn();
+        Assert.True(Client.IsOnline);
+    }
+
+    [Fact]
+    public void A_game_left_open_for_days_logs_in_again_and_saves()
+    {
+        device.Start().Reach(5, 500).LogIn();
+        device.Upload();
+        var (old, account) = (Client.GetCurrentSessionId(), Client.GetActualId);
+        home.Clock.Pass(seconds: 30 * 24 * 3600);
+        device.Reach(6, 600).Upload();
+        device.Settle();
+        Assert.Equal(account, Client.GetActualId);
+        Assert.NotEqual(old, Client.GetCurrentSessionId());
+        Assert.Contains("\"Match3Level\":6", device.Line.BodiesOf("state.save")[^1].ToString());
+        Assert.Contains("ok", device.Line.Heard["state.save"]);
+    }
+
+    public void Dispose()
+    {
+        device.Dispose();
+        home.Dispose();
+        other.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_tries_another_server_and_comes_back_has_their_account_and_what_they_played_meanwhile(bool fromEarlierBuild)
+    {
+        device.Start().Reach(5, 500).LogIn();
+        var (id, token) = (Client.GetActualId, Storage.GetGameToken()!);
+        // An earlier build didn't note whose login it is.
+        if (fromEarlierBuild) Vault.Delete("server");
+        device.Start().LogIn();
+        Assert.Equal(token, device.Line.BodiesOf("link.login")[^1]["token"]!.Text);
+
+        device.Line.Sent.Clear();
+        device.Server = other;
+        device.Start().LogIn();
+        device.Reach(6, 400).Upload();
+        Assert.DoesNotContain(device.Line.Sent, request => request.Headers.Values.Any(text => text.Contains(token)));
+        Assert.All(device.Line.BodiesOf("link.login"), body => Assert.Null(body["token"]));
+
+        device.Server = home;
+        device.Start().LogIn();
+        Assert.Equal((id, token, (6, 400)), (Client.GetActualId, Storage.GetGameToken(), Figures));
+    }
+}
