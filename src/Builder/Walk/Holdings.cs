@@ -12,7 +12,9 @@ sealed class Holdings
     /// <summary>Before the name of a season whose levels begin anew with it.</summary>
     public const string SeasonLevel = "level of the season ";
 
-    const string Residents = "residents", Friends = "friends", DailyGift = "last daily gift", ContestSeen = "contest last seen", UnlimitedLives = "end of unlimited lives";
+    public const string UnlimitedLives = "end of unlimited lives";
+
+    const string Residents = "residents", Friends = "friends", DailyGift = "last daily gift", ContestSeen = "contest last seen";
 
     readonly Dictionary<string, string> lines = [];
 

@@ -5,7 +5,7 @@ namespace Brisvale.Builder.Roaming;
 /// <summary>One of the player's computers.</summary>
 sealed class Computer
 {
-    public QuietFiles Disk { get; } = new();
+    public QuietFiles Disk { get; set; } = new();
 
     /// <summary>On the record that lies there.</summary>
     public Book Book { get; set; } = new();

@@ -20,6 +20,9 @@ sealed class Goods
 
     public int InInbox => amounts[1];
 
+    /// <summary>Besides what is counted here.</summary>
+    public bool BringUnlimitedLives { get; private set; }
+
     /// <summary>For a friend's code.</summary>
     public static Goods OfInvitation
     {
@@ -48,7 +51,7 @@ sealed class Goods
         return goods;
     }
 
-    /// <summary>Rewards as the lists of products name them. Lives aren't counted here.</summary>
+    /// <summary>Rewards as the lists of products name them.</summary>
     public static Goods Of(JsonTree rewards)
     {
         var goods = new Goods();
@@ -57,6 +60,7 @@ sealed class Goods
             var name = reward["id"]!.Text;
             var i = name == "Coins" ? 0 : Array.IndexOf(Names, name.Replace("Booster", ""));
             if (i >= 0) goods.amounts[i] += int.Parse(reward["amount"]!.Text);
+            goods.BringUnlimitedLives |= name == "UnlimitedLives";
         }
 
         return goods;

@@ -40,6 +40,9 @@ sealed partial class Ledger
     /// <summary>Its coins may come at a later start, and that empties it.</summary>
     public bool HasBoughtStrongbox => orders.Exists(order => order.On == device && order.Product.EndsWith("strongbox", StringComparison.Ordinal));
 
+    /// <summary>They may come at a later start, too.</summary>
+    public bool HasBoughtLives => orders.Exists(order => order.On == device && order.Goods.BringUnlimitedLives);
+
     static bool IsContestAward(Goods gain)
     {
         var awards = ResourceManager.GetFireworkSettings().awardSettings;

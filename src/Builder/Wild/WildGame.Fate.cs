@@ -24,11 +24,12 @@ sealed partial class WildGame
     bool IsBooked(string name) =>
         name is nameof(SoftCurrencyType.Coins) or "gifts in the inbox" || name.StartsWith("booster ", StringComparison.Ordinal)
         || name == "strongbox" && ledger.HasBoughtStrongbox
-        || device.HasClockMoved && (name is "free box taken" or "wheel turned" or "last daily gift" or "end of unlimited lives" || name.StartsWith(Holdings.SeasonLevel, StringComparison.Ordinal));
+        || name == Holdings.UnlimitedLives && ledger.HasBoughtLives
+        || device.HasClockMoved && (name is "free box taken" or "wheel turned" or "last daily gift" or Holdings.UnlimitedLives || name.StartsWith(Holdings.SeasonLevel, StringComparison.Ordinal));
 
     void Suffer()
     {
-        switch (chance.Next(hasServer ? 17 : 6))
+        switch (chance.Next(hasServer ? 20 : 6))
         {
             case 0:
                 Restart("close", game.Close);
@@ -63,6 +64,9 @@ sealed partial class WildGame
                 break;
             case 16:
                 if (PressInTown("elements/top/inbox") && App.Find<UILivesInboxPopup>() is { } inbox) hand.Press(inbox, "panel/all");
+                break;
+            default:
+                UseCopies();
                 break;
         }
     }

@@ -408,6 +408,18 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Who_moves_on_to_another_account_leaves_everything_to_those_who_share_the_last_one()
+    {
+        laptop.Start().Reach(40, 900).LogIn();
+        desk.Person = null;
+        desk.Start().Reach(9, 500).LogIn();
+        var shared = new TestClient(server) { Token = Client.GetAccount().Token };
+        desk.Reach(12, 600).Person = ann;
+        Assert.True(desk.Start().LogIn());
+        Assert.Equal(((40, 900), (12, 600)), (Figures, FiguresOnServer(shared)));
+    }
+
     [Theory]
     [InlineData(41, 100)]
     [InlineData(40, 910)]
