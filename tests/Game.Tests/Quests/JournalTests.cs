@@ -395,6 +395,7 @@ public sealed class JournalTests
 
         popup.OpenPopup(x => answers.Add(x.CallbackType));
         popup.OpenWindow();
+        if (popup is UIDayCompletedRewardPopup { text: var text }) Assert.StartsWith("Day 1 is done.", text.Text);
         stage.App.Press(name, "panel/take");
         popup.CloseWindow();
         stage.App.Play(0.5f);

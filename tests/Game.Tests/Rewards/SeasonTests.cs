@@ -6,6 +6,8 @@ namespace Brisvale.Game.Tests;
 
 public sealed class SeasonTests : RewardsStage
 {
+    static bool Snows => UISnowTrigger.Snow!.particleSystems[0].Emitting;
+
     EventController Events => game.Game.EventController;
 
     [Theory]
@@ -45,7 +47,7 @@ public sealed class SeasonTests : RewardsStage
         Assert.Equal((coins + 50, 10), (Coins, game.Game.GetCurrency(currency)));
         game.Play(2);
         Assert.False(ActionManager.IsPlaying);
-        Assert.Equal(id == "winter", UISnowTrigger.Snow!.particleSystems[0].Emitting);
+        Assert.Equal(id == "winter", Snows);
         Press(Hud.Host.Find<UIEventNotification>()!.Host);
         game.Press(window, "panel/close");
 
@@ -54,7 +56,7 @@ public sealed class SeasonTests : RewardsStage
         PassTime(during.AddDays(80));
         AwaitScene();
         Assert.Equal(coins + 125, Coins);
-        Assert.False(UISnowTrigger.Snow!.particleSystems[0].Emitting);
+        Assert.False(Snows);
         Assert.False(new AvailableEventNode { id = id }.Holds());
         Assert.True(Hud.Host.Find<UIEventNotification>() == null);
         Assert.False(Hud.currencyController.GetCurrencyItem(currency).Host.Active);
@@ -224,7 +226,7 @@ public sealed class SeasonTests : RewardsStage
         Assert.Equal((false, true, true), Seen());
         AssertNoErrors();
 
-        static (bool Snow, bool Counter, bool Button) Seen() => (UISnowTrigger.Snow!.particleSystems[0].Emitting,
+        static (bool Snow, bool Counter, bool Button) Seen() => (Snows,
             Hud.currencyController.GetCurrencyItem(SoftCurrencyType.NewYear2017).Host.Active, Hud.Host.Find<UIEventNotification>() != null);
 
         void Finish(string quest)
@@ -398,9 +400,9 @@ public sealed class SeasonTests : RewardsStage
         Events.UpdateEvents();
         // The season's quests wait for this.
         var opened = new AvailableEventNode { id = id, afterOpening = true };
-        Assert.False(opened.Holds());
+        Assert.Equal((false, false), (opened.Holds(), Snows));
         AwaitScene();
-        Assert.True(opened.Holds());
+        Assert.Equal((true, id == "winter"), (opened.Holds(), Snows));
         return game.Await<UIHalloweenPopup>("EventPopup" + id).nameId;
     }
 

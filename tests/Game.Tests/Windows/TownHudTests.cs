@@ -72,10 +72,11 @@ public sealed class TownHudTests : IDisposable
     [InlineData(0, "Three parts")]
     [InlineData(1, "Two more parts")]
     [InlineData(2, "The last part")]
-    [InlineData(3, "All three")]
-    public void The_window_of_the_area_tells_how_many_parts_are_still_to_be_found(int found, string hint)
+    [InlineData(3, "All three are found. The rest is only fruit")]
+    [InlineData(3, "All three are found, and all the fruit is sorted", 131)]
+    public void The_window_of_the_area_tells_how_many_parts_are_still_to_be_found(int found, string hint, int level = 7)
     {
-        EnterAt(level: 7);
+        EnterAt(level);
         (game.Progress.ListDebris, game.Progress.PropCount) = (found is 1 or 2 ? [.. new[] { 101, 102 }.Take(found)] : [], found / 3);
         game.Press("GameUI", "elements/next/area/tasks");
 

@@ -19,7 +19,7 @@ public sealed class TaskFragmentItem : Behaviour
         var thing = ResourceManager.GetDialogueResource()?.GetDialogueData(area, DebrisType.DebrisThree, StartOrEnd.End);
         var found = CountFound(area);
         fixName.Text = found == 0 ? AreaThing.Name(area) : AreaThing.Part(area, found);
-        hint.Text = Language.Get($"TaskPopup.Found.{found}");
+        hint.Text = Language.Get(GameController.Instance!.HasNextLevel ? $"TaskPopup.Found.{found}" : "TaskPopup.Found.All");
         for (var i = 0; i < pieces.Length; i++)
         {
             var level = i == pieces.Length - 1 ? thing?.level : ResourceManager.GetDebrisDataBase()?.GetDebrisDataLevel(area, Types[i]);

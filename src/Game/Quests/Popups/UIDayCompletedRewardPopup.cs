@@ -8,6 +8,8 @@ public sealed class UIDayCompletedRewardPopup : UIStoryRewardPopup
     // Set by the template.
     public Transform layout;
 
+    public Label text;
+
     /// <summary>Copied between two gifts.</summary>
     public SceneObject plus;
 
@@ -25,5 +27,9 @@ public sealed class UIDayCompletedRewardPopup : UIStoryRewardPopup
         }
     }
 
-    protected override void Show(List<GiftNode> gifts) => GiftRow.Fill(layout, plus, gifts);
+    protected override void Show(List<GiftNode> gifts)
+    {
+        text.Text = string.Format(Language.Get("DayReward.Text"), day);
+        GiftRow.Fill(layout, plus, gifts);
+    }
 }

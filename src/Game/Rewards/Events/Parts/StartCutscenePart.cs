@@ -15,6 +15,7 @@ public sealed class StartCutscenePart : CutscenePart
     protected override void OnComplete()
     {
         base.OnComplete();
+        EventItem.GetPart<SnowPart>()?.Begin();
         EventItem.ShowPopup();
     }
 }
