@@ -1,76 +1,76 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 /// <summary>
-/// Puts into the town what the finished quests left there. The reset doesn't do this, since the save holds buildings and people
-/// itself; it is for a save that has lost them.
+/// Puts into the town and the journal what the finished quests left there. The save holds all that itself, but not for a quest that an
+/// update has added to a day which the player has passed.
 /// </summary>
 public sealed partial class RepairSaveManager
 {
     public void RepairSaveByQuestInfo()
     {
         if (AssetBundlesLoader.GetQuestsDatabase(null, "QuestsDatabase") is not { } database) return;
-        foreach (var info in database.quests)
+        // In the order of the story: of several entries for one building or person the last one holds.
+        Dictionary<string, string> looks = [];
+        Dictionary<string, QuestsDatabase.CharacterQuest> people = [];
+        foreach (var quest in QuestSystem.Instance!.AllQuests.Values)
         {
-            if (!QuestSystem.Instance!.IsComplete(info.id)) continue;
-            RepairBuildings(info);
-            UnlockShop(info.id);
-            UnlockTraining(info.id);
-            UnlockAreas(database.animalQuests.FindAll(x => x.questKey == info.id));
-            RepairCharacters(database.characterQuests.FindAll(x => x.questKey == info.id));
+            if (quest.Status != Quest.State.Complete) continue;
+            foreach (var entry in database.quests.Find(x => x.id == quest.Id)?.buildings ?? []) looks[entry.name] = entry.progressSkin;
+            foreach (var entry in database.characterQuests.FindAll(x => x.questKey == quest.Id)) people[entry.characterName] = entry;
         }
+
+        foreach (var (name, look) in looks) RepairBuilding(name, look);
+        RepairCharacters(people.Values);
+        RepairJournal(database);
     }
 
-    /// <summary>Who did a season's quests before these left anything in the town finds it there now.</summary>
-    static void RepairSeasons()
+    /// <summary>A site stays one, and so does a look that the player has chosen.</summary>
+    /// <param name="name">The building's.</param>
+    /// <param name="progressSkin">Empty when the player chooses a look.</param>
+    static void RepairBuilding(string name, string progressSkin)
     {
-        if (AssetBundlesLoader.GetQuestsDatabase(null, "QuestsDatabase") is not { } database) return;
-        List<QuestsDatabase.QuestBuilding> missing = [];
-        foreach (var info in database.quests)
-            if (QuestSystem.Instance!.GetQuestByName(info.id) is { ParentEventPack: not null, Status: Quest.State.Complete })
-                missing.AddRange(info.buildings.FindAll(static x => Building.Named(x.name)?.IsDefaultState() == true));
-        // One building may have several, and the last one holds.
-        foreach (var entry in missing) Repair(Building.Named(entry.name)!, entry.progressSkin);
-    }
-
-    static void RepairBuildings(QuestsDatabase.QuestInfo questInfo)
-    {
-        foreach (var entry in questInfo.buildings)
+        if (Building.Named(name) is not { } building)
         {
-            if (Building.Named(entry.name) is not { } building) Log.Warning($"Building not found {entry.name}");
-            else if (!building.IsCustomizable()) Repair(building, entry.progressSkin);
+            Log.Warning($"Building not found {name}");
         }
-    }
-
-    static void Repair(Building building, string progressSkin)
-    {
-        if (progressSkin == "")
+        else if (building.InBuilding() || building.IsCustomizable())
         {
-            building.CurrentSkin = "";
+            return;
+        }
+        else if (progressSkin != "")
+        {
+            if (building.CurrentSkin != progressSkin) building.StepProgress(progressSkin);
+        }
+        else if (building.GetDefaultCustomizeSkin() is { } look)
+        {
             building.MakeCustomizeable();
-            if (building.GetDefaultCustomizeSkin() is { } look) building.ChangeCustomizeSkin(look.Name, BuildingTransitionType.MakeCustomizable);
-        }
-        else if (!building.InBuilding() && building.CurrentSkin != progressSkin)
-        {
-            building.CurrentSkin = progressSkin;
-            building.Build();
-            building.UpdateHolonCurrentSkin(BuildingTransitionType.None);
+            building.ChangeCustomizeSkin(look.Name, BuildingTransitionType.MakeCustomizable);
         }
     }
 
-    static void UnlockAreas(List<QuestsDatabase.AreaQuest> entries)
+    static void RepairCharacters(IEnumerable<QuestsDatabase.CharacterQuest> entries)
     {
-        foreach (var entry in entries) GameController.Instance!.Journal.UnlockAnimalArea(entry.areaKey);
-    }
-
-    static void RepairCharacters(List<QuestsDatabase.CharacterQuest> entries)
-    {
-        var storage = StorageController.Instance!;
+        var saved = StorageController.Instance!.data.characterData.сharacters;
         foreach (var entry in entries)
         {
-            // An entry without a template tells of somebody who left.
-            if (entry.blueprintName == "" || storage.data.characterData.сharacters.Exists(x => x.CharacterName == entry.characterName)) continue;
-            GameController.Instance!.CreateCharacterInScene(entry.blueprintName, entry.characterName, entry.position, Vector3.Zero, idleEnabled: true);
-            if (GameController.FindCharacter(entry.characterName) is { } character) storage.AddCharactersInCache(character);
+            if (entry.blueprintName == "" || saved.Exists(x => x.CharacterName == entry.characterName)) continue;
+            saved.Add(new() { CharacterName = entry.characterName, BlueprintName = entry.blueprintName, Position = entry.position, IdleEnabled = true });
         }
+
+        // Else it brings them when it comes.
+        if (TownCast.HasInstance) TownCast.Instance!.Populate();
+    }
+
+    static void RepairJournal(QuestsDatabase database)
+    {
+        var journal = GameController.Instance!.Journal;
+        journal.ApplyProgress(Done(database.photoQuests), Done(database.friendQuests));
+        journal.ApplyAreaProgress([.. database.animalQuests.Where(static x => QuestSystem.Instance!.IsComplete(x.questKey)).Select(static x => x.areaKey)]);
+        StorageController.Instance!.data.areaData.Update();
+
+        static List<string> Done(List<QuestsDatabase.PageQuest> pages) =>
+            [.. pages.Where(static x => QuestSystem.Instance!.IsComplete(x.questKey)).Select(static x => x.page)];
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class RepairSaveManager
     bool fueShown;
 
     /// <summary>An error is logged and ends the repair.</summary>
-    public void RepairSave() => Guarded(RepairQuests, RepairUnlocks, RepairShopItems, RepairTrainingItems, RepairSeasons);
+    public void RepairSave() => Guarded(RepairQuests, RepairUnlocks, RepairShopItems, RepairTrainingItems, RepairSaveByQuestInfo);
 
     /// <summary>Shows one tutorial that the player should have seen, if there is one. Once in a run.</summary>
     public void RepairFUE()

@@ -14,6 +14,8 @@ sealed class Street : IDisposable
         Zone = Graph([(0, 0), (2, 0), (4, 0), (6, 0), (8, 0), (10, 0), (5, 9)], (0, 1), (1, 2), (2, 3), (3, 4), (4, 5));
         Zone.Map[6].nodeName = "island";
         Zone.Init();
+        // Those of the story's beginning.
+        Saved.сharacters.Clear();
     }
 
     public WaypointPathfinder Zone { get; }

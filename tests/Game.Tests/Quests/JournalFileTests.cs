@@ -49,8 +49,9 @@ public sealed class JournalFileTests : IDisposable
     [Fact]
     public void Photos_friends_and_areas_stay_unlocked_when_the_game_is_killed()
     {
+        // Tansy and Osgood have theirs from the beginning.
         player.Game.Journal.UnlockStoryPhoto("grass");
-        player.Game.Journal.UnlockJournalFriend("osgood");
+        player.Game.Journal.UnlockJournalFriend("etta");
         player.Game.Journal.UnlockJournalFriend("nobody");
         player.Game.Journal.UnlockAnimalArea("penguins");
 
@@ -58,7 +59,7 @@ public sealed class JournalFileTests : IDisposable
 
         var journal = player.Game.Journal;
         Assert.Equal(["grass"], journal.GetUnlockedStoryPhotos().Select(x => x.Id));
-        Assert.Equal(["osgood"], journal.GetAllJournalFriends().Where(x => x.Unlocked).Select(x => x.Id));
+        Assert.Equal(["tansy", "osgood", "etta"], journal.GetAllJournalFriends().Where(x => x.Unlocked).Select(x => x.Id));
         Assert.Equal(["penguins"], journal.GetAllJournalAnimalAreas().Where(x => x.Unlocked).Select(x => x.Id));
     }
 

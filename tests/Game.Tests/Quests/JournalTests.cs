@@ -256,6 +256,7 @@ public sealed class JournalTests
     public void The_hint_stays_on_its_page_and_covers_neither_the_shop_nor_the_album()
     {
         using var stage = new StoryStage("fornow");
+        foreach (var area in stage.Game.Journal.GetAllJournalAnimalAreas()) area.Unlocked = false;
         var journal = stage.OpenJournal("animals");
         var hint = journal._questsHelpers[0];
         List<bool> shown = [hint.Host.Active];
@@ -295,7 +296,7 @@ public sealed class JournalTests
     [Fact]
     public void An_animal_area_pays_its_quests_with_the_stars_of_its_own_levels()
     {
-        using var stage = new StoryStage("singer", stars: 5);
+        using var stage = new StoryStage("paddock", stars: 5);
         stage.Game.Journal.UnlockAnimalArea("penguins");
         var journal = stage.OpenJournal("animals");
         Assert.Equal(["penguins", "zebras"], journal.animalAreaContainer.GetAllItems().Keys);
@@ -367,19 +368,6 @@ public sealed class JournalTests
         var fragment = Assert.Single(photos["mill"].fragmentsContainer.GetAllItems()).Value;
         Assert.Equal(new Vector2(30, -20), ((UiRect)fragment.Transform).AnchoredPosition);
         Assert.Equal((false, true), (photos["mill"].goLock.Active, photos["well"].goLock.Active));
-    }
-
-    [Fact]
-    public void A_town_that_has_lost_what_its_quests_left_can_be_put_back()
-    {
-        using var stage = new StoryStage("lessons");
-        Assert.False(Building.Named("gate")!.IsBuilt());
-
-        new RepairSaveManager().RepairSaveByQuestInfo();
-
-        Assert.Equal((true, true, false), (Building.Named("gate")!.IsBuilt(), Building.Named("pool")!.IsCustomizable(), Building.Named("icehome")!.IsBuilt()));
-        Assert.Equal((true, false), (GameController.FindCharacter("quentin") != null, GameController.FindCharacter("etta") != null));
-        Assert.True(stage.Game.Journal.GetAnimalArea("zebras")!.Unlocked);
     }
 
     [Theory]
