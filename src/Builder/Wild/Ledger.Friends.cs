@@ -56,7 +56,7 @@ sealed partial class Ledger
     }
 
     /// <summary>Once for each account.</summary>
-    bool IsForCode(Goods gain) =>
+    bool TakeCodeReward(Goods gain) =>
         gain.Equals(Goods.OfInvitation) && !book.HasEnteredCode && invited.Contains(GameServer.Instance.GetActualId) && (book.HasEnteredCode = true);
 
     void CloseFriends()

@@ -56,18 +56,19 @@ sealed partial class Ledger
             if (deedThatCost == inspector.Deeds) inspector.Fault($"{change} for nothing, after {inspector.LastDeed}");
             deedThatCost = inspector.Deeds;
         }
-        else if (!IsEarned(change))
+        else if (!TakeReason(change))
         {
             inspector.Fault($"{change} without a reason, after {inspector.LastDeed}");
         }
     }
 
-    bool IsEarned(Goods gain)
+    /// <summary>Finds out why they came, and notes that this reason has counted now; false without one.</summary>
+    bool TakeReason(Goods gain)
     {
-        if (AreOrders(gain)) return true;
+        if (TakeOrders(gain)) return true;
         if (inspector.LastDeed.StartsWith("MissingForNDaysPopup/gift", StringComparison.Ordinal) && book.MayBeWelcomed)
             return !(book.IsWelcomeOwed = book.MayBeWelcomed = false);
-        if (LevelTry.Current is { Outcome: LevelOutcome.Won } win) return IsFirst(win);
+        if (LevelTry.Current is { Outcome: LevelOutcome.Won } win) return TakePayment(win);
         if (!hasSignedIn && FacebookActions.IsFacebookLoggedIn() && gain.AreCoins(game.Game.GameSettings.facebook_login_reward_coins))
             return hasSignedIn = true;
         if (deedThatGave != inspector.Deeds && Givers.TryGetValue(inspector.LastDeed, out var most))
@@ -78,25 +79,26 @@ sealed partial class Ledger
             return (book.Taken[occasion] = book.Taken.GetValueOrDefault(occasion) + 1) <= most;
         }
 
-        if (AreOfSeasons(gain)) return true;
+        if (TakeSeasonGifts(gain)) return true;
         if (ActionManager.IsPlaying) return Inspector.TopWindow.EndsWith("RewardPopup", StringComparison.Ordinal);
         return IsContestAward(gain) && book.Contests.Add((game.Progress.LastShowGuyFawkesNightPopTime, ClockTurns));
     }
 
     /// <summary>A start may bring several at once that were paid for before.</summary>
-    bool AreOrders(Goods gain, int from = 0)
+    bool TakeOrders(Goods gain, int from = 0)
     {
         for (var i = from; i < orders.Count; i++)
         {
             if (orders[i].IsGiven || orders[i].On != device) continue;
             var rest = gain - orders[i].Goods;
-            if (rest.AreNone || !rest.HaveShrunk && AreOrders(rest, i + 1)) return orders[i].IsGiven = true;
+            if (rest.AreNone || !rest.HaveShrunk && TakeOrders(rest, i + 1)) return orders[i].IsGiven = true;
         }
 
         return false;
     }
 
-    bool IsFirst(LevelTry win)
+    /// <summary>False when it has paid often enough.</summary>
+    bool TakePayment(LevelTry win)
     {
         if (!ReferenceEquals(win, paidWin)) (paidWin, payments) = (win, 0);
         return ++payments <= PaymentsForWin;

@@ -35,13 +35,13 @@ sealed partial class Ledger
     }
 
     /// <summary>One comes at a press, and all that were earned and not fetched when a season is over.</summary>
-    bool AreOfSeasons(Goods gain, int from = 0)
+    bool TakeSeasonGifts(Goods gain, int from = 0)
     {
         if (gain.AreNone) return true;
         for (var i = from; i < seasonGifts.Count; i++)
         {
             var (season, level, goods) = seasonGifts[i];
-            if (book.SeasonGifts.Count(gift => gift == (season, level)) >= book.Seasons.Count(begun => begun.Id == season) || !AreOfSeasons(gain - goods, i + 1)) continue;
+            if (book.SeasonGifts.Count(gift => gift == (season, level)) >= book.Seasons.Count(begun => begun.Id == season) || !TakeSeasonGifts(gain - goods, i + 1)) continue;
             book.SeasonGifts.Add((season, level));
             return true;
         }

@@ -43,7 +43,7 @@ sealed partial class Ledger : IDisposable
     public Ledger(HeadlessGame game, Inspector inspector)
     {
         (this.game, this.inspector) = (game, inspector);
-        Log.Written += Hear;
+        SavesConflictResolver.TakesServerSave += NoteTakeover;
     }
 
     /// <summary>So often the server's save has taken the place of the one on the device.</summary>
@@ -102,7 +102,7 @@ sealed partial class Ledger : IDisposable
         var thanks = FollowGuests(change);
         change = change.Besides(thanks + FollowLives(change.InInbox - thanks));
         if (isFirstLook && change.HaveShrunk) inspector.Fault($"the record comes back with {change}");
-        else if (!change.AreNone && !IsForCode(change)) Enter(change);
+        else if (!change.AreNone && !TakeCodeReward(change)) Enter(change);
 
         (last, isFirstLook) = (now, false);
         today = (game.Utc + game.LocalOffset).Date;
@@ -127,7 +127,7 @@ sealed partial class Ledger : IDisposable
         CloseFriends();
     }
 
-    public void Dispose() => Log.Written -= Hear;
+    public void Dispose() => SavesConflictResolver.TakesServerSave -= NoteTakeover;
 
     /// <summary>The server has got a request, whatever the game hears of it.</summary>
     public void Hear(HttpRequest request, HttpResult answer)
@@ -200,8 +200,7 @@ sealed partial class Ledger : IDisposable
         if (!ActionManager.IsPlaying) book.Figures = FiguresOf(record);
     }
 
-    /// <summary>The game tells which of two records it goes on with.</summary>
-    void Hear(LogLine line) => hasTaken |= line.Text.StartsWith("the saves were compared", StringComparison.Ordinal) && line.Text.EndsWith(nameof(ResolveResult.GetServerSaves), StringComparison.Ordinal);
+    void NoteTakeover() => hasTaken = true;
 
     /// <param name="save">What the game has now, if it still runs.</param>
     void TakeOver(SaveUserData? save)

@@ -18,7 +18,8 @@ sealed class RaylibInput : IInput
 
     public string Clipboard
     {
-        get => Raylib.GetClipboardText_();
+        // None when nothing was copied yet, or a picture.
+        get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
     }
 

@@ -81,7 +81,10 @@ public sealed class LocalStorage
         SaveUserData? Open(byte[] data) => Read(data, cipher);
     }
 
-    /// <summary>Makes a new player's record in memory, unless there is one.</summary>
+    /// <summary>
+    /// Makes a new player's record in memory, unless there is one. It is for a start that waits for the server's save before it writes a file;
+    /// today's start reads or writes one at once.
+    /// </summary>
     public SaveUserData GetNewLocalSaves()
     {
         if (CachedUserProgress is not null) return CachedUserProgress;
@@ -177,7 +180,10 @@ public sealed class LocalStorage
     /// <summary>The next GetLocalSaves reads the file again.</summary>
     public void ClearSave() => (CachedUserProgress, LastWritten) = (null, null);
 
-    /// <summary>All that this device knows of the player, also the login, so that the next start is a new player's.</summary>
+    /// <summary>
+    /// All that this device knows of the player, also the login, so that the next start is a new player's. It is for tools that go on in the same
+    /// run; "Remove my data" ends the game and leaves the work to <see cref="PlayerFiles.Wipe"/>.
+    /// </summary>
     public void DeleteSave()
     {
         ClearSave();

@@ -1,5 +1,6 @@
 using System.Linq;
 using Match3Engine;
+using Match3Engine.Builder.Resource;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -69,6 +70,17 @@ public sealed class CheatTests : IDisposable
         game.Kill();
         game.EnterTown();
         Assert.Equal(777, game.Game.GetCurrency(SoftCurrencyType.Coins));
+    }
+
+    [Fact]
+    public void Only_pictures_of_fruit_that_are_there_are_offered()
+    {
+        OpenCheats();
+        Press("chips/plan");
+        List<TestElement> rows = [];
+        Popup.musicDropDown.Host.FindAll(rows);
+        var plans = ResourceManager.GetResource<SimpleChipResources>("Match3/SimpleChipResources")!.chipSpriteByIdAndPlan;
+        Assert.Equal(plans.Select(static x => x.plan.ToString()), rows.Select(static x => x.key.Text));
     }
 
     [Fact]

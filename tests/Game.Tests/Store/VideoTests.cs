@@ -58,6 +58,28 @@ public sealed class VideoTests : StoreStage
     }
 
     [Fact]
+    public void A_film_that_ends_while_another_record_takes_over_pays_the_record_that_stays()
+    {
+        var service = UseScriptedService();
+        Ads.IsReadyRewardVideo();
+        service.Tell(VideoEvent.Loaded);
+        game.Step();
+        Ads.Show(PlayType.OnGetMoreLives);
+        var storage = GlobalStorageController.Instance.LocalStorage;
+        var next = storage.GetSavedCopy();
+        next.progressData.Hearts = 2;
+        storage.SaveUserProgress(next);
+        SceneLoader.Instance!.LoadGarden();
+        game.Game.SoftReset();
+        service.Tell(VideoEvent.Rewarded, VideoEvent.Closed);
+        game.Step();
+        Assert.True(game.Game.IsResetPending);
+        game.Until(() => game.IsInTown && !game.Game.IsResetPending, "the town doesn't come back");
+        Assert.Equal(3, game.Game.GetHearts());
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void A_film_gives_a_level_three_more_moves()
     {
         Arrive(level: 8);

@@ -72,6 +72,33 @@ public sealed class PopupTests : IDisposable
         Assert.True(screen.IsWindowCompletelyClosed());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_screen_doesnt_stay_covered_when_that_fails_for_which_it_was_covered(bool byClouds)
+    {
+        using var log = new LogWatch();
+        UIBaseWindow cover;
+        if (byClouds)
+        {
+            var clouds = stage.Root.GetWindow<UISceneLoadingScreen>(UIConstants.WINDOW_SCENE_LOADING_SCREEN)!;
+            clouds.OpenWindowWithCallback(Fail);
+            cover = clouds;
+        }
+        else
+        {
+            var black = stage.Root.GetWindow<UIBlackScreen>(UIConstants.WINDOW_BLACK_SCREEN)!;
+            black.OpenWindow(Fail);
+            cover = black;
+        }
+
+        stage.Play(4);
+        Assert.True(cover.IsWindowCompletelyClosed());
+        Assert.Contains("no level", Assert.Single(log.Lines));
+
+        static void Fail() => throw new InvalidOperationException("no level");
+    }
+
     [Fact]
     public void The_description_goes_by_itself_or_with_a_click()
     {

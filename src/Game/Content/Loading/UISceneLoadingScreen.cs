@@ -178,7 +178,8 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
         if (loadingSimpleCallback is { } callback && IsWindowCompletelyOpen())
         {
             loadingSimpleCallback = null;
-            callback();
+            // Also after an error, else it would cover the game for good.
+            callback.Tell();
             CloseWindow();
         }
 

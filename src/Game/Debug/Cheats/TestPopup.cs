@@ -120,7 +120,8 @@ public sealed partial class TestPopup : Behaviour
         match3TypeDropDown.SetOptions([nameof(Match3Type.Default), .. series.Select(x => x.type.ToString())], match3TypeText);
         match3KeyDropDown.SetOptions(["", .. series.Select(x => x.key)], match3KeyText);
         currencyDropDown.SetOptions(Enum.GetNames<SoftCurrencyType>(), currencyText);
-        musicDropDown.SetOptions(Enum.GetNames<SimpleChipPlan>(), musicText);
+        var plans = ResourceManager.GetResource<SimpleChipResources>("Match3/SimpleChipResources")?.chipSpriteByIdAndPlan ?? [];
+        musicDropDown.SetOptions(plans.Select(x => x.GetPlan().ToString()), musicText);
         savesDropDown.SetOptions(SaveSnapshots.Names, savesText, SetSaveButton);
         fueDropDown.SetOptions(UIGameFUEWindow.Names, fueText);
     }

@@ -29,6 +29,7 @@ public sealed class UITrainingType : UIObject<TrainingType>
 
     public void OnChoise() => parentContainer.OnChoise(Origin.animalType, this);
 
+    /// <summary>For a kind that shows before it has anything to learn. Today such a kind has no button, so nobody asks for this.</summary>
     public void SetLocked() => Look(lockedSprite, usable: false);
 
     public void SetSelected() => Look(selectedSprite, usable: true);

@@ -35,6 +35,9 @@ public sealed class SavesConflictResolver(GameServer server)
     ConflictCase? current;
     UISavesResolver? window;
 
+    /// <summary>The game goes on with the server's save, which is about to replace the local one.</summary>
+    public static event Action? TakesServerSave;
+
     /// <summary>Stays at its case until a result is applied, so that the next upload takes an unfinished one up again.</summary>
     public ResolveStatus CurrentResolveStatus { get; private set; }
 
@@ -128,6 +131,7 @@ public sealed class SavesConflictResolver(GameServer server)
         cc.GetSyncAccount().SaveDate = save.date != "" ? save.date : DateTimeUtils.GetCurrentTime().ToString();
         if (result == ResolveResult.GetServerSaves)
         {
+            TakesServerSave?.Invoke();
             save.state!.progressData.Meet(cc.GetSyncAccount().Id, save.date);
             TakeServerSave(cc, save.state);
             return;

@@ -10,7 +10,8 @@ public abstract class UICallbackWindow : UIBaseWindow
     {
         var callback = showBlackCallback;
         showBlackCallback = null;
-        callback?.Invoke();
+        // Whatever becomes of it, the screen must not stay covered.
+        callback.Tell();
         CloseWindow();
     }
 

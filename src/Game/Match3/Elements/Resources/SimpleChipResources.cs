@@ -5,8 +5,9 @@ public sealed class SimpleChipResources : DataAsset
 {
     public SimpleChipResourceSheet[] chipSpriteByIdAndPlan = [];
 
+    /// <summary>The first plan stands in for one that was chosen once and is gone.</summary>
     public Sprite GetChipByIdAndPlan(SimpleChipPlan simpleChipPlan, int color) =>
-        Array.Find(chipSpriteByIdAndPlan, x => x.GetPlan() == simpleChipPlan)!.GetSprite(color);
+        (Array.Find(chipSpriteByIdAndPlan, x => x.GetPlan() == simpleChipPlan) ?? chipSpriteByIdAndPlan[0]).GetSprite(color);
 }
 
 public sealed class SimpleChipResourceSheet
