@@ -42,6 +42,8 @@ public sealed partial class GameController
     /// <summary>The loading screen is gone.</summary>
     public void FullCompleteLoading()
     {
+        // Not over the clouds, and before the player can press anything. The first arrival of a run has its morning.
+        if (isBack && !SceneLoader.IsInLevel) FUE.TryShowScheduledFUE();
         // A level that couldn't be read is on its way out already.
         if (SceneLoader.IsInLevel && LevelLoadController.currFieldData is not null && HUDController.Instance is { } hud) hud.StageZoomInPhase();
     }
@@ -51,10 +53,7 @@ public sealed partial class GameController
         UIGameWindow.Current?.ShowHUD();
         if (!InitLoad) GlobalStorageController.Instance.LocalStorage.KeepGoodStart();
         if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
-        // The first arrival of a run has its morning.
-        if (!InitLoad) return;
-        OfferLives();
-        FUE.TryShowScheduledFUE();
+        if (InitLoad) OfferLives();
     }
 
     void OnSceneChanged(string previous, string current)

@@ -30,7 +30,7 @@ public sealed class MorningTests : RewardsStage
     }
 
     [Fact]
-    public void The_new_division_is_news_right_after_the_prize_and_never_again()
+    public void The_new_division_is_news_right_after_the_prize_and_never_again_and_the_days_gift_comes_too()
     {
         game.OnStart = static () => General.FireworkOpenLevel = 5;
         Arrive(level: 5);
@@ -38,7 +38,7 @@ public sealed class MorningTests : RewardsStage
         CloseAll();
         ResourceManager.GetFireworkSettings().AddScore(1000);
         // The contest ends on Wednesday; on Thursday the next one begins.
-        Assert.Equal(ContestEnd, ComeBack(days: 2)[0]);
+        Assert.Equal([ContestEnd, UIConstants.POPUP_DAILY_BONUS], ComeBack(days: 2));
         for (var day = 0; day < 3; day++) Assert.DoesNotContain(ComeBack(days: 1), static x => x.Contains(UIShowGuyFawkesNightNextSignPopup.WindowName));
     }
 
