@@ -24,7 +24,7 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
     bool hasWon;
 
     /// <summary>At the last glance. Its windows count as one.</summary>
-    bool wasContestEnd;
+    bool wasTogether;
 
     /// <summary>The player does what a lesson says, and sees what that opens.</summary>
     bool isLed;
@@ -61,7 +61,7 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
     {
         if (IsOff) return;
         if (top is UIGameWindow) top = null;
-        var isContestEnd = GameController.Instance!.IsShowingContestEnd;
+        var isTogether = GameController.Instance!.IsShowingTogether;
         // A lesson has led the player on into a level.
         if (isMorning && SceneLoader.IsInLevel) Forget();
         if (top != null || !CalmTown.IsNow) quietSince = inspector.Seconds;
@@ -69,8 +69,8 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
         if (hasWon && top is UILevelCompleteWindow) result ??= (hand.Clicks, inspector.Seconds);
         // A scene and what it opens is the story.
         if (ActionManager.IsPlaying && !SceneLoader.IsInLevel) (result, hasWon) = (null, false);
-        else if (top != last && top != null && !isLed && !(wasContestEnd && isContestEnd) && (isMorning || result != null)) windows.Add(top.nameId);
-        (last, wasContestEnd) = (top, isContestEnd);
+        else if (top != last && top != null && !isLed && !(wasTogether && isTogether) && (isMorning || result != null)) windows.Add(top.nameId);
+        (last, wasTogether) = (top, isTogether);
     }
 
     /// <summary>Nothing more comes by itself. False while something may.</summary>

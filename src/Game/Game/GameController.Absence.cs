@@ -23,7 +23,20 @@ public sealed partial class GameController
     {
         if (UIMainController.Instance.GetWindow<UIMissingForNDaysPopup>(UIConstants.POPUP_MISSING_N_DAYS) is not { } popup) return;
         (popup.rewardDay, popup.absenceTotalDays) = (rewardDay, absenceTotalDays);
-        CalmTown.Open(popup.nameId);
+        CalmTown.Do(() => ShowTogether(WelcomeBack(popup)));
+    }
+
+    /// <summary>After the gift, one time in three, a kind word.</summary>
+    Steps WelcomeBack(UIBaseWindow gifts)
+    {
+        var isWanted = WhileRecordStands();
+        gifts.OpenWindowInQueue();
+        yield return UntilClosed(gifts);
+        if (Progress.ReturnGiftDay > 0 || Rand.Looks.Int(0, 3) > 0) yield break;
+        yield return Wait.While(() => GainsOnTheirWay.Count > 0);
+        if (!isWanted() || !UIMainController.Instance.IsScreenFree() || UILostConnectionPopup.Instance is not { } word) yield break;
+        word.OpenPopupMissingForNDaysTooltip(null);
+        yield return UntilClosed(word);
     }
 
     /// <summary>Before the first save, which sets the time of the last visit to now.</summary>

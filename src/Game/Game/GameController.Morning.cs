@@ -26,6 +26,11 @@ public sealed partial class GameController
     /// <summary>Windows that came by themselves since the day began, or since the last level.</summary>
     int unasked;
 
+    Routine? together;
+
+    /// <summary>Windows that belong together are one thing to look at.</summary>
+    public bool IsShowingTogether => together is { Running: true };
+
     /// <summary>Its windows are still coming.</summary>
     public bool IsMorning => morning is { Running: true };
 
@@ -58,6 +63,11 @@ public sealed partial class GameController
         open();
         unasked++;
     }
+
+    void ShowTogether(Steps windows) => together = Run(windows);
+
+    /// <summary>It may still have to wait for its turn.</summary>
+    static Wait UntilClosed(UIBaseWindow window) => Wait.While(() => UIMainController.Instance.IsWaiting(window) || window.IsWindowVisible());
 
     /// <summary>A contest has ended under the player's eyes.</summary>
     public void AwaitPrize() => CalmTown.Follow(() => morning = Run(LookForPrize()));

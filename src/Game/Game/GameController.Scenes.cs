@@ -53,7 +53,9 @@ public sealed partial class GameController
         UIGameWindow.Current?.ShowHUD();
         if (!InitLoad) GlobalStorageController.Instance.LocalStorage.KeepGoodStart();
         if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
-        if (InitLoad) OfferLives();
+        if (!InitLoad) return;
+        OfferLives();
+        CalmTown.Follow(() => SpecialOffers?.OfferHelp());
     }
 
     void OnSceneChanged(string previous, string current)

@@ -8,6 +8,8 @@ public sealed partial class UIGameWindow
     // Set by the template.
     public UIQuestNotification questNotification;
 
+    public void OpenQuests() => OpenJournalAt(UIQuestJournalWindow.Tabs.Quest);
+
     public void OnShopButtonClick() => OpenJournalAt(UIQuestJournalWindow.Tabs.Shop);
 
     public void OnAnimalAreasButtonClick() => OpenJournalAt(UIQuestJournalWindow.Tabs.AnimalArea);

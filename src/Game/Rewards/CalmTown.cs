@@ -19,7 +19,7 @@ public static class CalmTown
 
     /// <summary>Nor any window, nor a moment between two that belong together, nor a word about a gift that one would cover.</summary>
     public static bool IsFree =>
-        IsNow && UIMainController.Instance.IsScreenFree() && !GameController.Instance!.IsShowingContestEnd && !UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.IsTelling;
+        IsNow && UIMainController.Instance.IsScreenFree() && !GameController.Instance!.IsShowingTogether && !UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.IsTelling;
 
     /// <summary>Nor more to come of what a morning or a win brings.</summary>
     public static bool IsQuiet => IsFree && GameController.Instance is { IsShowingWin: false, IsMorning: false };

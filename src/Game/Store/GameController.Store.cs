@@ -25,6 +25,7 @@ public sealed partial class GameController
             var isInTown = CalmTown.IsNow && IapController.Instance.IsInitialized();
             if (isInTown && !wasInTown) SpecialOffers!.ShowSpecialOfferNotificationOnLocation();
             wasInTown = isInTown;
+            SpecialOffers!.FollowUp();
         }
     }
 }

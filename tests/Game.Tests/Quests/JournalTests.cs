@@ -271,7 +271,7 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void Locked_tabs_only_tell_when_they_open_and_the_book_opens_where_it_was_closed_or_at_the_quests()
+    public void Locked_tabs_only_tell_when_they_open_and_the_book_opens_where_it_was_closed_or_at_the_quests_when_there_are_new_ones()
     {
         using var stage = new StoryStage("door");
         var journal = stage.OpenJournal("training");
@@ -289,6 +289,12 @@ public sealed class JournalTests
         Assert.Equal((Tabs.Shop, true, false), (UIQuestJournalWindow.lastTab, journal._shop.Active, journal._journal.Active));
 
         journal.CloseWindow();
+        UIGameWindow.Current.OpenJournal();
+        Assert.Equal(Tabs.Shop, UIQuestJournalWindow.lastTab);
+
+        journal.CloseWindow();
+        // As when a star is won for them.
+        stage.Game.GetProgress().SeenNews.Clear();
         UIGameWindow.Current.OpenJournal();
         Assert.Equal((Tabs.Quest, false, true), (UIQuestJournalWindow.lastTab, journal._shop.Active, journal._journal.Active));
     }

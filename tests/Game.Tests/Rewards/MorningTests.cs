@@ -130,6 +130,9 @@ public sealed class MorningTests : RewardsStage
         game.Until(Windows.IsScreenFree, "the gifts stay open");
         if (!isBusy)
         {
+            // A kind word may belong to them.
+            game.Until(() => !game.Game.IsShowingTogether || !Windows.IsScreenFree(), "the gifts go on");
+            if (game.Game.IsShowingTogether) Windows.FindWindow(UIConstants.POPUP_LOST_CONNECTION)!.CloseWindow();
             game.Until(() => !Windows.IsScreenFree(), "no second window", seconds: 1);
             Assert.Equal(UIConstants.POPUP_DAILY_BONUS, Windows.GetTopActiveWindowNameId());
             return;
@@ -139,6 +142,27 @@ public sealed class MorningTests : RewardsStage
         game.Play(2);
         CloseAll();
         Assert.Empty(WhatComes());
+    }
+
+    [Fact]
+    public void One_time_in_three_a_kind_word_follows_the_gift_for_coming_back()
+    {
+        Arrive(level: 20);
+        CloseAll();
+        var words = 0;
+        for (var i = 0; i < 30; i++)
+        {
+            game.Game.AddReturnBonus(rewardDay: 3, absenceTotalDays: 4);
+            game.Press(game.Await<UIMissingForNDaysPopup>(UIConstants.POPUP_MISSING_N_DAYS).Gifts[0].giftButton!.Transform);
+            game.Until(() => !game.Game.IsShowingTogether || !game.IsClosed(UIConstants.POPUP_LOST_CONNECTION), "the gifts go on");
+            if (!game.Game.IsShowingTogether) continue;
+            words++;
+            Assert.False(CalmTown.IsFree);
+            game.Await<UIBaseWindow>(UIConstants.POPUP_LOST_CONNECTION).CloseWindow();
+            game.Until(() => !game.Game.IsShowingTogether, "there is more");
+        }
+
+        Assert.InRange(words, 5, 15);
     }
 
     /// <summary>The windows of a contest's end are one thing to look at.</summary>
@@ -157,18 +181,18 @@ public sealed class MorningTests : RewardsStage
     List<string> WhatComes()
     {
         var windows = new List<string>();
-        var isEnd = false;
+        var isTogether = false;
         for (var quiet = 0f; quiet < 8; quiet += HeadlessGame.Frame)
         {
             game.Step();
-            isEnd &= game.Game.IsShowingContestEnd;
+            isTogether &= game.Game.IsShowingTogether;
             if (Windows.IsScreenFree()) continue;
             game.Play(1);
             quiet = 0;
             var top = Windows.GetTopActiveWindowNameId();
-            if (isEnd) windows[^1] += " " + top;
+            if (isTogether) windows[^1] += " " + top;
             else windows.Add(top);
-            isEnd = game.Game.IsShowingContestEnd;
+            isTogether = game.Game.IsShowingTogether;
             Windows.FindWindow(top)!.CloseWindow();
         }
 

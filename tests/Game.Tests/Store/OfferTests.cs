@@ -92,10 +92,10 @@ public sealed class OfferTests : StoreStage
     }
 
     [Fact]
-    public void An_offer_of_the_town_waits_behind_its_badge_from_level_15_on_and_none_follows_it()
+    public void An_offer_of_the_town_waits_behind_its_badge_from_level_15_on_and_another_follows_one_that_the_player_has_opened()
     {
         Arrive(level: 14);
-        Publish(Offer("low", "3"), Offer("top", "Default, Game", "'priority': 1, 'purchase': 'one-time'"));
+        Publish(Offer("low", "3"), Offer("other", "3"), Offer("top", "Default, Game", "'priority': 1, 'purchase': 'one-time'"));
         Pass();
         Assert.Empty(Shown<UISaleNotificationElement>(Hud));
 
@@ -107,9 +107,19 @@ public sealed class OfferTests : StoreStage
         game.Press("Offertop", "panel/buy");
         Pay();
         game.Press(Thanks, "panel/ok");
+        // That one has come by itself.
+        Assert.Equal(coins + 700, Coins);
+        var first = CloseNext();
         game.Play(3);
-        Assert.Equal((coins + 700, true), (Coins, Windows.IsScreenFree()));
-        Assert.Equal("low", Assert.Single(Shown<UISaleNotificationElement>(Hud)).Origin.Id);
+        Assert.True(Windows.IsScreenFree());
+
+        Offers.ShowSpecialOffer(Offers.GetByKey(first));
+        Assert.Equal(first, CloseNext());
+        Assert.Equal(first == "low" ? "other" : "low", CloseNext());
+        game.Play(3);
+        Assert.True(Windows.IsScreenFree());
+        Pass();
+        Assert.Single(Shown<UISaleNotificationElement>(Hud));
 
         // Nothing is sold on the last evening, nor in a later run of the game.
         QuestSystem.Instance!.GetQuestByName("fornow")!.MakeAvailable(execute: true);
@@ -117,13 +127,37 @@ public sealed class OfferTests : StoreStage
         Assert.Empty(Shown<UISaleNotificationElement>(Hud));
         StorageController.Instance!.SaveAll(fromMatch3: false);
         Arrive();
-        Publish(Offer("low", "3"));
+        Publish(Offer("new", "3"));
         Pass();
         Assert.Empty(Shown<UISaleNotificationElement>(Hud));
         game.Utc = game.Utc.AddHours(9);
         Pass();
         Assert.Single(Shown<UISaleNotificationElement>(Hud));
         AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void When_a_timed_offer_ends_in_the_town_another_opens_and_none_at_the_way_back_from_a_level(bool isInLevel)
+    {
+        Arrive(level: 20);
+        Publish(Offer("timed", "3", $"'priority': 1, 'end': {(DateTimeUtils.GetCurrentTime() + 600) * 1000L}"), Offer("other", "3"));
+        Pass();
+        if (isInLevel) StartLevel();
+        game.Until(() => SceneLoader.IsAtRest, "no level");
+        game.Utc = game.Utc.AddMinutes(10);
+        game.Play(2);
+        if (!isInLevel)
+        {
+            Assert.Equal("other", CloseNext());
+            return;
+        }
+
+        game.Game.QuitMatch3Level();
+        game.Until(() => game.IsInTown, "no town");
+        game.Play(4);
+        Assert.True(Windows.IsScreenFree());
     }
 
     [Fact]
@@ -281,9 +315,12 @@ public sealed class OfferTests : StoreStage
         game.Game.Match3LevelStarted(true);
         game.Await<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3).ButtonCloseAction();
         game.Until(() => game.IsInTown, "the town doesn't come");
-        game.Play(2);
-        CloseAll();
-        game.Play(2);
+        game.Await<UIMoreLivesPopUp>(UIConstants.POPUP_MORE_LIVES).CloseWindow();
+        game.Await<UICoinsPackSpecialOffer>("Offertea_break").CloseWindow();
+        SceneLoader.Instance!.LoadGarden();
+        game.Until(() => game.IsInTown, "the town doesn't come again");
+        game.Await<UIMoreLivesPopUp>(UIConstants.POPUP_MORE_LIVES).CloseWindow();
+        game.Play(3);
         Assert.True(Windows.IsScreenFree());
         game.Press(Shown<UISaleNotificationElement>(Hud).Find(x => x.Origin.Id == "tea_break")!.Transform);
         game.Await<UICoinsPackSpecialOffer>("Offertea_break");
@@ -298,6 +335,15 @@ public sealed class OfferTests : StoreStage
     {
         Offers.OnGotSpecialOffers(success: true, List(offers));
         Settle();
+    }
+
+    /// <summary>Waits for an offer to be open, and gives its id.</summary>
+    string CloseNext()
+    {
+        game.Until(() => Windows.FindWindow(Windows.GetTopActiveWindowNameId()) is UIBaseSpecialOfferPopup x && x.IsWindowCompletelyOpen(), "no offer", seconds: 3);
+        var top = Windows.GetTopActiveWindowNameId();
+        Windows.FindWindow(top)!.CloseWindow();
+        return top["Offer".Length..];
     }
 
     void Pass()

@@ -50,8 +50,12 @@ public sealed partial class UIGameWindow
     public void OnBackGroundDownloadClick() =>
         UIMainController.Instance.GetWindow<UIBackGroundDownloadPopup>(UIConstants.POPUP_BACKGROUND_DOWNLOAD)?.OpenPopup(forceDownload: false);
 
-    /// <summary>At the quests: the other pages have buttons of their own.</summary>
-    public void OpenJournal() => OpenJournalAt(UIQuestJournalWindow.Tabs.Quest);
+    /// <summary>Where the player left it, or at the quests while something is new there.</summary>
+    public void OpenJournal()
+    {
+        if (UINotificationController.HasNews(UINotificationNames.Names.JournalNode)) OpenQuests();
+        else ForceOpenJournal();
+    }
 
     /// <summary>Where the player left it.</summary>
     public void ForceOpenJournal() => Open(UIConstants.WINDOW_JOURNAL, keepTop: true);

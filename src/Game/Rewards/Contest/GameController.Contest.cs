@@ -8,11 +8,6 @@ public sealed partial class GameController
     /// <summary>Where the row stood before the last score, from 0; less when there is no move to show.</summary>
     int oriIndex = -1;
 
-    Routine? contestEnd;
-
-    /// <summary>The end of a contest is one thing to look at, though it takes up to three windows.</summary>
-    public bool IsShowingContestEnd => contestEnd is { Running: true };
-
     /// <summary>Fireworks of the level just won, to be seen arriving on the HUD.</summary>
     public int FireworkFlyCount { get; set; }
 
@@ -53,7 +48,7 @@ public sealed partial class GameController
     /// <param name="prize">It has been granted.</param>
     /// <param name="rise">The new division, if it is a higher one.</param>
     public void ShowContestEnd(List<GuyFawkesNightRankUserInfo> ranking, Award prize, EM_Division? rise) =>
-        OpenOwed(() => contestEnd = Run(ContestEnd(ranking, prize, rise)));
+        OpenOwed(() => ShowTogether(ContestEnd(ranking, prize, rise)));
 
     static Steps ContestEnd(List<GuyFawkesNightRankUserInfo> ranking, Award prize, EM_Division? rise)
     {
@@ -62,7 +57,7 @@ public sealed partial class GameController
         if (windows.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName) is { } popup)
         {
             popup.OpenFinal(ranking);
-            yield return Wait.While(() => windows.IsWaiting(popup) || popup.IsWindowVisible());
+            yield return UntilClosed(popup);
         }
 
         prize.Show();
@@ -71,6 +66,6 @@ public sealed partial class GameController
         yield return Wait.While(() => Instance!.GainsOnTheirWay.Contains(prize.Gain!));
         if (!isWanted() || windows.GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName) is not { } news) yield break;
         news.OpenPopup(division, upSign: true);
-        yield return Wait.While(() => windows.IsWaiting(news) || news.IsWindowVisible());
+        yield return UntilClosed(news);
     }
 }

@@ -24,6 +24,9 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
 
     public void OpenPopupPurchaseOnItsWay(Action<PopupCallbackParameters>? callback) => Open(callback, Text("PurchaseOnItsWay"), Ok);
 
+    public void OpenPopupMissingForNDaysTooltip(Action<PopupCallbackParameters>? callback) =>
+        OpenPopup(callback, Common("MissingForNDaysPopup.Tooltip"), Common("MissingForNDaysPopup.Tooltip.Button"));
+
     public void OpenPopupDiskFullTooltip(Action<PopupCallbackParameters>? callback) => Open(callback, Common("DiskFullPopup.Desctiption"), Ok);
 
     public void OpenPopupCoinsNotEnough(Action<PopupCallbackParameters>? callback) => Open(callback, Text("NotEnoughCoins"), Ok);

@@ -47,7 +47,9 @@ public abstract class UIBaseSpecialOfferPopup : UIBaseWindow, ILocalize
         if (!IsPage)
         {
             base.CloseWindow();
-            GameController.Instance!.SpecialOffers?.ShowSpecialOfferNotificationOnLocation();
+            if (GameController.Instance!.SpecialOffers is not { } offers) return;
+            offers.ShowSpecialOfferNotificationOnLocation();
+            offers.MakeRoom(_specialOffer);
         }
         else if (!_specialOffer.IsAvailable)
         {

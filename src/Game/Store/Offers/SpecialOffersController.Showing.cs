@@ -14,6 +14,12 @@ public sealed partial class SpecialOffersController
     /// <summary>The player has looked at it in this run, and may still want it. Another record's player hasn't.</summary>
     (SpecialOffer Offer, IAPHistory By)? considered;
 
+    /// <summary>It opened by itself, so none follows it.</summary>
+    SpecialOffer? uninvited;
+
+    /// <summary>It was closed or has ended, and another one may follow.</summary>
+    SpecialOffer? gone;
+
     /// <summary>None, and an error in the log, when its file is missing.</summary>
     public static SpecialOfferSO? GetSpecialOfferSO(SpecialOffer offer) => ResourceManager.GetResource<SpecialOfferSO>("UI/SpecialOffer", offer.AssetName);
 
@@ -40,7 +46,33 @@ public sealed partial class SpecialOffersController
     /// <summary>The first one that is available there.</summary>
     public bool ShowSpecialOffer(SpecialOfferLocation location) => AvailableOn(location).FirstOrDefault() is { } offer && ShowSpecialOffer(offer);
 
-    /// <summary>Brings the badges up to date; true when one shows. No offer opens by itself.</summary>
+    /// <summary>The player has closed it, or its time is over.</summary>
+    public void MakeRoom(SpecialOffer offer)
+    {
+        if (offer != uninvited) gone = offer;
+        else uninvited = null;
+    }
+
+    /// <summary>Opens one that the player hasn't seen, when room was made for it in the town.</summary>
+    public void FollowUp()
+    {
+        if (SceneLoader.IsInLevel) gone = null;
+        if (gone is not { } last || !CalmTown.IsQuiet) return;
+        gone = null;
+        if (Reported.Level < FirstTownLevel || QuestSystem.IsLastEvening) return;
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => x != last && !IAPHistory.Current.IsOfferViewed(x)) is not { } next) return;
+        // Nobody has asked for one when another has just run out.
+        if (last.Expired) GameController.Instance!.OpenUnasked(() => ShowUninvited(next));
+        else ShowUninvited(next);
+    }
+
+    /// <summary>Once for each offer; after that its badge is enough.</summary>
+    public void OfferHelp()
+    {
+        if (GetHelp(static x => !IAPHistory.Current.IsOfferViewed(x)) is { } help) ShowUninvited(help);
+    }
+
+    /// <summary>Brings the badges up to date; true when one shows.</summary>
     public bool ShowSpecialOfferNotificationOnLocation()
     {
         if (UIGameWindow.Current is not { } hud) return false;
@@ -66,7 +98,17 @@ public sealed partial class SpecialOffersController
         if (GetOfferWithHighestPriority(SpecialOfferLocation.Game) is { } second) yield return second;
         if (Reported.Level < FirstTownLevel) yield break;
         if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, IsOpenToPlayer) is { } own) yield return own;
-        if (GameController.Instance is not { } game || game.GetHearts() > 0 || game.IsAnyBoosterExists()) yield break;
-        if (GetOfferWithHighestPriority(SpecialOfferLocation.NoLives) is { } help) yield return help;
+        if (GetHelp() is { } help) yield return help;
+    }
+
+    /// <summary>For a player without lives and boosters.</summary>
+    SpecialOffer? GetHelp(Predicate<SpecialOffer>? predicate = null) =>
+        GameController.Instance is not { } game || game.GetHearts() > 0 || game.IsAnyBoosterExists() || Reported.Level < FirstTownLevel || QuestSystem.IsLastEvening
+            ? null
+            : GetOfferWithHighestPriority(SpecialOfferLocation.NoLives, predicate);
+
+    void ShowUninvited(SpecialOffer offer)
+    {
+        if (ShowSpecialOffer(offer)) uninvited = offer;
     }
 }

@@ -119,5 +119,6 @@ public sealed partial class SpecialOffersController
     {
         Log.Info("OFFER EXPIRED " + offer.Id);
         TellOfChange();
+        MakeRoom(offer);
     }
 }

@@ -36,7 +36,7 @@ public sealed class UIQuestPin : UICloud
     {
         if (ActionManager.IsPlaying) return;
         if (PlaceOf(Quest)?.Object.OrNull() is { } holon) holon.CallKeeper();
-        if (UIGameWindow.Current is { } hud) hud.OpenJournal();
+        if (UIGameWindow.Current is { } hud) hud.OpenQuests();
     }
 
     /// <summary>Where icons hang is the roof of the finished building. What lies there now may be lower.</summary>

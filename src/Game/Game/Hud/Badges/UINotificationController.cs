@@ -36,6 +36,9 @@ public sealed class UINotificationController : UINotificationBaseController
         if (HasBadges && GameController.Instance is { GameStarted: true }) Count();
     }
 
+    /// <summary>Something waits there that the player hasn't seen.</summary>
+    public static bool HasNews(UINotificationNames.Names name) => WaitingAt(name).Except(Progress.SeenNews).Any();
+
     /// <summary>The player sees all that waits there.</summary>
     public void Look(UINotificationNames.Names name)
     {
