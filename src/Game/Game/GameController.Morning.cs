@@ -64,6 +64,18 @@ public sealed partial class GameController
         unasked++;
     }
 
+    /// <summary>Opens the first one, in its turn. The other belongs to it if it leads on to that.</summary>
+    public void OpenTogether(string first, string other) => CalmTown.Do(() => ShowTogether(OpenBoth(first, other)));
+
+    static Steps OpenBoth(string first, string other)
+    {
+        var windows = UIMainController.Instance;
+        if (windows.GetWindowSearchBundle(first) is not { } window) yield break;
+        window.OpenWindowInQueue();
+        yield return UntilClosed(window);
+        yield return Wait.While(() => windows.IsWindowVisible(other));
+    }
+
     void ShowTogether(Steps windows) => together = Run(windows);
 
     /// <summary>It may still have to wait for its turn.</summary>

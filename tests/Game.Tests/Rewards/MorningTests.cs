@@ -165,6 +165,24 @@ public sealed class MorningTests : RewardsStage
         Assert.InRange(words, 5, 15);
     }
 
+    [Fact]
+    public void The_announcement_of_the_winning_streak_leads_on_to_its_steps_and_nothing_comes_between()
+    {
+        game.OnStart = static () => General.WinningStreakOpenLevel = 5;
+        Arrive(level: 5);
+        CloseAll();
+        game.Progress.StreakIsNews = true;
+        Assert.True(ResourceManager.GetWinningStreakAwardSettings().TryAnnounce());
+        // Whatever else is due takes any chance.
+        game.OnStep = static () => Assert.False(CalmTown.IsFree);
+        game.Press(UIShowWinningStreakActPopup.WindowName, "panel/button");
+        var steps = game.Await<UIWinningStreakPopup>(UIWinningStreakPopup.WindowName);
+        Assert.True(game.Game.IsShowingTogether && game.IsClosed(UIShowWinningStreakActPopup.WindowName));
+        game.OnStep = null;
+        steps.CloseWindow();
+        game.Until(() => CalmTown.IsFree, "the town stays covered");
+    }
+
     /// <summary>The windows of a contest's end are one thing to look at.</summary>
     static string ContestEnd => string.Join(" ", UIGuyFawkesNightPopup.WindowName, AwardPopup, UIShowGuyFawkesNightNextSignPopup.WindowName);
 

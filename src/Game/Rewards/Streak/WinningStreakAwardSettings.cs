@@ -34,7 +34,7 @@ public sealed class WinningStreakAwardSettings : TimedAct
         if (!Progress.StreakIsNews || !ActIsOpen() || Progress.WinningStreak > 0) return false;
         Progress.StreakIsNews = false;
         StorageController.Instance!.SaveAll(fromMatch3: false);
-        CalmTown.Open(UIShowWinningStreakActPopup.WindowName);
+        GameController.Instance!.OpenTogether(UIShowWinningStreakActPopup.WindowName, UIWinningStreakPopup.WindowName);
         return true;
     }
 
