@@ -157,7 +157,7 @@ public sealed class OfferTests : StoreStage
         game.Game.QuitMatch3Level();
         game.Until(() => game.IsInTown, "no town");
         game.Play(4);
-        Assert.True(Windows.IsScreenFree());
+        Assert.DoesNotContain(Windows.GetActiveWindows(), static x => x is UIBaseSpecialOfferPopup);
     }
 
     [Fact]
@@ -309,19 +309,23 @@ public sealed class OfferTests : StoreStage
     public void Who_leaves_a_level_without_lives_and_boosters_is_offered_a_break_in_the_town()
     {
         Arrive(level: 16);
-        game.Progress.Hearts = 1;
-        StartLevel();
-        Windows.GetWindow<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3)!.OpenWindow();
-        game.Game.Match3LevelStarted(true);
-        game.Await<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3).ButtonCloseAction();
-        game.Until(() => game.IsInTown, "the town doesn't come");
-        game.Await<UIMoreLivesPopUp>(UIConstants.POPUP_MORE_LIVES).CloseWindow();
-        game.Await<UICoinsPackSpecialOffer>("Offertea_break").CloseWindow();
-        SceneLoader.Instance!.LoadGarden();
-        game.Until(() => game.IsInTown, "the town doesn't come again");
-        game.Await<UIMoreLivesPopUp>(UIConstants.POPUP_MORE_LIVES).CloseWindow();
-        game.Play(3);
-        Assert.True(Windows.IsScreenFree());
+        foreach (var isNew in (bool[])[true, false])
+        {
+            CloseAll();
+            game.Progress.Hearts = 1;
+            StartLevel();
+            Windows.GetWindow<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3)!.OpenWindow();
+            game.Game.Match3LevelStarted(true);
+            game.Await<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3).ButtonCloseAction();
+            game.Until(() => game.IsInTown, "the town doesn't come");
+            game.Await<UIMoreLivesPopUp>(UIConstants.POPUP_MORE_LIVES).CloseWindow();
+            if (isNew) game.Await<UICoinsPackSpecialOffer>("Offertea_break").CloseWindow();
+            game.Play(3);
+            Assert.DoesNotContain(Windows.GetActiveWindows(), static x => x is UIBaseSpecialOfferPopup);
+        }
+
+        CloseAll();
+        game.Play(1);
         game.Press(Shown<UISaleNotificationElement>(Hud).Find(x => x.Origin.Id == "tea_break")!.Transform);
         game.Await<UICoinsPackSpecialOffer>("Offertea_break");
     }

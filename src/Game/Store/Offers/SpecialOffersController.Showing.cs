@@ -57,13 +57,9 @@ public sealed partial class SpecialOffersController
     public void FollowUp()
     {
         if (SceneLoader.IsInLevel) gone = null;
-        if (gone is not { } last || !CalmTown.IsQuiet) return;
+        if (gone is null || !CalmTown.IsQuiet) return;
+        Follow(gone);
         gone = null;
-        if (Reported.Level < FirstTownLevel || QuestSystem.IsLastEvening) return;
-        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => x != last && !IAPHistory.Current.IsOfferViewed(x)) is not { } next) return;
-        // Nobody has asked for one when another has just run out.
-        if (last.Expired) GameController.Instance!.OpenUnasked(() => ShowUninvited(next));
-        else ShowUninvited(next);
     }
 
     /// <summary>Once for each offer; after that its badge is enough.</summary>
@@ -106,6 +102,15 @@ public sealed partial class SpecialOffersController
         GameController.Instance is not { } game || game.GetHearts() > 0 || game.IsAnyBoosterExists() || Reported.Level < FirstTownLevel || QuestSystem.IsLastEvening
             ? null
             : GetOfferWithHighestPriority(SpecialOfferLocation.NoLives, predicate);
+
+    void Follow(SpecialOffer last)
+    {
+        if (Reported.Level < FirstTownLevel || QuestSystem.IsLastEvening) return;
+        if (GetOfferWithHighestPriority(SpecialOfferLocation.Town, x => x != last && !IAPHistory.Current.IsOfferViewed(x)) is not { } next) return;
+        // Nobody has asked for one when another has just run out.
+        if (last.Expired) GameController.Instance!.OpenUnasked(() => ShowUninvited(next));
+        else ShowUninvited(next);
+    }
 
     void ShowUninvited(SpecialOffer offer)
     {
