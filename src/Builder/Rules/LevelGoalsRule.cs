@@ -9,7 +9,6 @@ namespace Brisvale.Builder;
 /// <summary>A level can be won: enough of all that it asks for is on the board or drops in, as the game itself counts it.</summary>
 sealed class LevelGoalsRule : LevelRule
 {
-    const int FewestColors = 3;
     const int Colors = 6;
 
     /// <summary>Above this, hardly any plain chips drop.</summary>
@@ -24,8 +23,6 @@ sealed class LevelGoalsRule : LevelRule
             yield return "a level with golems gets goal 11 by itself";
 
         foreach (var wrong in level.tRatio.Where(chip => chip.number is < 0 or >= Colors)) yield return $"there is no colour {wrong.number}";
-        var colors = level.tRatio.Select(chip => chip.number).Distinct().Count();
-        if (colors < FewestColors) yield return $"{colors} colours drop: with fewer than {FewestColors}, the board never rests";
         var chance = (level.carryChips?.chance ?? 0) + (level.trashChips?.chance ?? 0) + (level.helpBonusChips?.chance ?? 0) +
             level.collectibleItems.Sum(item => item.chance);
         if (chance > MostChance) yield return $"{chance} % of the chips that drop have no colour; {MostChance} % is the most";

@@ -14,9 +14,25 @@ public sealed class Toggle : Behaviour
     /// <summary>Switches the others in it off.</summary>
     public ToggleSet? group;
 
-    [Authored] bool value;
+    /// <summary>What the picture on this object takes while nobody can turn it over; none looks like the usual one.</summary>
+    public Sprite? disabled;
 
-    public bool Interactable { get; set; } = true;
+    [Authored] bool value;
+    [Authored] bool interactable = true;
+    [Authored] Sprite? usual;
+
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value) return;
+            interactable = value;
+            if (disabled == null || host.Get<Picture>() is not { } picture) return;
+            if (!value) usual = picture.Sprite;
+            picture.Sprite = value ? usual : disabled;
+        }
+    }
 
     /// <summary>A new value from code is told like one from the player.</summary>
     public bool Value

@@ -41,6 +41,8 @@ public sealed class DebugTools : TallowSingleton<DebugTools>
 
     public void OpenCheats() => popup.Host.SetActive(true);
 
+    public void OpenLevels() => UIMainController.Instance.GetWindow("SelectLevel")?.OpenWindow();
+
     public void Win() => SessionAssistant.ForceWin();
 
     public void Lose() => SessionAssistant.ForceNoMovesFail();
@@ -71,11 +73,13 @@ public sealed class DebugTools : TallowSingleton<DebugTools>
     protected override void OnOverlay(Overlay overlay)
     {
         if (popup.Host.Active) return;
-        for (var i = 0; i < lines.Count; i++)
+        var (x, y) = HudColumns.Current is { } columns ? columns.BesideGoals : (Left, Top);
+        foreach (var line in lines)
         {
             // A light copy behind it keeps the text readable on any ground.
-            overlay.Text(Left + 1, Top + i * LineHeight + 1, lines[i], TextSize, Rgba.White);
-            overlay.Text(Left, Top + i * LineHeight, lines[i], TextSize, Rgba.Black);
+            overlay.Text(x + 1, y + 1, line, TextSize, Rgba.White);
+            overlay.Text(x, y, line, TextSize, Rgba.Black);
+            y += LineHeight;
         }
     }
 

@@ -62,7 +62,7 @@ public sealed partial class GameController
     public void CompleteMatch3Level(List<LevelReward> rewards)
     {
         foreach (var reward in rewards) AddCurrency(reward.count, reward.type, ignoreSave: true);
-        if (rewards.Find(static x => x.type == SoftCurrencyType.Coins) is { count: > 0 } coins) ReportWonCoins(coins.count);
+        if (rewards.Find(static x => x.type == SoftCurrencyType.Coins) is { count: > 0 } coins) ReportWonCoins(coins.count, GetMatch3Level());
         AdvanceSeries(LevelLoadController.Match3Type, LevelLoadController.LevelKey);
         AddBoostersReward();
         if (IsOnNewestLevel)
@@ -78,8 +78,10 @@ public sealed partial class GameController
     }
 
     /// <summary>Some follow after the win, from its bonus phase.</summary>
-    public static void ReportWonCoins(int coins) =>
-        AnalyticsController.Instance?.TrackCoinsReceived(coins, new TrackCoinsData(AnalyticsConstants.COINS_SOURCE_ID_COMPLETE_LEVEL, "match3"));
+    /// <param name="coins">So many.</param>
+    /// <param name="level">Where the player was when the level began: the win has led on.</param>
+    public static void ReportWonCoins(int coins, int level) =>
+        AnalyticsController.Instance?.TrackCoinsReceived(coins, new TrackCoinsData(AnalyticsConstants.COINS_SOURCE_ID_COMPLETE_LEVEL, "match3") { levelId = level });
 
     /// <summary>The same for a win that pays stars and coins only.</summary>
     public void CompleteMatch3Level(int starsReward, int coinsReward) => CompleteMatch3Level(

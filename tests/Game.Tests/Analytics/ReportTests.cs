@@ -15,7 +15,7 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
     readonly QuietFiles disk = new();
     readonly List<string> logged = [];
     readonly Dictionary<string, object> lastValues = [];
-    readonly List<long> coinsReceived = [];
+    readonly List<(long Coins, object Level)> coinsReceived = [];
     App app = null!;
 
     public ReportTests() => IAnalyticsSdk.Current = this;
@@ -197,7 +197,8 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
         LevelTry.Current!.End(LevelOutcome.Won);
         LevelTry.Current.RaiseCoins(LevelTry.Current.Coins + 7);
 
-        Assert.Equal(game.Game.GetCoins() - coins, coinsReceived.Sum());
+        Assert.Equal(game.Game.GetCoins() - coins, coinsReceived.Sum(x => x.Coins));
+        Assert.Equal([1], coinsReceived.Select(x => Convert.ToInt32(x.Level)).Distinct());
     }
 
     [Fact]
@@ -273,7 +274,7 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
     {
         logged.Add(name);
         foreach (var (key, value) in parameters) lastValues[key] = value;
-        if (name == "coins_received") coinsReceived.Add((long)lastValues["coins_received"]);
+        if (name == "coins_received") coinsReceived.Add(((long)lastValues["coins_received"], lastValues["level_id"]));
     }
 
     void IAnalyticsSdk.SetUserId(string userId) { }

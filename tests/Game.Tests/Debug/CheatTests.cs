@@ -46,9 +46,30 @@ public sealed class CheatTests : IDisposable
         SceneLoader.Instance!.LoadMatch3();
         game.OnStep = Bot.Listen;
         game.Until(() => Tools.Child("bar/level")!.Host.Active, "the level doesn't begin");
+        AssertGoalsAreFree();
+        game.Press(Tools.Child("bar/level/levels")!);
+        game.Await<UISelectLevelWindow>("SelectLevel").CloseWindow();
+        game.Play(1);
         game.Press(Tools.Child("bar/level/win")!);
         game.Until(() => game.Progress.Match3Level == 43, "the level isn't won");
         Assert.Empty(game.Errors);
+    }
+
+    static void AssertGoalsAreFree()
+    {
+        var labels = new List<Label>();
+        App.FindAll(labels);
+        var panel = HudColumns.Current!.progress;
+        var lines = labels.FindAll(static x => x.Text.StartsWith("version:", StringComparison.Ordinal) || x.Text.StartsWith("UID:", StringComparison.Ordinal));
+        Assert.NotEmpty(lines);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        panel.Corners(corners);
+        var (low, high) = (HudColumns.Current.canvas.ToScreen(corners[0]), HudColumns.Current.canvas.ToScreen(corners[2]));
+        foreach (var line in lines)
+        {
+            var at = line.Host.FindUp<Canvas>()!.ToScreen(line.Transform.Position);
+            Assert.False(at.X < high.X && at.Y > low.Y + 1, $"{line.Text} lies on the goals");
+        }
     }
 
     [Fact]

@@ -33,6 +33,18 @@ public sealed class PauseTests : IDisposable
     }
 
     [Fact]
+    public void The_button_is_grey_while_it_pauses_nothing()
+    {
+        Begin(seconds: 0);
+        Assert.Equal((true, "ui/round-yellow"), Look());
+        SessionAssistant.ForceWin();
+        stage.Play(1);
+        Assert.Equal((false, "ui/round-grey"), Look());
+
+        static (bool, string) Look() => (Hud.PauseButton.Interactable, Hud.PauseButton.Host.Get<Picture>()!.Sprite!.Name);
+    }
+
+    [Fact]
     public void Who_wants_to_leave_out_of_a_pause_and_stays_plays_on()
     {
         Begin(seconds: 60);

@@ -45,6 +45,15 @@ public sealed class LevelFileTests : IDisposable
     }
 
     [Fact]
+    public void A_level_in_which_too_few_colours_drop_is_refused()
+    {
+        var level = LevelLoadController.GetFieldData(1, cached: false)!;
+        Assert.Empty(LevelForm.Faults(level));
+        level.tRatio.RemoveAll(chip => chip.number > 1);
+        Assert.Contains("colours drop", Assert.Single(LevelForm.Faults(level)));
+    }
+
+    [Fact]
     public void A_level_that_cant_be_written_whole_stays_as_it_was()
     {
         var disk = new FragileFiles();

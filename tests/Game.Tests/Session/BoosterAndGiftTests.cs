@@ -56,12 +56,7 @@ public sealed class BoosterAndGiftTests
     public void Boosters_that_come_late_wait_until_the_cascade_is_over()
     {
         using var stage = new TownStage(level: 2);
-        stage.EnterLevel();
-        stage.Game.AddBooster(BoosterType.TwoBombs, 1);
-        stage.Game.SelectBooster(BoosterType.TwoBombs);
-        LevelLoadController.LoadLevel(LevelLoadController.currFieldData!, new LevelBalance { steps = 20, boosterStep = 1 });
-        SessionAssistant.main.SetBoostersStepper(stage.Level);
-        stage.AwaitMoves();
+        BeginWithLateRockets(stage, step: 1);
         SessionAssistant.MovesCount--;
         for (var i = 0; i < 10; i++)
         {
@@ -73,6 +68,25 @@ public sealed class BoosterAndGiftTests
         Assert.Equal(0, Count<SwapRocket>());
         stage.Play(2);
         Assert.Equal(2, Count<SwapRocket>());
+    }
+
+    [Fact]
+    public void Boosters_that_come_late_are_paid_when_they_come_and_their_panel_stands_until_then()
+    {
+        using var stage = new TownStage(level: 2);
+        BeginWithLateRockets(stage, step: 3);
+        BeginWithLateRockets(stage, step: 3);
+        var (panel, slide) = (HUDController.Instance!.BoughtBoosterPanel, HUDController.Instance.BoughtBoosterPanelTrans);
+        Assert.Equal(("In 3 moves", 1, true), (panel.movesLabel.Text, panel.layout.ChildCount, slide.isElementShown));
+        SessionAssistant.MovesCount -= 2;
+        stage.Play(1);
+        LevelTry.Current!.AskToLeave();
+        stage.Press(stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp"), "panel/play");
+        stage.Play(1);
+        Assert.Equal(("In 1 move", 1, true), (panel.movesLabel.Text, stage.Game.GetBoosterCount(BoosterType.TwoBombs), slide.isElementShown));
+        SessionAssistant.MovesCount--;
+        stage.Play(3);
+        Assert.Equal((2, 0, false), (Count<SwapRocket>(), stage.Game.GetBoosterCount(BoosterType.TwoBombs), slide.isElementShown));
     }
 
     [Fact]
@@ -120,6 +134,18 @@ public sealed class BoosterAndGiftTests
         Assert.NotEqual(before, board.Picture());
         Assert.NotEmpty(TestBoard.Session.FindMoves());
         Assert.True(SessionAssistant.IsPlaying);
+    }
+
+    /// <summary>The player enters the level, or tries it again.</summary>
+    static void BeginWithLateRockets(TownStage stage, int step)
+    {
+        if (!SceneLoader.IsInLevel) stage.EnterLevel();
+        stage.Game.AddBooster(BoosterType.TwoBombs, 1 - stage.Game.GetBoosterCount(BoosterType.TwoBombs));
+        stage.Game.SelectBooster(BoosterType.TwoBombs);
+        LevelLoadController.LoadLevel(LevelLoadController.currFieldData!, new LevelBalance { steps = 20, boosterStep = step });
+        SessionAssistant.main.SetBoostersStepper(stage.Level);
+        stage.AwaitMoves();
+        stage.Play(1);
     }
 
     static int Count<T>() where T : Behaviour => FieldAssistant.main.allSlots.Count(x => x.GetChip()?.Host.Get<T>() != null);

@@ -78,6 +78,18 @@ public sealed class SpentForNothingTests
         Assert.True(HammerBoosterHandlerVisitor.HammeredSlot(board[0, 0]));
     }
 
+    [Theory]
+    [InlineData(1004)]
+    [InlineData(1005)]
+    public void What_goes_by_itself_takes_no_hammer(int piece)
+    {
+        using var board = Begin("r g b", level => (level[1, 0].id, level[1, 0].width, level[1, 0].height, level[1, 0].pumpkinCapacity) = (piece, 1, 1, 1));
+        Assert.True(HammerBoosterHandlerVisitor.HammeredSlot(board[1, 0]));
+        board.NextStep();
+        board[1, 0].ProcessExplode();
+        Assert.False(HammerBoosterHandlerVisitor.HammeredSlot(board[1, 0]));
+    }
+
     [Fact]
     public void Blasts_around_it_leave_a_rocket_in_its_cell()
     {

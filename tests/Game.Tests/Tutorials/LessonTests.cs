@@ -130,6 +130,19 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void Escape_puts_the_hammer_back_while_a_lesson_waits_unseen()
+    {
+        using var pupil = new Pupil(9);
+        pupil.Until(() => SessionAssistant.main.enableUserMoveRound && !ControlAssistant.IsLocked, "the player can't move");
+        SessionAssistant.logic!.ProcessFirstMove();
+        LevelStage.Hud.hammerButton.OnButtonClickAction();
+        Assert.True(LevelStage.Hud.hammerButton.IsOut && Match3Engine.FUEController.fueInProgress != null);
+        pupil.Stage.Press(Key.Escape);
+        pupil.Stage.Play(2);
+        Assert.False(LevelStage.Hud.hammerButton.IsOut || LevelStage.IsOpen(UIConstants.WINDOW_QUIT_MATCH3));
+    }
+
+    [Fact]
     public void Escape_goes_on_where_a_step_only_explains()
     {
         using var pupil = new Pupil(1);

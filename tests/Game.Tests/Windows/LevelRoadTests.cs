@@ -138,8 +138,48 @@ public sealed class LevelRoadTests
         Assert.Equal((true, 4), (App.Current.QuitAsked, stage.Game.GetHearts()));
     }
 
-    [Fact]
-    public void Escape_puts_the_hammer_back_before_it_asks_to_leave()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_the_game_over_the_hammers_offer_asks_too(bool inBank)
+    {
+        using var stage = new TownStage(level: 14);
+        stage.EnterLevel();
+        stage.Play(2);
+        stage.Level.ProcessFirstMove();
+        stage.Game.AddBooster(BoosterType.Hammer, -stage.Game.GetBoosterCount(BoosterType.Hammer));
+        HUDController.Instance!.hammerButton.OnButtonClickAction();
+        var offer = stage.Await<UIBuyBoosterWindow>("BuyBooster");
+        if (inBank) offer.ButtonGoToShopAction();
+        stage.Play(1);
+        Assert.True(LevelTry.AsksBeforeEnd());
+        stage.Press(stage.Await<UIQuitMatch3Window>("QuitMatch3PopUp"), "panel/play");
+        stage.Play(1);
+        Assert.Equal((false, true), (App.Current.QuitAsked, offer.IsWindowVisible()));
+        Assert.True(LevelTry.AsksBeforeEnd());
+        Assert.False(LevelTry.AsksBeforeEnd());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_the_game_over_the_offer_of_more_moves_brings_its_warning(bool inBank)
+    {
+        using var stage = new TownStage(level: 14);
+        stage.EnterLevel();
+        var offer = stage.LoseLevel();
+        if (inBank) UIBankShopPopup.Open("match3", "test");
+        stage.Play(1);
+        Assert.True(LevelTry.AsksBeforeEnd());
+        stage.Play(1);
+        Assert.Equal((true, offer.nameId), (offer.LoseAwardObj.Active, UIMainController.Instance.GetTopActiveWindowNameId()));
+        Assert.False(LevelTry.AsksBeforeEnd());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Escape_puts_the_hammer_back_before_it_asks_to_leave(bool duringBlast)
     {
         using var stage = new TownStage(level: 14);
         stage.Game.AddBooster(BoosterType.Hammer, 1);
@@ -148,7 +188,7 @@ public sealed class LevelRoadTests
         stage.Level.ProcessFirstMove();
         HUDController.Instance!.hammerButton.OnButtonClickAction();
         Assert.True(stage.Game.IsBoosterSelected(BoosterType.Hammer));
-        stage.Escape();
+        using (duringBlast ? SessionAssistant.main.aims.Take(stage.Level) : default) stage.Escape();
         stage.Play(2);
         Assert.False(stage.Game.IsBoosterSelected(BoosterType.Hammer) || stage.Window<UIQuitMatch3Window>("QuitMatch3PopUp").IsWindowVisible());
         stage.Escape();

@@ -18,6 +18,9 @@ public abstract class Ability : Behaviour, IAbility
     internal AbilityRoot? _root;
     int layer = Constants.DEFAULT_RENDER_LAYER_ORDER;
 
+    /// <summary>It goes by itself, and no hit changes that.</summary>
+    internal virtual bool IsGoing => false;
+
     public int X => _root!.X;
 
     public int Y => _root!.Y;

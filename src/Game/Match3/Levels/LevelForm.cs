@@ -9,6 +9,7 @@ public static class LevelForm
     public const string NoGoal = "it has no goal";
 
     const int LongestSide = 20;
+    const int FewestColors = 3;
     const int HeaviestColor = 10_000;
     const int MostOfGoal = 10_000;
 
@@ -27,7 +28,8 @@ public static class LevelForm
         if (tasks.Count == 0) yield return NoGoal;
         foreach (var task in tasks.Where(task => task.Amount is < 1 or > MostOfGoal))
             yield return $"it can't ask for {task.Amount} of goal {task.Id}";
-        if (!level.tRatio.Exists(chip => chip.number is >= 0 and < DynChipsetForRound.Colors)) yield return "no colour drops";
+        var colors = level.tRatio.Select(chip => chip.number).Where(number => number is >= 0 and < DynChipsetForRound.Colors).Distinct().Count();
+        if (colors < FewestColors) yield return $"{colors} colours drop: with fewer than {FewestColors}, the board never rests";
         foreach (var chip in level.tRatio.Where(chip => chip.probability > HeaviestColor))
             yield return $"colour {chip.number} can't weigh {chip.probability}";
         foreach (var map in level.hiddenFragments)

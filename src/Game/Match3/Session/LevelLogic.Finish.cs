@@ -67,6 +67,7 @@ public partial class LevelLogic
 
         HUDController.SetMoveAnimatior();
         HUDController.HideLightingButton();
+        HUDController.DropBoughtBoosters();
         HUDController.HiddenLockBoosterButton(true);
 
         CountCoins();

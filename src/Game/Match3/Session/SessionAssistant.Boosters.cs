@@ -10,9 +10,12 @@ public sealed partial class SessionAssistant
     public bool RainbowSelected;
     public bool RainbowAndPowerupSelected;
 
+    /// <summary>In this level they come after some moves.</summary>
+    internal static bool BoostersComeLate => LevelLoadController.currLevelBalance is { boosterStep: > 0 };
+
     /// <summary>
     /// Places the boosters that the player chose before the level, then play begins. They are taken from the stock
-    /// with the first move, also those that found no room.
+    /// with the first move, or with their turn where they come late, also those that found no room.
     /// </summary>
     public void SetBoostersStepper(LevelLogic level)
     {
@@ -40,38 +43,45 @@ public sealed partial class SessionAssistant
 
     static bool Choose(LevelLogic level, BoosterType type)
     {
-        if (!ChargeWithFirstMove(level, type)) return false;
+        if (!(BoostersComeLate ? IsChosen(type) : ChargeWithFirstMove(level, type))) return false;
         HUDController.AddBoughtBooster(type);
         return true;
     }
 
-    /// <summary>False when the player hasn't chosen that booster, or has none.</summary>
     static bool ChargeWithFirstMove(LevelLogic level, BoosterType type)
     {
-        if (GameController.Instance is not { } game) return false;
-        if (game.GetBoosterCount(type) < 1 || !game.IsBoosterSelected(type)) return false;
-        level.OnFirstMoveMaked += () =>
-        {
-            if (!game.UseBooster(type)) return;
-            game.DeselectBooster(type);
-            Match3AnalyiticsController.Current?.OnUseBooster(type);
-            // The pair counts as its two halves.
-            var isPair = type == BoosterType.DynamiteAndLightning;
-            if (isPair) Achievements.Instance?.TrackUseBooster(BoosterType.Dynamite);
-            Achievements.Instance?.TrackUseBooster(isPair ? BoosterType.Lightning : type);
-        };
+        if (!IsChosen(type)) return false;
+        level.OnFirstMoveMaked += () => Charge(type);
         return true;
+    }
+
+    static bool IsChosen(BoosterType type) => GameController.Instance is { } game && game.GetBoosterCount(type) > 0 && game.IsBoosterSelected(type);
+
+    static void Charge(BoosterType type)
+    {
+        if (GameController.Instance is not { } game || !game.UseBooster(type)) return;
+        game.DeselectBooster(type);
+        Match3AnalyiticsController.Current?.OnUseBooster(type);
+        // The pair counts as its two halves.
+        var isPair = type == BoosterType.DynamiteAndLightning;
+        if (isPair) Achievements.Instance?.TrackUseBooster(BoosterType.Dynamite);
+        Achievements.Instance?.TrackUseBooster(isPair ? BoosterType.Lightning : type);
     }
 
     Steps ReplaceChipsToPowerups(LevelTry attempt)
     {
         var isChosen = TwoBombsSelected || RainbowSelected || RainbowAndPowerupSelected;
-        if (LevelLoadController.currLevelBalance is { boosterStep: > 0 and var step })
+        if (BoostersComeLate)
         {
-            // Play begins without the boosters; they come after so many moves.
+            // Play begins without them.
             BeginMoves(attempt);
-            var moves = MovesCount;
-            yield return Wait.Until(() => moves - MovesCount >= step || logic!.IsComplete);
+            for (var last = MovesCount - LevelLoadController.currLevelBalance!.boosterStep; MovesCount > last && !logic!.IsComplete;)
+            {
+                HUDController.SetBoughtBoosterMoves(MovesCount - last);
+                yield return Wait.Frame;
+            }
+
+            HUDController.SetBoughtBoosterMoves(0);
             if (!isChosen && ActiveStreak == 0 || logic!.IsComplete) yield break;
             attempt.HoldEntry();
         }
@@ -96,10 +106,9 @@ public sealed partial class SessionAssistant
         var made = new List<Chip>();
         using (matching.Take(this))
         {
-            var cells = new List<Slot>();
-            board.GetSlots(IsBoosterPlace, cells);
             if (TwoBombsSelected)
             {
+                var cells = TakeTurn(BoosterType.TwoBombs);
                 if (cells.Count > 1)
                 {
                     Place(cells, made, board.GetNewSwapRocket);
@@ -113,6 +122,7 @@ public sealed partial class SessionAssistant
 
             if (RainbowSelected)
             {
+                var cells = TakeTurn(BoosterType.Lightning);
                 if (cells.Count > 0) Place(cells, made, NewRainbow);
                 RainbowSelected = false;
                 HUDController.RemoveBoughtBooster(BoosterType.Lightning);
@@ -121,6 +131,7 @@ public sealed partial class SessionAssistant
 
             if (RainbowAndPowerupSelected)
             {
+                var cells = TakeTurn(BoosterType.DynamiteAndLightning);
                 if (cells.Count > 1)
                 {
                     Place(cells, made, NewRainbow);
@@ -136,6 +147,15 @@ public sealed partial class SessionAssistant
         foreach (var chip in made)
             if (chip != null)
                 chip.SetInFront(false);
+    }
+
+    /// <summary>Gives the cells where it may stand now.</summary>
+    static List<Slot> TakeTurn(BoosterType type)
+    {
+        if (BoostersComeLate) Charge(type);
+        var cells = new List<Slot>();
+        FieldAssistant.main.GetSlots(IsBoosterPlace, cells);
+        return cells;
     }
 
     static Chip NewRainbow(int x, int y, Vector3 at) => FieldAssistant.main.GetNewRainbow(x, y, at, dontSet: false, 0, 0);

@@ -1,4 +1,5 @@
 using Brisvale.Game;
+using Core.InputModule.Handlers;
 
 namespace Match3Engine;
 
@@ -51,6 +52,9 @@ public sealed partial class HUDController
 
     UIBaseWindow? inventoryWindow;
 
+    /// <summary>Somebody has switched the pause button off.</summary>
+    bool isPauseOff;
+
     public static bool ShowingHUD { get; private set; }
 
     public static bool GetMusicMute() => Instance is { } hud && hud.MusicButton.Value;
@@ -64,7 +68,7 @@ public sealed partial class HUDController
         ShowLightingButton();
         Show(hud.SettingsPanelTrans);
         ShowBoosterButton();
-        if (hud.BoughtBoosterPanel.IsReady) Show(hud.BoughtBoosterPanelTrans);
+        hud.ShowBoughtBoosters();
     }
 
     /// <param name="mode">Immediate for a window that opens: it blurs what it finds behind it.</param>
@@ -148,7 +152,7 @@ public sealed partial class HUDController
         if (ctlSettingBtn)
         {
             hud.PauseButton.Value = false;
-            hud.PauseButton.Interactable = false;
+            hud.isPauseOff = true;
         }
 
         hud.QuitButton.Interactable = LevelTry.Current is { IsPaused: true };
@@ -159,15 +163,19 @@ public sealed partial class HUDController
     public static void EnableButtons()
     {
         if (Instance is not { } hud) return;
-        hud.PauseButton.Interactable = true;
+        hud.isPauseOff = false;
         hud.QuitButton.Interactable = true;
         EnableBoosterButton();
         SetAllColliders(true);
     }
 
-    /// <summary>False when there is none in the player's hand, also while it strikes. A lesson that has taken it out waits for the strike.</summary>
-    public static bool PutHammerBack() =>
-        Instance is { } hud && FUEController.fueInProgress is null && SessionAssistant.main.aims == 0 && hud.hammerButton.PutBack();
+    /// <summary>False when there is none in the player's hand, also while it strikes. A step of a lesson that has taken it out keeps it out.</summary>
+    public static bool PutHammerBack()
+    {
+        if (Instance is not { hammerButton.IsOut: true } hud || HammerBoosterHandlerVisitor.GetInstance().IsStriking) return false;
+        if (FUEController.fueInProgress is not { actionCurrent: FUE.FUEUseRakeAction or FUE.FUE_RakeuseAction }) hud.hammerButton.PutBack();
+        return true;
+    }
 
     public static void DisableBoosterButton()
     {
@@ -198,12 +206,30 @@ public sealed partial class HUDController
     /// <summary>A booster chosen before the level waits for its place on the board.</summary>
     public static void AddBoughtBooster(BoosterType type)
     {
-        if (Instance is { } hud) hud.BoughtBoosterPanel.Add(type);
+        if (Instance is not { } hud) return;
+        hud.BoughtBoosterPanel.Add(type);
+        hud.ShowBoughtBoosters();
     }
 
     public static void RemoveBoughtBooster(BoosterType type)
     {
-        if (Instance is { } hud) hud.BoughtBoosterPanel.Remove(type);
+        if (Instance is not { } hud) return;
+        hud.BoughtBoosterPanel.Remove(type);
+        hud.ShowBoughtBoosters();
+    }
+
+    /// <summary>They come after so many moves; 0 while they come.</summary>
+    public static void SetBoughtBoosterMoves(int moves)
+    {
+        if (Instance is { } hud) hud.BoughtBoosterPanel.SetMoves(moves);
+    }
+
+    /// <summary>Nobody waits for boosters any more.</summary>
+    public static void DropBoughtBoosters()
+    {
+        if (Instance is not { } hud) return;
+        hud.BoughtBoosterPanel.Clear();
+        hud.ShowBoughtBoosters();
     }
 
     /// <summary>Whether cells can be touched.</summary>
@@ -219,13 +245,26 @@ public sealed partial class HUDController
 
     public static void UnblurSlots() => SetGround(dark: false);
 
-    /// <summary>No window can come between the purse and the one that it belongs to, so the purse goes while another one is on top.</summary>
     protected override void OnLateTick()
+    {
+        PauseButton.Interactable = !isPauseOff && LevelTry.Current is { MayPause: true };
+        ShowInventoryOnTop();
+    }
+
+    /// <summary>No window can come between the purse and the one that it belongs to, so the purse goes while another one is on top.</summary>
+    void ShowInventoryOnTop()
     {
         if (inventoryWindow == null || !UIMainController.HasInstance) return;
         var top = UIMainController.Instance.GetTopActiveWindowNameId();
         Inventory.TakesInput = top == inventoryWindow.nameId || top == LevelWindow.nameId;
         Inventory.Alpha = Inventory.TakesInput ? 1 : 0;
+    }
+
+    /// <summary>Their panel stands as long as the player waits for them.</summary>
+    void ShowBoughtBoosters()
+    {
+        if (ShowingHUD && BoughtBoosterPanel.IsReady) Show(BoughtBoosterPanelTrans);
+        else Hide(BoughtBoosterPanelTrans);
     }
 
     static void Show(UITweenMoveAnimation panel)

@@ -75,6 +75,7 @@ public sealed partial class HUDController : TallowSingleton<HUDController>
         hud.StopAll();
         hud.EnergyBarSlider.SetFilled(0);
         hud.ProgressPanel.StartLevel();
+        DropBoughtBoosters();
         ShowPause(false);
     }
 

@@ -37,7 +37,7 @@ public sealed class HammerBoosterButton : Behaviour
     bool _locked;
 
     /// <summary>The next tap on the board is a strike.</summary>
-    bool isOut;
+    public bool IsOut { get; private set; }
 
     static GameController? Game => GameController.Instance;
 
@@ -59,7 +59,7 @@ public sealed class HammerBoosterButton : Behaviour
             return;
         }
 
-        if (isOut) HammerDeactivating();
+        if (IsOut) HammerDeactivating();
         else Hammeractivating();
         Refresh();
     }
@@ -74,12 +74,12 @@ public sealed class HammerBoosterButton : Behaviour
         plusIcon.SetActive(!isLocked && count < 1);
         hammerImg.Material = isLocked || _locked ? grey : null;
         if (counting is not { Running: true }) counting = Run(AddHammerCounts());
-        if (isOut && Game is { } owner && !owner.IsBoosterSelected(Hammer)) HammerDeactivating();
+        if (IsOut && Game is { } owner && !owner.IsBoosterSelected(Hammer)) HammerDeactivating();
     }
 
     public void Hammeractivating()
     {
-        isOut = true;
+        IsOut = true;
         Game!.SelectBooster(Hammer);
         ControlAssistant.main.SetVisitor(HammerBoosterHandlerVisitor.GetInstance());
         // Covers take the strike as a step of its own.
@@ -89,7 +89,7 @@ public sealed class HammerBoosterButton : Behaviour
 
     public void HammerDeactivating()
     {
-        isOut = false;
+        IsOut = false;
         if (Game is { } game) game.DeselectBooster(Hammer);
         ControlAssistant.main.LeaveMode();
         SetHammerBackground(false);
@@ -112,7 +112,7 @@ public sealed class HammerBoosterButton : Behaviour
     /// <summary>Whoever locks the board ends the strike. False when it wasn't out.</summary>
     public bool PutBack()
     {
-        if (!isOut) return false;
+        if (!IsOut) return false;
         HammerDeactivating();
         return true;
     }
@@ -143,7 +143,7 @@ public sealed class HammerBoosterButton : Behaviour
     {
         BoosterAnimationAssistant.main!.HammerBoughtCelebrate();
         yield return Wait.Seconds(0.8f);
-        if (_locked || isOut || ControlAssistant.IsLocked) yield break;
+        if (_locked || IsOut || ControlAssistant.IsLocked) yield break;
         Hammeractivating();
         Refresh();
     }

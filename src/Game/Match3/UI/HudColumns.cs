@@ -45,6 +45,29 @@ public sealed class HudColumns : Behaviour
 
     (Vector2 Screen, float View, int Board, float Panel) placedFor;
 
+    /// <summary>None outside a level.</summary>
+    public static HudColumns? Current { get; private set; }
+
+    /// <summary>Pixels from the left and from the top, to a place that is free of the goals and of the board.</summary>
+    public (float X, float Y) BesideGoals
+    {
+        get
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            progress.Corners(corners);
+            var (low, high) = (canvas.ToScreen(corners[0]), canvas.ToScreen(corners[2]));
+            var top = App.Current.Platform.Graphics.Screen.Y;
+            return FieldCamera.Instance is { IsUpright: true } ? (high.X + Gap, top - high.Y) : (low.X, top - low.Y);
+        }
+    }
+
+    protected override void OnCreate() => Current = this;
+
+    protected override void OnDestroy()
+    {
+        if (Current == this) Current = null;
+    }
+
     protected override void OnLateTick()
     {
         if (FieldCamera.Instance is not { } field || FieldAssistant.main == null) return;

@@ -20,12 +20,16 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
     readonly App app = App.Current;
 
     Motion? headshake;
+    Routine? strike;
 
     /// <summary>When the next strike of each booster is possible, in real time.</summary>
     readonly Dictionary<BoosterType, double> _coolDownList = [];
 
     /// <summary>Called with the cell before a strike; a tutorial follows the player with it.</summary>
     public Action<Slot>? OnSlotClick { get; set; }
+
+    /// <summary>The hammer has left the player's hand.</summary>
+    public bool IsStriking => strike is { Running: true };
 
     public static HammerBoosterHandlerVisitor GetInstance() =>
         instance is not null && ReferenceEquals(instance.app, App.Current) ? instance : instance = new HammerBoosterHandlerVisitor();
@@ -38,6 +42,7 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         if (slot.GetObstacle() != null) return false;
         if (slot.GetTransporter() != null && (chip is null || chip.chipType == Chip.EMPTY_CHIP_TYPE)) return false;
         if (chip is { NeedsCollector: true } or { chipType: Chip.EMPTY_CHIP_TYPE } && !SessionAssistant.IsSlotLocked(slot, false)) return false;
+        if (chip is { shell: null, _abilities: [{ IsGoing: true }, ..] } && !SessionAssistant.IsSlotLocked(slot, false)) return false;
         return slot.GetBlock() is not ChargedBlock;
     }
 
@@ -104,7 +109,7 @@ public sealed class HammerBoosterHandlerVisitor : CellHandlerVisitor, IHandlerVi
         }
 
         OnSlotClick?.Invoke(slot);
-        attempt.Run(ApplyHammerBoosterRoutine(slot, hit, SessionAssistant.logic));
+        strike = attempt.Run(ApplyHammerBoosterRoutine(slot, hit, SessionAssistant.logic));
     }
 
     Steps ApplyHammerBoosterRoutine(Slot slot, Func<bool> hit, LevelLogic? logic)

@@ -16,6 +16,8 @@ public sealed class IceChestnutAbility : Ability
     /// <summary>It bursts once.</summary>
     bool _freezeDone;
 
+    internal override bool IsGoing => _freezeDone;
+
     /// <summary>The level has nothing to add to it.</summary>
     public void Initialize(CellData? data) => _processParticles.Stop();
 

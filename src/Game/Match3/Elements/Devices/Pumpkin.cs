@@ -27,6 +27,8 @@ public sealed class Pumpkin : Ability
     /// <summary>The step of the last hit.</summary>
     int _eventCount;
 
+    internal override bool IsGoing => bottleImpl.FillingProgressLimit >= bottleImpl.Capacity;
+
     public void Initialize(CellData data)
     {
         (_width, _height) = (data.width, data.height);
@@ -80,7 +82,7 @@ public sealed class Pumpkin : Ability
     /// <summary>One unit a step, however many of its cells are hit.</summary>
     void OnFillTriggerReaction()
     {
-        if (!SessionAssistant.IsPlaying || bottleImpl.FillingProgressLimit >= bottleImpl.Capacity) return;
+        if (!SessionAssistant.IsPlaying || IsGoing) return;
         if (_eventCount >= SessionAssistant.EventCount) return;
         _eventCount = SessionAssistant.EventCount;
         animationController.Play("BoxJump");

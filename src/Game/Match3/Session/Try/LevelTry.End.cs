@@ -51,7 +51,7 @@ public sealed partial class LevelTry
         Rewards.Find(x => x.type == SoftCurrencyType.Coins)!.count = total;
         if (GameController.Instance is not { } game) return;
         game.AddCurrency(bonus, SoftCurrencyType.Coins, ignoreSave: true);
-        GameController.ReportWonCoins(bonus);
+        GameController.ReportWonCoins(bonus, PlayerLevel);
         DropIntoStrongbox(bonus);
         StorageController.Instance!.SaveAll(fromMatch3: true);
     }

@@ -9,10 +9,12 @@ public sealed partial class LevelTry
 
     bool IsLeaving => leaving is { Running: true };
 
-    /// <summary>Only while the player makes moves.</summary>
+    /// <summary>Only while the player makes moves. A pause can always be ended.</summary>
+    public bool MayPause => IsPaused || !IsLeaving && Outcome is null && SessionAssistant.main.enableUserMoveRound;
+
     public void Pause()
     {
-        if (IsPaused || IsLeaving || Outcome is not null || !SessionAssistant.main.enableUserMoveRound) return;
+        if (IsPaused || !MayPause) return;
         IsPaused = true;
         ownPause = SessionAssistant.main.PauseSession(this);
         HUDController.ShowPause(true);

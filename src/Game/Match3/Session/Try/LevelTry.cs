@@ -54,9 +54,13 @@ public sealed partial class LevelTry : Behaviour
     /// <summary>The player closes the game. A level that has begun asks first; who closes it again means it, and isn't held up.</summary>
     public static bool AsksBeforeEnd()
     {
-        if (Current is not { IsLeaving: false, quitPause.Open: false } attempt || SessionAssistant.logic is not { IsFirstMoveMaked: true }) return false;
+        if (Current is not { Outcome: null, IsLeaving: false, quitPause.Open: false } attempt) return false;
+        if (SessionAssistant.logic is not CollectLevelLogic { IsFirstMoveMaked: true } logic) return false;
+        if (UIFailOfferWindow.Current is { } offer) return offer.WarnsBeforeEnd();
         attempt.AskToLeave();
-        return attempt.endsGame = attempt.IsLeaving;
+        // Something else that is for sale lies over the level, which stands still for it.
+        if (!attempt.IsLeaving && !SessionAssistant.IsPlaying) attempt.Ask(logic);
+        return attempt.endsGame = attempt.IsLeaving || attempt.quitPause.Open;
     }
 
     /// <summary>The player was asked, and plays on.</summary>
@@ -114,10 +118,16 @@ public sealed partial class LevelTry : Behaviour
         {
             game.QuitMatch3Level();
         }
-        else if (LevelWindows.Get<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3) is { } window)
+        else
         {
-            quitPause = session.PauseSession(this);
-            window.SetData(logic.GetMainTaskList()).OpenWindow();
+            Ask(logic);
         }
+    }
+
+    void Ask(CollectLevelLogic logic)
+    {
+        if (LevelWindows.Get<UIQuitMatch3Window>(UIConstants.WINDOW_QUIT_MATCH3) is not { } window) return;
+        quitPause = SessionAssistant.main.PauseSession(this);
+        window.SetData(logic.GetMainTaskList()).OpenWindow();
     }
 }

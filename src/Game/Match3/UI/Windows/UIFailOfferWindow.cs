@@ -17,6 +17,9 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
     /// <summary>The player wanted to pay, and had too little.</summary>
     bool BtnGoldsPressed;
 
+    /// <summary>The one that is open, maybe below the bank.</summary>
+    public static UIFailOfferWindow? Current => UIMainController.HasInstance ? UIMainController.Instance.GetActiveWindows().Find(static x => x is UIFailOfferWindow) as UIFailOfferWindow : null;
+
     protected abstract string SourceID { get; }
 
     /// <summary>Under which name the coins are reported.</summary>
@@ -55,6 +58,16 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
         if (!IsWindowCompletelyOpen()) return;
         if (LoseAwardObj.Active) LoseAwardObj.SetActive(false);
         else OnButtonCloseClick();
+    }
+
+    /// <summary>The player closes the game over it. False when the warning stands there already, or there is nothing to lose.</summary>
+    public bool WarnsBeforeEnd()
+    {
+        if (LoseAwardObj.Active || !UILossWarning.HasLoss) return false;
+        var windows = UIMainController.Instance.GetActiveWindows();
+        for (var i = windows.Count - 1; windows[i] != this; i--) windows[i].CloseWindow();
+        Warn();
+        return true;
     }
 
     public void ButtonPlayAction()
