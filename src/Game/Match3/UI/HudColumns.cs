@@ -45,8 +45,10 @@ public sealed class HudColumns : Behaviour
 
     (Vector2 Screen, float View, int Board, float Panel) placedFor;
 
+    static HudColumns? current;
+
     /// <summary>None outside a level.</summary>
-    public static HudColumns? Current { get; private set; }
+    public static HudColumns? Current => current == null ? null : current;
 
     /// <summary>Pixels from the left and from the top, to a place that is free of the goals and of the board.</summary>
     public (float X, float Y) BesideGoals
@@ -61,12 +63,7 @@ public sealed class HudColumns : Behaviour
         }
     }
 
-    protected override void OnCreate() => Current = this;
-
-    protected override void OnDestroy()
-    {
-        if (Current == this) Current = null;
-    }
+    protected override void OnCreate() => current = this;
 
     protected override void OnLateTick()
     {

@@ -57,6 +57,8 @@ public sealed partial class LevelTry : Behaviour
         if (Current is not { Outcome: null, IsLeaving: false, quitPause.Open: false } attempt) return false;
         if (SessionAssistant.logic is not CollectLevelLogic { IsFirstMoveMaked: true } logic) return false;
         if (UIFailOfferWindow.Current is { } offer) return offer.WarnsBeforeEnd();
+        // Its offer is about to open.
+        if (logic.HasEscaped) return true;
         attempt.AskToLeave();
         // Something else that is for sale lies over the level, which stands still for it.
         if (!attempt.IsLeaving && !SessionAssistant.IsPlaying) attempt.Ask(logic);
