@@ -70,7 +70,7 @@ public sealed class PackTests : IDisposable
     public void A_level_that_a_pack_has_spoilt_is_played_as_the_game_has_it_or_costs_nothing(string part, string fault)
     {
         var level = $"""
-            <root><Level>{part}<ChipSet><chip number="0" /></ChipSet><CollectChip1 CollectChipCount1="9" /><Line><Cell exists="true" isG="true" /><Cell /></Line></Level></root>
+            <root><Level>{part}<ChipSet><chip number="0" /><chip number="1" /><chip number="2" /></ChipSet><CollectChip1 CollectChipCount1="9" /><Line><Cell exists="true" isG="true" /><Cell /></Line></Level></root>
             """;
         const string Folder = "Assets/Resources/leveldesign/MainLevels/";
         server.Offer("settings_levels", 2, PackServer.Of(
