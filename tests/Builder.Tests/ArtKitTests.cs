@@ -1,3 +1,5 @@
+using System.IO;
+using System.Linq;
 using Xunit;
 
 namespace Brisvale.Builder.Tests;
@@ -10,7 +12,7 @@ public sealed class ArtKitTests
     {
         using var app = App.Headless();
         var textures = new HashSet<Texture>();
-        foreach (var name in (string[])["board/SimpleChipRed", "board/Ground-lt-0", "ui/panel", "icons/coin",
+        foreach (var name in (string[])["board/SimpleChipRed", "board/tiles/Ground-lt-0", "ui/panel", "icons/coin",
             "effects/glow", "ui/background-level", "board-frame", "puppets/keeper/hair"])
             textures.Add(Assets.Load<Sprite>(name)!.Texture);
         textures.Add(Assets.Load<Font>("nunito-black")!.Texture);
@@ -19,6 +21,15 @@ public sealed class ArtKitTests
         Assert.True(textures.Count <= Batch.MaxTextures, $"{textures.Count} textures");
         Assert.Equal(1.125f, Assets.Load<Sprite>("board/SimpleChipRed")!.Size.X / Assets.Load<Sprite>("board/SimpleChipRed")!.PixelsPerUnit);
         Assert.Equal(new Vector2(512, 384), Assets.Load<Texture>("board-frame") is { } frame ? new Vector2(frame.Width, frame.Height) : default);
+    }
+
+    [Theory]
+    [InlineData(PictureQuality.Low)]
+    [InlineData(PictureQuality.Usual)]
+    public void What_appears_during_a_cascade_brings_no_texture(PictureQuality quality)
+    {
+        var index = SpriteIndex.Read(Path.Combine(ContentFiles.Folder, ContentFiles.Pictures, SpriteIndex.FileOf(quality)));
+        Assert.Single(index.Sprites.Where(s => s.Name.StartsWith("board/") && !s.Name.StartsWith("board/tiles/")).Select(s => s.Texture).Distinct());
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public sealed class LandscapeTests
     static string Shore(Slot slot)
     {
         var tile = slot.GetWater()!.Host.Get<BorderedTile>()!;
-        return string.Join(' ', Array.ConvertAll(tile.borders, x => x!.Sprite!.Name.Replace("board/Water-", "")));
+        return string.Join(' ', Array.ConvertAll(tile.borders, x => x!.Sprite!.Name.Replace("board/tiles/Water-", "")));
     }
 
     [Fact]
