@@ -153,10 +153,12 @@ public sealed partial class GameServer
     }
 
     /// <summary>A server ends the sessions that nobody uses, and a game may have been open for days without a request.</summary>
-    void FollowSession(GameServerAccount account, BaseServerResponce reply)
+    void FollowSession(GameServerAccount account, string session, BaseServerResponce reply)
     {
+        // What was under way during a login says nothing of the new session.
+        if (account != _currentAccount || account.Session != session) return;
         if (reply.IsOk) sessionPause.End();
-        if (reply.code != GameServerResponseStatuses.UNAUTHORIZED_ERROR || account != _currentAccount) return;
+        if (reply.code != GameServerResponseStatuses.UNAUTHORIZED_ERROR) return;
         if (account.LinkingState != AccountLinkingState.Linked || sessionPause.IsOn || GameController.DataRemove) return;
         sessionPause.Grow();
         account.Unlink();

@@ -63,7 +63,7 @@ public sealed partial class GameServer
         where T : BaseServerResponce, new()
     {
         var request = new GameServerPostRequest<object, T> { path = path, postData = body, callback = callback };
-        if (authType == GameServerAuthType.Session) request.callback += reply => Instance.FollowSession(account!, reply);
+        if (authType == GameServerAuthType.Session && account!.Session is var session) request.callback += reply => Instance.FollowSession(account, session, reply);
         GameServerAPI.Post(request, account, authType);
     }
 }

@@ -34,12 +34,19 @@ public sealed class OtherServerTests : IDisposable
         device.Upload();
         var (old, account) = (Client.GetCurrentSessionId(), Client.GetActualId);
         home.Clock.Pass(seconds: 30 * 24 * 3600);
+        device.Line.Holds = request => TestLine.PathOf(request) == "guyfawkesnight.rank";
+        Client.GuyFawkesNightRank(null);
         device.Reach(6, 600).Upload();
         device.Settle();
         Assert.Equal(account, Client.GetActualId);
         Assert.NotEqual(old, Client.GetCurrentSessionId());
         Assert.Contains("\"Match3Level\":6", device.Line.BodiesOf("state.save")[^1].ToString());
         Assert.Contains("ok", device.Line.Heard["state.save"]);
+
+        // A late answer to the old session says nothing of the new one.
+        device.Line.Release();
+        device.Settle();
+        Assert.Equal(2, device.Line.BodiesOf("link.login").Count);
     }
 
     public void Dispose()
