@@ -36,6 +36,9 @@ sealed class Inspector : IDisposable
     /// <summary>With a bad line or a clock that jumps, the game has every reason to warn.</summary>
     public bool HearsWarnings { get; init; } = true;
 
+    /// <summary>Errors with this in their text have been arranged.</summary>
+    public string? Expects { get; init; }
+
     /// <summary>Called before the player does something, while the last deed still stands.</summary>
     public Action? BeforeDeed { get; set; }
 
@@ -120,6 +123,7 @@ sealed class Inspector : IDisposable
     void Hear(LogLine line)
     {
         if (trace) output.WriteLine($"{Seconds,9:0.00}   {line.Text}");
+        if (Expects is not null && line.Text.Contains(Expects)) return;
         if (line.Kind != LogKind.Log && (HearsWarnings || line.Kind != LogKind.Warning)) Fault(line.Text);
     }
 

@@ -43,6 +43,13 @@ sealed partial class Ledger
     /// <summary>They may come at a later start, too.</summary>
     public bool HasBoughtLives => orders.Exists(order => order.On == device && order.Goods.BringUnlimitedLives);
 
+    /// <summary>For a run that can't save: the store will deliver again what it gives there. The result says so.</summary>
+    public Action RememberDeliveries()
+    {
+        var given = orders.FindAll(order => order.IsGiven);
+        return () => orders.ForEach(order => order.IsGiven = given.Contains(order));
+    }
+
     static bool IsContestAward(Goods gain)
     {
         var awards = ResourceManager.GetFireworkSettings().awardSettings;

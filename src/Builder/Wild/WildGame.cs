@@ -29,6 +29,10 @@ sealed partial class WildGame : IDisposable
 
     readonly WildOptions options;
     readonly Random chance;
+
+    /// <summary>Of their own, so that a game is the same up to the first of them.</summary>
+    readonly Random badDays;
+
     readonly World world;
     readonly Line line;
     readonly HeadlessGame game;
@@ -46,7 +50,7 @@ sealed partial class WildGame : IDisposable
     public WildGame(int seed, WildOptions options, TextWriter output)
     {
         this.options = options;
-        chance = new Random(seed);
+        (chance, badDays) = (new Random(seed), new Random(~seed));
         beginning = Beginnings[chance.Next(Beginnings.Length)];
         hasServer = chance.Next(3) > 0;
         world = new World(options.Content, FirstDay.AddDays(chance.Next(365)).AddMinutes(chance.Next(24 * 60)));
@@ -63,7 +67,7 @@ sealed partial class WildGame : IDisposable
             OnStart = Begin,
             OnStep = BeforeFrame,
         };
-        inspector = new Inspector(output, options.Trace) { When = () => $"seed {seed}, step {step}", HearsWarnings = false };
+        inspector = new Inspector(output, options.Trace) { When = () => $"seed {seed}, step {step}", HearsWarnings = false, Expects = StubbornDisk.Answer };
         hand = new Hand(game, inspector);
         walker = new Walker(game, hand, inspector, new Diary(TextWriter.Null), chance) { IsRestless = true };
         whims = new Whims(hand, chance);
@@ -132,6 +136,7 @@ sealed partial class WildGame : IDisposable
             ledger.CountStars();
             if (App.Current.QuitAsked) Restart("close", game.Close);
             else if (chance.NextDouble() < Misfortune) Suffer();
+            else if (badDays.NextDouble() < StubbornDays) MeetStubbornDisk();
             else if (MeetsServer()) { }
             else if (chance.NextDouble() < Whim) whims.PressAnything();
             else Act();
