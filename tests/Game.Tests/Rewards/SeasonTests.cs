@@ -326,8 +326,6 @@ public sealed class SeasonTests : RewardsStage
         var window = Begin("autumn", "2026-10-05");
         game.Press(window, "panel/close");
         var autumn = (SpecialEventItem)Events.GetByKey("autumn");
-        var scenes = new CutscenesPart { EventItem = autumn, cutScenesData = [new() { level = 3, cutScene = autumn.GetPart<EndCutscenePart>()!.cutScene! }] };
-        autumn.parts.Insert(0, scenes);
         Windows.RemoveWindow(Windows.FindWindow(window)!);
         autumn.popupName = "PlainEventPopup";
         var coins = Coins;
@@ -341,6 +339,10 @@ public sealed class SeasonTests : RewardsStage
         Press(Hud.Host.Find<UIEventNotification>()!.Host);
         TakeAward();
         Assert.Equal(coins + 125, Coins);
+
+        KillAndRestart();
+        game.Play(3);
+        Assert.False(ActionManager.IsPlaying);
         AssertNoErrors();
     }
 

@@ -53,6 +53,7 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
         ["scene", "name", "known"] => new(at, SceneKind.Own, "", "NameKnown"),
         ["scene", "first", "part"] => new(at, SceneKind.Own, "", "FirstPart"),
         ["scene", "season", var season, "begins"] => new(at, SceneKind.Season, season, season + "Begins"),
+        ["scene", "season", var season, "midway"] => new(at, SceneKind.Season, season, season + "Midway"),
         ["scene", "season", var season, "ends"] => new(at, SceneKind.Season, season, season + "Ends"),
         ["scene", var quest, "start"] => new(at, SceneKind.Quest, quest, quest + "Start"),
         ["scene", var quest, "finish"] => new(at, SceneKind.Quest, quest, quest + "Finish"),
