@@ -269,6 +269,24 @@ public sealed class ContestTests : RewardsStage
     }
 
     [Fact]
+    public void A_strongbox_that_was_full_before_shows_itself_at_the_first_new_level_of_a_day()
+    {
+        Arrive(level: 22);
+        CloseAll();
+        game.Progress.StrongBoxCoinCount = General.MaxStrongBoxValue;
+        StartLevel();
+        SessionAssistant.logic!.ForceWin();
+        var popup = game.Await<UIStrongBoxGetAwardPopup>(UIStrongBoxGetAwardPopup.WindowName, seconds: 90);
+        Assert.True(popup.fullImage.Active);
+        game.Press(popup.nameId, "veil");
+        game.Await<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL, seconds: 5);
+
+        Assert.False(popup.TryShowDrop(Strongbox.Coins));
+        game.Utc += TimeSpan.FromDays(1);
+        Assert.True(popup.TryShowDrop(Strongbox.Coins));
+    }
+
+    [Fact]
     public void The_strongboxs_button_shows_what_a_side_level_has_dropped()
     {
         Arrive(level: 20);

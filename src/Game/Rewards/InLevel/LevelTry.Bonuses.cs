@@ -22,10 +22,8 @@ public sealed partial class LevelTry
     /// <summary>Ends when the strongbox has gone again.</summary>
     internal Steps TryPlayStrongBoxSkeleton()
     {
-        // A box that was full before has nothing to show.
-        if (strongboxBefore is not { } before || Strongbox.Coins <= before) yield break;
-        if (LevelWindows.Get<UIStrongBoxGetAwardPopup>(UIStrongBoxGetAwardPopup.WindowName) is not { } popup) yield break;
-        popup.ShowDrop(before, null);
+        if (strongboxBefore is not { } before) yield break;
+        if (LevelWindows.Get<UIStrongBoxGetAwardPopup>(UIStrongBoxGetAwardPopup.WindowName) is not { } popup || !popup.TryShowDrop(before)) yield break;
         yield return Wait.Until(popup.IsWindowCompletelyClosed);
     }
 

@@ -15,12 +15,33 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
     public Label coinCount;
     public SceneObject fullImage;
 
+    /// <summary>The player's calendar day on which a full box was last seen.</summary>
+    int fullSeenOn;
+
     /// <summary>Adds the coins and shows that.</summary>
     public void OpenPopup(int addCoin, Action? showBlackCallback)
     {
         var before = Strongbox.Coins;
         Strongbox.Add(addCoin);
         ShowDrop(before, showBlackCallback);
+    }
+
+    /// <summary>After a level. False when there is nothing new to see: a box that was full before shows itself once a day.</summary>
+    /// <param name="oriCoin">What it held before.</param>
+    public bool TryShowDrop(int oriCoin)
+    {
+        if (oriCoin < Strongbox.Capacity)
+        {
+            if (Strongbox.Coins <= oriCoin) return false;
+        }
+        else
+        {
+            if (fullSeenOn == DailyBonusController.Today) return false;
+            fullSeenOn = DailyBonusController.Today;
+        }
+
+        ShowDrop(oriCoin, null);
+        return true;
     }
 
     /// <summary>For coins that are in it already.</summary>
