@@ -36,7 +36,8 @@ sealed class BuildingObjects(Generation work, List<PictureRow> rows)
         var template = ownTemplates.Contains(Own + plan.Plot.id) ? Own + plan.Plot.id : "Building";
         return Xml.Element("Use", ("template", template), ("name", plan.Plot.id), ("position", Middle(plan))).With(
             Xml.Element("BuildingHolon", ("buildingName", plan.Plot.id), ("buildingSkins", skins.Select(skin => $"#self/skins/{skin}"))),
-            Xml.Element("BuildingInteract", ("handlePressEvent", plan.Looks.Length > 1)),
+            Xml.Element("BuildingInteract", ("handlePressEvent", plan.Looks.Length > 1), ("goEffect", "Tap" + plan.Plot.tap),
+                ("particlesAnchor", Middle(plan) + Vector3.Transform(Vector3.UnitY * (0.5f + reach / 2), Upright))),
             Xml.Element("BuildingInteractGoToModifier", ("pointName", plan.Plot.id)),
             Xml.Element("Object", ("name", "icon"), ("position", new Vector3(0, 1.2f + reach / 2, 0))),
             Xml.Element("Object", ("name", "dust")).With(Xml.Element("Particles", ("shape", $"Box {reach * 2.4f:0.##} {reach * 1.3f:0.##}"))),

@@ -45,6 +45,7 @@ static class MapFile
             id = Text(x, "id"),
             picture = Text(x, "picture"),
             kind = Choice<TownMap.PlotKind>(x, "kind"),
+            tap = x.Attribute("tap") is null ? default : Choice<TownMap.TapKind>(x, "tap"),
             area = Choice<AreaType>(x, "area"),
             at = Pair(x, "at"),
             size = Pair(x, "size"),

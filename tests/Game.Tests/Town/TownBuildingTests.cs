@@ -119,6 +119,24 @@ public sealed class TownBuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_shakes_something_out_of_a_building_once_at_a_time_and_leaves_nothing_behind()
+    {
+        var point = town.LookAt("market");
+        Game.Click(point);
+        Game.Click(point);
+        Assert.Equal(["TapLeaf"], Bursts());
+        Game.Play(1.2f);
+        Assert.Empty(Bursts());
+
+        static List<string> Bursts()
+        {
+            List<Particles> all = [];
+            App.FindAll(all);
+            return [.. all.ConvertAll(x => x.Host.Name).FindAll(x => x.StartsWith("Tap"))];
+        }
+    }
+
+    [Fact]
     public void A_tap_goes_to_the_picture_and_not_to_its_clear_corner_and_a_drag_is_no_long_press()
     {
         Choose("market");
