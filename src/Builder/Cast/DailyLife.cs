@@ -17,6 +17,8 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
 
     const string Roof = ".roof";
 
+    const float ThoughtSeconds = 3;
+
     readonly Dictionary<string, TownMap.Point> named = map.points.Where(x => x.name.Length > 0).DistinctBy(x => x.name).ToDictionary(x => x.name);
     readonly ILookup<string, TableRow> rows =
         TableRow.Read(work, File, "Places").SelectMany(row => Who(work, row, cast).Select(who => (who, row))).ToLookup(x => x.who, x => x.row);
@@ -59,6 +61,13 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
         return Xml.Of(nameof(AnimationNode), new { animation, playCount = 0, time = animation switch { "sleep" => 18, "sit" => 10, _ => 5 } });
     }
 
+    static XElement? Thought(TableRow row)
+    {
+        var icons = row.List("Thinks of");
+        if (Array.Find(icons, x => !Enum.IsDefined(typeof(ShowBubbleIconsNode.Icon), x)) is { } unknown) throw new FormatException($"there is no picture of \"{unknown}\"");
+        return icons.Length == 0 ? null : Xml.Of(nameof(ShowBubbleIconsNode), new { icons, duration = ThoughtSeconds, doNotWaitForFinish = true });
+    }
+
     void AddRow(IdleAsset asset, Figure figure, TableRow row, bool isFirst, TableRow? next)
     {
         foreach (var (i, place) in row.List("Places").Index())
@@ -72,7 +81,7 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
             // The pauses differ, so that those who are set free together don't set off together.
             foreach (var (k, gesture) in row.List("Gestures").Index())
                 asset.Add($"{place} {gesture}", OwnPlace, conditions, IdleAsset.Pause(1.5f + (i + 2 * k) % 4 * 0.7f), WalkTo(Spots(figure, place)),
-                    Gesture(figure, gesture));
+                    gesture is "think" or Stand ? Thought(row) : null, Gesture(figure, gesture));
         }
     }
 

@@ -188,6 +188,23 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_thought_hangs_over_its_thinker_in_pictures_and_goes()
+    {
+        Enter("hello", level: 1, "elephant");
+        string[] thought = [];
+        game.Until(() => (thought = Thought()).Length > 0, "she thinks of nothing", seconds: 60);
+        Assert.Equal(["house", "meat", "warning"], thought);
+        game.Until(() => Thought().Length == 0, "she thinks for ever", seconds: 4);
+
+        static string[] Thought()
+        {
+            List<UIIconsBubble> bubbles = [];
+            App.FindAll(bubbles);
+            return bubbles.Find(x => x.Speaker?.Name == "elephant") is { } own ? Array.ConvertAll(own.icons, x => x.Sprite!.Name.Split('/')[^1]) : [];
+        }
+    }
+
+    [Fact]
     public void Nobody_repeats_what_has_just_been_said()
     {
         Enter("hello", level: 1, "tansy", "osgood", "granny");
