@@ -27,7 +27,7 @@ sealed class QuestsDatabaseWriter
                 case "UnlockAnimalAreaJournalNode":
                     areas.Add(Item(new { areaKey = Field("areaId"), questKey }));
                     break;
-                case "AddCharacterNode" when Field("guest") != "true":
+                case "AddCharacterNode" or "AddCharacterWithBoxNode" when Field("guest") != "true":
                     var position = $"{Field("positionx")} {Field("positionUp")} {Field("positiony")}";
                     characters.Add(Item(new { characterName = Field("characterName"), blueprintName = Field("characterBlueprintName"), position, questKey }));
                     break;

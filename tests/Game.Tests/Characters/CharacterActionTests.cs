@@ -153,17 +153,16 @@ public sealed class CharacterActionTests : IDisposable
     [Fact]
     public void Somebody_comes_out_of_a_box_when_it_opens()
     {
-        Templates.Add("""<Object name="Parcel"><SpawnBox /></Object>""");
-        var stage = Street.Stage(new AddCharacterWithBoxNode { characterName = "thimble", boxName = "Parcel", positionx = 2 });
+        var stage = Street.Stage(new AddCharacterWithBoxNode { characterName = "thimble", boxName = "Parcels", positionx = 2 });
         for (var i = 0; i < 5; i++) stage.Update();
+        street.Wait(0.9f);
         Assert.Empty(SavedNames);
 
-        App.Find<SpawnBox>()!.OnCompleteAnimationEvent();
+        street.Wait(0.3f);
         Assert.Equal(["thimble"], SavedNames);
-        Assert.True(stage.ActionQueue[0].IsCompleted());
+        Assert.True(stage.ActionQueue[0].IsCompleted() && App.Find<SpawnBox>() != null);
 
-        App.Find<SpawnBox>()!.OnDestroyAnimationEvent();
-        street.Wait(0.1f);
+        street.Wait(0.6f);
         Assert.True(App.Find<SpawnBox>() == null && street.Game.GetCharacterByName("thimble") != null);
     }
 

@@ -72,7 +72,6 @@ sealed class OpenPlacesRule : StoryRule
         AddCharacterNode { place.Length: > 0 } x => Named(x.place),
         GoToNamedPointNode x => Named(x.pointName),
         AddCharacterNode x => [At(x.positionx, x.positiony)],
-        AddCharacterWithBoxNode x => [At(x.positionx, x.positiony)],
         GoToNode x => [At(x.x, x.y)],
         GoToCharactersNode x => x.characterDatas.Select(walk => At(walk.x, walk.y)),
         CameraNode { CharacterToFollow: "", ObjectToFollow: "" } x => [At(x.x, x.y)],

@@ -10,7 +10,7 @@ enum StepKind
 }
 
 /// <summary>
-/// One line of a scene. <see cref="What"/> is its place, text, gesture or id; <see cref="How"/> its mood, zoom, stage or time.
+/// One line of a scene. <see cref="What"/> is its place, text, gesture or id; <see cref="How"/> its mood, box, zoom, stage or time.
 /// What a kind doesn't have is empty.
 /// </summary>
 sealed record Step(Source At, StepKind Kind, string[] Who, string What, string How)
@@ -23,7 +23,7 @@ sealed record Step(Source At, StepKind Kind, string[] Who, string What, string H
         Form(StepKind.Line, @"{who} \((?<how>\w+)\): (?<what>.+)"),
         Form(StepKind.Bubble, "bubble {who}: (?<what>.+)"),
         Form(StepKind.Caption, "caption: (?<what>.+)"),
-        Form(StepKind.Enter, "enter {list} at {what}"),
+        Form(StepKind.Enter, @"enter {list} at {what}( from (?<how>\w+))?"),
         Form(StepKind.Cast, "cast {list} at {what}"),
         Form(StepKind.Walk, "walk {list} to {what}"),
         Form(StepKind.Leave, "leave {list}"),

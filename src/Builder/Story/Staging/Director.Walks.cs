@@ -31,10 +31,21 @@ sealed partial class Director
         // From left to right as they are named, so that the keeper stands on the side of her portrait.
         var placed = step.Who.Select(id => actors.Find(x => x.Id == id)).OfType<Actor>().ToList();
         foreach (var (actor, spot) in placed.Zip(placed.Select(x => x.Spot!).OrderBy(x => Floor.World(x).X).ToList())) actor.Spot = spot;
+        foreach (var actor in placed) actor.Facing = FacingInGroup(actor);
+        if (step is { Kind: StepKind.Enter, How.Length: > 0 }) Unpack(placed, step.How);
+        else placed.ForEach(actor => Put(actor, actor.Position));
+    }
+
+    /// <summary>The boxes open together, and the scene waits for that.</summary>
+    void Unpack(List<Actor> placed, string box)
+    {
+        OpenShot();
+        isShowing = true;
+        LowerText();
         foreach (var actor in placed)
         {
-            actor.Facing = FacingInGroup(actor);
-            Put(actor, actor.Position);
+            var node = Put(actor, actor.Position, box);
+            if (actor == placed[^1]) node.SetAttributeValue("doNotWaitForFinish", null);
         }
     }
 
@@ -210,8 +221,9 @@ sealed partial class Director
         nodes.Begin("SetDirectionNode", new { characterName = actor.Name, direction = actor.Facing = facing });
     }
 
-    void Put(Actor actor, Vector3 at) => nodes.Begin("AddCharacterNode", new
+    XElement Put(Actor actor, Vector3 at, string? boxName = null) => nodes.Begin(boxName is null ? "AddCharacterNode" : "AddCharacterWithBoxNode", new
     {
+        boxName,
         characterName = actor.Name,
         characterBlueprintName = actor.Role.Id,
         guest = !actor.Enters,

@@ -1,7 +1,7 @@
 namespace Brisvale.Game;
 
 /// <summary>Somebody is there at once, and from then on only the scene moves him.</summary>
-public sealed class AddCharacterNode : ActionNode
+public class AddCharacterNode : ActionNode
 {
     /// <summary>When empty, the template of the character's name.</summary>
     public string characterBlueprintName = "";
@@ -21,9 +21,9 @@ public sealed class AddCharacterNode : ActionNode
     public override ActionBase GetAction(ActionStage parentStage) => Detachable(new ActionAddCharacter(this));
 }
 
-public sealed class ActionAddCharacter(AddCharacterNode node) : ActionBase
+public class ActionAddCharacter(AddCharacterNode node) : ActionBase
 {
-    Vector3 Position => new(node.positionx, node.positionUp, node.positiony);
+    protected Vector3 Position => new(node.positionx, node.positionUp, node.positiony);
 
     public override void Prepare(PictureStock pictures)
     {
@@ -36,8 +36,7 @@ public sealed class ActionAddCharacter(AddCharacterNode node) : ActionBase
     public override void Start()
     {
         base.Start();
-        AddCharacter();
-        Finish();
+        Enter();
     }
 
     public override void ForceFinish()
@@ -68,7 +67,13 @@ public sealed class ActionAddCharacter(AddCharacterNode node) : ActionBase
         return character;
     }
 
-    void AddCharacter()
+    protected virtual void Enter()
+    {
+        AddCharacter();
+        Finish();
+    }
+
+    protected virtual void AddCharacter()
     {
         var character = Put(node.characterBlueprintName, node.characterName, Position, node.place, node.guest);
         if (character != null && node.applyStartDirection) ActionSetDirection.Turn(character, node.startDirection, node.immediate);

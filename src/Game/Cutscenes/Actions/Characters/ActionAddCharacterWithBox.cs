@@ -1,39 +1,27 @@
 namespace Brisvale.Game;
 
 /// <summary>Somebody comes out of a box.</summary>
-public sealed class AddCharacterWithBoxNode : ActionNode
+public sealed class AddCharacterWithBoxNode : AddCharacterNode
 {
-    public string characterBlueprintName = "";
-
     /// <summary>A template with a <see cref="SpawnBox"/>; without one the character is there at once.</summary>
     public string boxName = "";
 
-    public string characterName = "";
+    /// <summary>Of the box, and of who comes out; −1 leaves both as they are.</summary>
     public int direction = -1;
-    public float positionx, positiony, positionUp;
 
     public override ActionBase GetAction(ActionStage parentStage) => Detachable(new ActionAddCharacterWithBox(this));
 }
 
-public sealed class ActionAddCharacterWithBox(AddCharacterWithBoxNode node) : ActionBase
+public sealed class ActionAddCharacterWithBox(AddCharacterWithBoxNode node) : ActionAddCharacter(node)
 {
+    readonly (string Name, int Direction, string Character) box = (node.boxName, node.direction, node.characterName);
+
     SpawnBox? spawnBox;
 
-    Vector3 Position => new(node.positionx, node.positionUp, node.positiony);
-
-    public override void Start()
+    public override void Prepare(PictureStock pictures)
     {
-        base.Start();
-        if (GameController.GetCharacterHolon(node.boxName)?.Get<SpawnBox>() is not { } template)
-        {
-            Log.Warning($"there is no box \"{node.boxName}\" for {node.characterName}");
-            Finish();
-            return;
-        }
-
-        spawnBox = EngineObject.Clone(template, TownCast.Parent, Position);
-        if (node.direction != -1) spawnBox.Transform.Angles = new Vector3(0, MovementController.GetAngleFromDirection(node.direction), 0);
-        spawnBox.OnComplete += Finish;
+        base.Prepare(pictures);
+        pictures.AddAll(GameController.GetCharacterHolon(box.Name));
     }
 
     public override void Update()
@@ -48,16 +36,25 @@ public sealed class ActionAddCharacterWithBox(AddCharacterWithBoxNode node) : Ac
         AddCharacter();
     }
 
-    public override void ForceFinish()
+    protected override void Enter()
     {
-        base.ForceFinish();
-        AddCharacter();
+        if (GameController.GetCharacterHolon(box.Name)?.Get<SpawnBox>() is not { } template)
+        {
+            Log.Warning($"there is no box \"{box.Name}\" for {box.Character}");
+            Finish();
+            return;
+        }
+
+        spawnBox = EngineObject.Clone(template, TownCast.Parent, Position);
+        if (box.Direction != -1) spawnBox.Transform.Angles = new Vector3(0, MovementController.GetAngleFromDirection(box.Direction), 0);
+        spawnBox.OnComplete += Finish;
     }
 
     /// <summary>The box plays on and goes by itself.</summary>
-    void AddCharacter()
+    protected override void AddCharacter()
     {
         if (spawnBox != null) spawnBox.OnComplete -= Finish;
-        ActionAddCharacter.Put(node.characterBlueprintName, node.characterName, Position)?.MovementController?.SetDirectionImmediate(node.direction);
+        base.AddCharacter();
+        GameController.FindCharacter(box.Character)?.MovementController?.SetDirectionImmediate(box.Direction);
     }
 }
