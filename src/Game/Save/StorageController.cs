@@ -67,7 +67,9 @@ public sealed partial class StorageController : TallowSingleton<StorageControlle
     {
         if (hasToldOfDisk || UILostConnectionPopup.Instance is not { } popup) return;
         hasToldOfDisk = true;
-        popup.ShowNotSaved(error);
+        // In a level it would lie over the board.
+        if (UIGameWindow.Current == null) popup.ShowNotSaved(error);
+        else CalmTown.Owe(() => popup.ShowNotSaved(error));
     }
 
     /// <summary>After a failure the next save writes everything again.</summary>
