@@ -138,7 +138,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     public ProgressData() => AddConfiguredSeries();
 
-    /// <summary>When the server took the last save, as it told; −1 when it never did.</summary>
+    /// <summary>When the server took the last save, as it told; −1 when it never did. Earlier builds go by it, this one by metSaveDate.</summary>
     public long LastSaveDate { get; set; } = -1;
 
     /// <summary>When the game looked at the clock last.</summary>
