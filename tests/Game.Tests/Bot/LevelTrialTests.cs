@@ -64,6 +64,16 @@ public sealed class LevelTrialTests
         Assert.InRange(Won(streak: 3), Won(streak: 0) + 2, 10);
     }
 
+    [Fact]
+    public void On_the_clock_a_slow_player_wins_less_and_help_makes_up_for_it()
+    {
+        static int Won(int thought, int currentP) =>
+            Enumerable.Range(1, 8).Count(seed => new LevelTrial(35, seed) { Thought = thought, CurrentP = currentP }.Play(toTheEnd: false).Won);
+        var slow = Won(thought: 4, currentP: 20);
+        Assert.InRange(Won(thought: 2, currentP: 20), slow + 2, 8);
+        Assert.InRange(Won(thought: 4, currentP: 70), slow + 2, 8);
+    }
+
     [Theory]
     [InlineData(false, 3)] // the same level again
     [InlineData(true, 130)] // up to the last one
