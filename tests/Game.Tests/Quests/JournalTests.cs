@@ -376,6 +376,25 @@ public sealed class JournalTests
         Assert.Equal((false, true), (photos["mill"].goLock.Active, photos["well"].goLock.Active));
     }
 
+    [Fact]
+    public void The_window_of_a_home_whose_quests_are_done_says_so()
+    {
+        using var stage = new StoryStage("lessons");
+        var window = UIMainController.Instance.GetWindow<UIAnimalAreaWindow>(UIConstants.WINDOW_ANIMAL_AREA)!;
+        window.AnimalArea = Building.Named("paddock")!.Object!.Host.Get<AnimalArea>();
+        window.OpenWindow();
+        Assert.False(window.finished.Active);
+
+        foreach (var quest in stage.Story.GetAnimalAreaPack(window.AnimalArea!.key)!.Quests.Values) quest.Restore(Complete);
+        window.UpdateQuests();
+        Assert.Equal((true, "All settled here."), (window.finished.Active, window.finishedText.Text[..17]));
+
+        foreach (var quest in stage.Story.AllQuests.Values.Concat(stage.Story.AnimalAreaPacks.Values.SelectMany(x => x.Quests.Values)))
+            quest.Restore(quest.Id == ResourceManager.GetGameSettings().maxQuest ? Available : Complete);
+        window.UpdateQuests();
+        Assert.StartsWith("Everything has landed", window.finishedText.Text);
+    }
+
     [Theory]
     [InlineData(UIConstants.POPUP_DAY_COMPLETE, 40)]
     [InlineData(UIConstants.POPUP_CHAPTER_COMPLETE, 125)]

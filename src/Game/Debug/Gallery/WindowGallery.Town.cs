@@ -113,6 +113,14 @@ public sealed partial class WindowGallery
         return quest;
     }
 
+    static void ShowHome(UIAnimalAreaWindow window, Quest.State quests)
+    {
+        window.AnimalArea = Building.Named("paddock")!.Object!.Host.Get<AnimalArea>();
+        foreach (var quest in QuestSystem.Instance!.GetAnimalAreaPack(window.AnimalArea!.key)!.Quests.Values) quest.Restore(quests);
+        window.OpenWindow();
+        Hud.HideBehind(window);
+    }
+
     void ShowBuildings()
     {
         Show("AreaUnlockPopup", "AskForMoveBusinessPopup");
@@ -122,12 +130,8 @@ public sealed partial class WindowGallery
             x.OpenPopup();
         });
         Show<UIFragmentFixPopup>("FragmentFixPopup", _ => Hud.Run(UIFragmentFixPopup.Play(10)), seconds: 3);
-        Show<UIAnimalAreaWindow>("AnimalArea", x =>
-        {
-            x.AnimalArea = Building.Named("paddock")!.Object!.Host.Get<AnimalArea>();
-            x.OpenWindow();
-            Hud.HideBehind(x);
-        });
+        Show<UIAnimalAreaWindow>("AnimalArea", x => ShowHome(x, Quest.State.Available));
+        Show<UIAnimalAreaWindow>("AnimalArea", x => ShowHome(x, Quest.State.Complete), "settled");
         Show<UICustomizeBuildingWindow>("CustomizeBuilding", x =>
         {
             var building = game.Game.Locations.GetBuildings().Values.First(x => x.IsCustomizable() && x.SkinOptions.Count > 2);

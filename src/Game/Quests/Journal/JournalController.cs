@@ -33,6 +33,9 @@ public sealed partial class JournalController
     /// <summary>Whether any is unlocked; it changes nothing.</summary>
     public bool UnlockAnyAnimalArea() => _animalAreas.Values.Any(x => x.Unlocked);
 
+    /// <summary>One can be done now, in some area.</summary>
+    public bool HasAnimalQuest() => _animalAreas.Values.Any(x => x.Unlocked && QuestSystem.Instance!.GetAnimalAreaPack(x.Id)?.AnyAvailableQuest() == true);
+
     public bool AnyLockedAnimalArea() => _animalAreas.Values.Any(x => !x.Unlocked);
 
     public void UnlockStoryPhoto(string id)

@@ -33,7 +33,7 @@ public sealed class UIJournalHelper : UIBaseJournalHelper
         storyIsAvailable = !system.IsStoryOver;
         // Their rows stand under the story's, where the note would cover them.
         seasonIsAvailable = system.EventPacks.Values.Any(static x => x.GetListedGroups().Count > 0);
-        animalAreasIsAvailable = journal.GetAllJournalAnimalAreas().Any(x => x.Unlocked && system.GetAnimalAreaPack(x.Id)?.AnyAvailableQuest() == true);
+        animalAreasIsAvailable = journal.HasAnimalQuest();
         animalAreasAnyLocked = journal.AnyLockedAnimalArea();
         trainingIsAvailable = TrainingController.Instance?.IsAnyTrainingAvailable() == true;
     }

@@ -3,6 +3,12 @@ namespace Brisvale.Game;
 /// <summary>The journal's page of one animal area by itself, opened from the town.</summary>
 public sealed class UIAnimalAreaWindow : UIBaseJournalWindow
 {
+    // Set by the template.
+    /// <summary>Shown when the area has no quest left.</summary>
+    public SceneObject finished;
+
+    public Label finishedText;
+
     public AnimalArea? AnimalArea { get; set; }
 
     public override void OpenWindow()
@@ -25,6 +31,9 @@ public sealed class UIAnimalAreaWindow : UIBaseJournalWindow
         page.ClearAllQuests();
         page.SetActive(true);
         page.UpdateQuests();
+        finished.SetActive(page.GetCurrentPack()?.AnyAvailableQuest() != true);
+        var isAllDone = QuestSystem.Instance!.IsStoryOver && !GameController.Instance.Journal.HasAnimalQuest();
+        finishedText.Text = Language.Get(isAllDone ? "Hint.AllQuestsFinished" : "Hint.AreaFinished", JournalController.Sheet);
     }
 
     public void OnPlayButton() => questJournal.OnPlayButtonClick();
