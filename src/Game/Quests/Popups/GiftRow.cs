@@ -14,6 +14,7 @@ static class GiftRow
         {
             if (views.Count > 0) EngineObject.Clone(plus, row).SetActive(true);
             views.Add(UIBaseGift.Make(gift, row));
+            LockedNote.AddTo(views[^1], onPaper: true);
         }
 
         return views;

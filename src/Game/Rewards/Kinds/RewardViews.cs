@@ -15,7 +15,7 @@ public static class RewardViews
         if (view.Find<Label>() is { } label) label.Text = reward.GetUIText();
         if (reward is DebrisReward debris && view.Transform.Child("icon")?.Host.Get<Picture>() is { } icon)
             icon.Sprite = ResourceManager.GetBagItemSettings().GetSpriteByID(debris.DebrisID);
-        if (reward is BoosterReward booster && light) LockedNote.AddTo(view, booster.GetBoosterType());
+        if (reward is BoosterReward booster && light) LockedNote.AddTo(view, booster.GetBoosterType(), onPaper: false);
         return view;
     }
 

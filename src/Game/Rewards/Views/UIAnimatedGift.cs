@@ -69,7 +69,9 @@ public class UIAnimatedGift : Behaviour
 
     public virtual void Spawn()
     {
-        if (gift == null && Origin != null) gift = UIBaseGift.Make(Origin, spawnPosition);
+        if (gift != null || Origin == null) return;
+        gift = UIBaseGift.Make(Origin, spawnPosition);
+        LockedNote.AddTo(gift, onPaper: false);
     }
 
     public virtual void Clear()

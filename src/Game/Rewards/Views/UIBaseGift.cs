@@ -24,7 +24,6 @@ public abstract class UIBaseGift : Behaviour
         var view = Clone(template, parent);
         UtilityTools.SetParentZero(view.Transform, parent);
         view.Origin = gift;
-        if (gift is IBoosterGift booster) LockedNote.AddTo(view.Host, booster.ValueType);
         return view;
     }
 }

@@ -36,7 +36,9 @@ public sealed class UIGiftRequestItem : UIRequestItem
     {
         var text = LocalizationUtils.GetPluralized("Gift." + gift.giftName, Constants.LOCALIZATION_SHEET_MATCH3, gift.Value);
         NameTextElement.Text = string.Format(CultureInfo.InvariantCulture, text, gift.Value);
-        SendHint.Text = SocialTexts.Get("LivesInbox.GameGift");
+        SendHint.Text = gift is IBoosterGift { ValueType: var type } && GameController.Instance!.IsBoosterLocked(type)
+            ? Padlock.FromLevel(GameController.Instance.BoostersSettings.GetBoosterMinMatch3Level(type))
+            : SocialTexts.Get("LivesInbox.GameGift");
         if (giftIcon != null) Gift = UIBaseGift.Make(gift, giftIcon);
     }
 }

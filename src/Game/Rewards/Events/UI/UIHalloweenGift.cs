@@ -36,6 +36,7 @@ public sealed class UIHalloweenGift : UIAnimatedGift
         {
             if (UIBaseGift.Make(list[i], placements[i]) is not { } view) continue;
             m_gifts.Add(view);
+            LockedNote.AddTo(view, onPaper: false);
             view.Transform.Position = spawnPosition.Position;
             Tween.MoveLocal(view.Transform, Vector3.Zero, 0.35f).Eased(Ease.OutBack);
         }
