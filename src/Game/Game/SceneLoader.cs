@@ -54,6 +54,8 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
         if (showHud || game.GetHearts() == 0) UIGameWindow.Current?.ShowHUD();
         if (game.GetHearts() > 0)
         {
+            // A scene that only its camera keeps going would stand still under the level, and nothing would be saved meanwhile.
+            ActionManager.Instance.OrNull()?.EndIfTold();
             StorageController.Instance!.SaveAll(fromMatch3);
             isFaded = true;
             FadeManager.Instance.OrNull()?.Fade(true, FadeTime, Dusk);

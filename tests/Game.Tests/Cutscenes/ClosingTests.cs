@@ -66,6 +66,18 @@ public sealed class ClosingTests : IDisposable
         Assert.Equal(whole, next);
     }
 
+    /// <summary>The first scene leads to the first level, and the camera may still move there.</summary>
+    [Fact]
+    public void A_scene_that_has_led_to_a_level_is_over_when_the_level_begins()
+    {
+        ActionManager.Instance!.PlayQuestObject(new QuestObject { stage = [new ActionStageNode { action = [new OpenMatch3WindowNode(), new PauseNode { Duration = 60 }] }] },
+            new Quest(), clear: true);
+        Game.Await<UIBaseWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
+        Game.Press(UIConstants.WINDOW_TASK_FOR_LEVEL, "panel/play");
+        Game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "the level doesn't begin");
+        Assert.False(ActionManager.IsPlaying);
+    }
+
     /// <param name="quest">The player pays for it in the journal.</param>
     /// <param name="at">As above; the game ends there twice.</param>
     /// <param name="isKilled">Else it is closed.</param>

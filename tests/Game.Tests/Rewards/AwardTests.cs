@@ -230,7 +230,7 @@ public sealed class AwardTests : RewardsStage
         RequestsManager.AddGift("AdsGifts", 4);
         var row = (UIGiftRequestItem)Assert.Single(OpenInbox().RequestsContainer.Rows);
         Assert.Equal("Two Rockets", row.NameTextElement.Text);
-        Assert.Equal(isEarly, TellsLevel(row.Gift!.Host));
+        Assert.Equal(isEarly, row.SendHint.Text == "From level 9 on.");
         CloseAll();
 
         new Award(new BoosterReward(BoosterType.TwoBombs, 1)).Give();
