@@ -65,7 +65,6 @@ public sealed partial class GameController
 
         if (!isLate) yield return Run(CelebrateOnPlayButton());
         yield return UntilTownIsFree();
-        CheckBagUnlock();
         if (isNewLevel) yield return Run(CheckTurnplate(args.New));
         TooltipsController.Instance?.ShowTooltip(args.Old);
         // The game may have ended before the question was answered.
@@ -183,10 +182,11 @@ public sealed partial class GameController
         LevelLoadController.SetCurrentLevelNum(General.UseLocalResourcesLevels ? args.New : Math.Min(args.New, General.MaxLevelLimit));
     }
 
-    void CheckForLevelCompletedReminders() => CalmTown.DoWhenFree(() =>
+    void CheckForLevelCompletedReminders()
     {
+        if (isLevelWon != true) return;
         Guard(FacebookActions.CheckForInviteFriendsByLevelCompleted);
         // One prompt at a time: the other is still due after the next level.
         if (UIMainController.Instance.IsScreenFree()) Guard(FacebookActions.TryOpenFacebookReminder);
-    }, once: General);
+    }
 }

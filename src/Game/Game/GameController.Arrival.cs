@@ -1,9 +1,9 @@
 namespace Brisvale.Game;
 
 /// <summary>
-/// A day's play begins: what the player is owed comes first, and no more than two windows come by themselves. The rest stands behind its
-/// button or is due again another time, so nothing here may be used up before it is shown. One follows right upon the other: whoever has
-/// begun to do something meanwhile isn't called back from it.
+/// What opens by itself whenever the player arrives: at the start, on the way back from a level, and when a night has passed in the town.
+/// What a win brings comes first. No more than two windows follow: the rest stands behind its button or is due again another time, so nothing
+/// here may be used up before it is shown. One follows right upon the other: whoever has begun to do something meanwhile isn't called back from it.
 /// </summary>
 public sealed partial class GameController
 {
@@ -12,16 +12,13 @@ public sealed partial class GameController
     /// <summary>Seconds for which a server may look for a prize before the other windows come.</summary>
     const float PrizePatience = 3;
 
-    Routine? morning;
+    Routine? arrival;
+
+    /// <summary>Has had its turn, or is having it.</summary>
+    bool isWelcomed;
 
     /// <summary>The local day on which the player is; 0 before the first one of a run.</summary>
     int today;
-
-    /// <summary>It has had its morning, or is having it.</summary>
-    bool isGreeted;
-
-    /// <summary>The player comes from a level, and may still miss a gift that has no button.</summary>
-    bool isBack;
 
     /// <summary>Windows that came by themselves since the day began, or since the last level.</summary>
     int unasked;
@@ -31,20 +28,22 @@ public sealed partial class GameController
     /// <summary>Windows that belong together are one thing to look at.</summary>
     public bool IsShowingTogether => together is { Running: true };
 
-    /// <summary>Its windows are still coming.</summary>
-    public bool IsMorning => morning is { Running: true };
+    /// <summary>Its windows are still to come.</summary>
+    public bool IsArriving => !isWelcomed || arrival is { Running: true };
 
-    /// <summary>In the order in which they come. Each opens its window if it is due.</summary>
-    Action[] MorningWindows =>
+    /// <summary>In the order in which they come. Each opens its window if the record says that it is due.</summary>
+    Action[] Unasked =>
     [
+        OfferOwedGift,
         OfferDailyGift,
         CheckBagUnlock,
         OfferLives,
+        OfferHelp,
         static () => ResourceManager.GetWinningStreakAwardSettings().TryAnnounce(),
         static () => ResourceManager.GetFireworkSettings().TryAnnounce(),
-        FUE.TryShowNext,
+        FUE.TryShowScheduledFUE,
         () => RepairSaveManager?.RepairFUE(),
-        CalmTown.DoNext,
+        CheckForLevelCompletedReminders,
     ];
 
     /// <summary>The one door for what opens by itself in a free town. It stays closed when the player has had enough of that, or has opened something.</summary>
@@ -67,54 +66,30 @@ public sealed partial class GameController
     /// <summary>Opens the first one, in its turn. The other belongs to it if it leads on to that.</summary>
     public void OpenTogether(string first, string other) => CalmTown.Do(() => ShowTogether(OpenBoth(first, other)));
 
-    static Steps OpenBoth(string first, string other)
-    {
-        var windows = UIMainController.Instance;
-        if (windows.GetWindowSearchBundle(first) is not { } window) yield break;
-        window.OpenWindowInQueue();
-        yield return UntilClosed(window);
-        yield return Wait.While(() => windows.IsWindowVisible(other));
-    }
-
-    void ShowTogether(Steps windows) => together = Run(windows);
-
-    /// <summary>It may still have to wait for its turn.</summary>
-    static Wait UntilClosed(UIBaseWindow window) => Wait.While(() => UIMainController.Instance.IsWaiting(window) || window.IsWindowVisible());
-
     /// <summary>A contest has ended under the player's eyes.</summary>
-    public void AwaitPrize() => CalmTown.Follow(() => morning = Run(LookForPrize()));
+    public void AwaitPrize() => CalmTown.Follow(() => arrival = Run(LookForPrize()));
 
-    /// <summary>At the start of the game, and when a night has passed in the town.</summary>
-    void WatchMorning()
+    void WatchArrival()
     {
         // Also under a window, so that what comes before the greeting counts.
-        if (today != DailyBonusController.Today) (today, isGreeted, unasked) = (DailyBonusController.Today, false, 0);
-        if (isGreeted && !isBack || IsMorning || IsShowingWin || !IsTownFree) return;
-        if (isGreeted)
-        {
-            // One at a time.
-            OpenUnasked(OfferReturnGift);
-            OpenUnasked(OfferDailyGift);
-        }
-        else morning = Run(GreetTheDay());
-        (isGreeted, isBack) = (true, false);
+        if (today != DailyBonusController.Today) (today, isWelcomed, unasked) = (DailyBonusController.Today, false, 0);
+        if (isWelcomed || IsShowingWin || !IsTownFree) return;
+        isWelcomed = true;
+        arrival = Run(Greet());
     }
 
-    /// <summary>What it hasn't shown doesn't follow the player into a level, or out of it.</summary>
-    void EndMorning()
+    /// <summary>What hasn't been shown doesn't follow the player into a level, or out of it.</summary>
+    void EndArrival()
     {
-        morning?.Stop();
-        (unasked, isBack) = (0, true);
+        arrival?.Stop();
+        (isWelcomed, unasked) = (false, 0);
     }
 
-    Steps GreetTheDay()
+    Steps Greet()
     {
         // The next contest begins only when the last one is paid.
         yield return Run(LookForPrize());
-        // One of what is owed; the others stay in the record.
-        if (unasked == 0) OpenUnasked(OfferReturnGift);
-        if (unasked == 0) OpenUnasked(AdvertisementManager.OfferGift);
-        foreach (var open in MorningWindows)
+        foreach (var open in Unasked)
         {
             while (unasked > 0 && !IsTownFree) yield return Wait.Frame;
             // What the window gave is seen to land.
@@ -129,12 +104,35 @@ public sealed partial class GameController
         }
     }
 
+    static Steps OpenBoth(string first, string other)
+    {
+        var windows = UIMainController.Instance;
+        if (windows.GetWindowSearchBundle(first) is not { } window) yield break;
+        window.OpenWindowInQueue();
+        yield return UntilClosed(window);
+        yield return Wait.While(() => windows.IsWindowVisible(other));
+    }
+
+    void ShowTogether(Steps windows) => together = Run(windows);
+
+    /// <summary>It may still have to wait for its turn.</summary>
+    static Wait UntilClosed(UIBaseWindow window) => Wait.While(() => UIMainController.Instance.IsWaiting(window) || window.IsWindowVisible());
+
     /// <summary>Of a contest that is over.</summary>
     static Steps LookForPrize()
     {
         var contest = ResourceManager.GetFireworkSettings();
         contest.Check();
         for (var left = PrizePatience; left > 0 && contest.IsLookingForPrize; left -= Clock.Delta) yield return Wait.Frame;
+    }
+
+    /// <summary>One of them; the other stays in the record, so that there is room for the day's gift.</summary>
+    void OfferOwedGift()
+    {
+        if (unasked > 0) return;
+        var wasAway = Progress.ReturnGiftDay > 0;
+        OfferReturnGift();
+        if (!wasAway) AdvertisementManager.OfferGift();
     }
 
     static void OfferDailyGift()
@@ -145,5 +143,11 @@ public sealed partial class GameController
     void OfferLives()
     {
         if (GetHearts() == 0 && !IsInfiniteLives) UIMainController.Instance.GetWindow(UIConstants.POPUP_MORE_LIVES)?.OpenWindow();
+    }
+
+    /// <summary>To who has just lost the last life.</summary>
+    void OfferHelp()
+    {
+        if (isLevelWon == false) SpecialOffers?.OfferHelp();
     }
 }

@@ -90,7 +90,7 @@ public sealed partial class GameController
         }
 
         ActionShowGetFacebookAward.ReadyShowAction = TryAddRewardFBCoins(GameSettings.facebook_login_reward_coins);
-        CalmTown.DoWhenFree(GreetByProfile, once: Progress);
+        CalmTown.Follow(GreetByProfile);
     }
 
     void PayOwedSignInCoins()

@@ -44,7 +44,7 @@ public sealed partial class GameController
         Match3AnalyiticsController.Current?.SoftReset();
         OnSoftReset.Tell();
         // What today has brought was another player's.
-        EndMorning();
+        EndArrival();
         today = 0;
         var waiting = arrivals.ToArray();
         arrivals.Clear();

@@ -42,8 +42,8 @@ public sealed partial class GameController
     /// <summary>The loading screen is gone.</summary>
     public void FullCompleteLoading()
     {
-        // Not over the clouds, and before the player can press anything. The first arrival of a run has its morning.
-        if (isBack && !SceneLoader.IsInLevel) FUE.TryShowScheduledFUE();
+        // Not over the clouds, and before the player can press anything.
+        if (isLevelWon == true && !SceneLoader.IsInLevel) FUE.TryShowScheduledFUE();
         // A level that couldn't be read is on its way out already.
         if (SceneLoader.IsInLevel && LevelLoadController.currFieldData is not null && HUDController.Instance is { } hud) hud.StageZoomInPhase();
     }
@@ -53,9 +53,6 @@ public sealed partial class GameController
         UIGameWindow.Current?.ShowHUD();
         if (!InitLoad) GlobalStorageController.Instance.LocalStorage.KeepGoodStart();
         if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
-        if (!InitLoad) return;
-        OfferLives();
-        CalmTown.Follow(() => SpecialOffers?.OfferHelp());
     }
 
     void OnSceneChanged(string previous, string current)
@@ -64,7 +61,7 @@ public sealed partial class GameController
         if (IsResetPending && current == SceneLoader.Town) FinishSoftReset();
         if (current == SceneLoader.Level)
         {
-            EndMorning();
+            EndArrival();
             ForgetLastLevel();
             isLevelWon = null;
         }
@@ -78,8 +75,6 @@ public sealed partial class GameController
         // Who only comes back finds the view as it was.
         if (isLevelWon == true) LookAtMainCharacter();
         OnMatch3Completed.Tell(isLevelWon);
-        UIGameWindow.OnAnimationsCompleted -= CheckForLevelCompletedReminders;
-        UIGameWindow.OnAnimationsCompleted += CheckForLevelCompletedReminders;
     }
 
     /// <summary>The first scene mustn't play behind the loading screen or the terms.</summary>

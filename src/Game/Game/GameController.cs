@@ -69,7 +69,7 @@ public sealed partial class GameController : TallowSingleton<GameController>
         UpdateHearts();
         UpdatePrevTime();
         GoOnWithScene();
-        WatchMorning();
+        WatchArrival();
     }
 
     /// <summary>Once in a run, after its first reset, in this order.</summary>

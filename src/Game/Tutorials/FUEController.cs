@@ -45,18 +45,10 @@ public sealed class FUEController
                 ScheduleFUE(fue.Name);
     }
 
-    /// <summary>Shows at most one, at once: a player in a hurry is gone before the town has shown all else.</summary>
+    /// <summary>The first one that is due, unless something else is on the screen. Then it has another chance once the town is free.</summary>
     public void TryShowScheduledFUE()
     {
-        if (Next() is null) return;
-        if (UIMainController.Instance.IsScreenFree() && !ActionManager.IsPlaying) TryShowNext();
-        else CalmTown.DoWhenFree(TryShowNext, once: this);
-    }
-
-    /// <summary>If one is due.</summary>
-    public void TryShowNext()
-    {
-        if (Next() is { } fue) Show(fue.Name);
+        if (UIMainController.Instance.IsScreenFree() && !ActionManager.IsPlaying && Next() is { } fue) Show(fue.Name);
     }
 
     /// <summary>The window before a level shows how to use the booster that has come with it.</summary>

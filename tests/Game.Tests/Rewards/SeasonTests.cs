@@ -347,6 +347,20 @@ public sealed class SeasonTests : RewardsStage
     }
 
     [Fact]
+    public void The_last_evening_of_the_story_belongs_to_no_season()
+    {
+        game.Press(Begin("autumn", "2027-11-20"), "panel/close");
+        Hud.OpenJournal();
+        PassTime(DateTime.Parse("2027-12-02"));
+        QuestSystem.EndStory();
+        CloseAll();
+        game.Play(2);
+        Assert.False(ActionManager.IsPlaying);
+        PassTime(game.Utc.AddDays(1));
+        AwaitScene();
+    }
+
+    [Fact]
     public void The_autumn_says_goodbye_before_the_winter_begins_also_when_its_morning_was_full()
     {
         game.Press(Begin("autumn", "2027-11-20"), "panel/close");

@@ -54,23 +54,6 @@ public sealed class AfterLevelTests : GameStage
     }
 
     [Fact]
-    public void What_found_no_free_town_before_the_storys_end_doesnt_come_after_it()
-    {
-        var shown = 0;
-        UIGameWindow.Current!.OpenJournal();
-        CalmTown.DoWhenFree(() => shown++, once: this);
-        QuestSystem.Instance!.GetQuestByName("fornow")!.MakeAvailable(execute: true);
-        game.Play(1);
-        game.Escape();
-        game.Play(4);
-        Assert.Equal((true, 0), (CalmTown.IsFree, shown));
-
-        CalmTown.DoWhenFree(() => shown++, once: this);
-        game.Play(4);
-        Assert.Equal(1, shown);
-    }
-
-    [Fact]
     public void A_second_win_before_the_first_was_shown_swallows_nothing()
     {
         Win(10);

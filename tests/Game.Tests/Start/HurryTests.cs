@@ -53,6 +53,8 @@ public sealed class HurryTests : GameStage
                 $"{news.Key} is due after {string.Join(", ", due)} and came after {string.Join(", ", came)}");
         }
 
+        // With the question for the name, and as two reminders with fifteen levels between them.
+        Assert.Equal(3, seen.Count(static x => x.Window == UIConstants.POPUP_FB_LOGIN));
         // Whoever has won in it already sees what that brings in place of the announcement.
         Assert.InRange(seen.Find(static x => x.Window.StartsWith("ShowWinningStreak")).Win, 15, 16);
         AssertNoErrors();

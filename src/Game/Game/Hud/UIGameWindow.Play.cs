@@ -31,9 +31,6 @@ public sealed partial class UIGameWindow
 
     AreaType? shownArea;
 
-    /// <summary>Runs once, when the button has celebrated a new level.</summary>
-    public static event Action? OnAnimationsCompleted;
-
     /// <summary>Opens the window of the player's next level, or tells that there is none.</summary>
     public void OnStartMatch3ButtonClick() => OnStartMatch3ButtonClick(Match3Type.Default);
 
@@ -121,14 +118,6 @@ public sealed partial class UIGameWindow
         CurrentLevelTextElement.Text = GameController.Instance is { HasNextLevel: false }
             ? Language.Get("HUD.AllSorted", Constants.LOCALIZATION_SHEET_COMMON)
             : TextUtils.LevelName(Progress.NewestLevel);
-    }
-
-    /// <summary>The template calls it at the end of the button's jump.</summary>
-    public void AnimationsCompleted()
-    {
-        var callback = OnAnimationsCompleted;
-        OnAnimationsCompleted = null;
-        callback?.Invoke();
     }
 
     /// <summary>A glint runs over the button while it jumps; the template calls both.</summary>

@@ -105,12 +105,8 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     public static bool IsLastEvening =>
         StorageController.Instance is { Progress.StoryEndTime: > 0 and var end } && DateTimeUtils.GetCurrentTime() - end is >= 0 and < Evening;
 
-    /// <summary>The evening belongs to it: what has waited for a free town so long is no longer shown.</summary>
-    public static void EndStory()
-    {
-        StorageController.Instance?.Progress.StoryEndTime = DateTimeUtils.GetCurrentTime();
-        CalmTown.Forget();
-    }
+    /// <summary>The evening belongs to it.</summary>
+    public static void EndStory() => StorageController.Instance?.Progress.StoryEndTime = DateTimeUtils.GetCurrentTime();
 
     public AnimalAreaPack? GetAnimalAreaPack(string key) => AnimalAreaPacks.GetValueOrDefault(key);
 

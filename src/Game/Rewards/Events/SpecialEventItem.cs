@@ -85,7 +85,7 @@ public sealed class SpecialEventItem : EventItem
     }
 
     /// <summary>When nothing else needs the screen.</summary>
-    public void ShowPopup() => CalmTown.DoWhenFree(() => GetSpecialEventPopup()?.OpenWindow(), once: this);
+    public void ShowPopup() => CalmTown.Follow(() => GetSpecialEventPopup()?.OpenWindow());
 
     T? Blueprint<T>(string template) where T : Component
     {

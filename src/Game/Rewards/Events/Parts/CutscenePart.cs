@@ -16,13 +16,13 @@ public abstract class CutscenePart : EventPart
             Log.Warning("Cutscene is null", EventItem);
             return;
         }
-        CalmTown.DoWhenFree(Play, once: this);
+        CalmTown.Follow(Play);
     }
 
     protected virtual void OnComplete() => Viewed = true;
 
     void Play()
     {
-        if (!Viewed && ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) == true) ActionManager.AddOnFinishCallback(OnComplete);
+        if (!Viewed && !QuestSystem.IsLastEvening && ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) == true) ActionManager.AddOnFinishCallback(OnComplete);
     }
 }

@@ -28,12 +28,12 @@ public sealed class CutscenesPart : EventPart
         // Before the start, the series still stands where the last season left it.
         if (!EventItem.Started || EventItem.IsEventEnd()) return;
         // A season that the clock brings back has said goodbye already.
-        if (EventItem.GetPart<EndCutscenePart>() is not { Viewed: true } && FindDue() >= 0) CalmTown.DoWhenFree(PlayDue, once: this);
+        if (EventItem.GetPart<EndCutscenePart>() is not { Viewed: true } && FindDue() >= 0) CalmTown.Follow(PlayDue);
     }
 
     void PlayDue()
     {
-        if (FindDue() is not (>= 0 and var due)) return;
+        if (QuestSystem.IsLastEvening || FindDue() is not (>= 0 and var due)) return;
         if (ActionManager.Instance?.PlayQuestObject(cutScenesData[due].cutScene, new Quest(), clear: false) == true)
             ActionManager.AddOnFinishCallback(() => viewed.Add(due));
     }
