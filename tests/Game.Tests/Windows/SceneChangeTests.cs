@@ -79,6 +79,8 @@ public sealed class SceneChangeTests : RewardsStage
     [Fact]
     public void A_notice_that_a_level_cut_short_can_be_read_after_it()
     {
+        // Its announcement would come first.
+        game.OnStart = static () => General.WinningStreakOpenLevel = 99;
         Arrive(level: 20);
         CloseAll();
         OfTown["a quest's notice"].Show();
