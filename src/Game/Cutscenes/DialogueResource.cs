@@ -13,6 +13,14 @@ public enum StartOrEnd
     End = 1,
 }
 
+/// <summary>Where the speech stands in the picture.</summary>
+public enum SpeechPlace
+{
+    Bottom = 0,
+    Center = 1,
+    Top = 2,
+}
+
 /// <summary>Tells at which levels somebody speaks.</summary>
 public sealed class DialogueResource : DataAsset
 {
@@ -25,6 +33,10 @@ public sealed class DialogueResource : DataAsset
 
         public StartOrEnd startOrEnd;
         public DialogueType dialogueType;
+
+        /// <summary>Chosen so that it covers none of the new pieces that are spoken of.</summary>
+        public SpeechPlace place;
+
         public AreaType areaType;
         public DebrisType debrisType;
 
@@ -42,6 +54,8 @@ public sealed class DialogueResource : DataAsset
         dialogueData.Find(x => x.areaType == areaType && x.debrisType == debrisType && x.startOrEnd == start);
 
     public DialogueType GetDialogueType(int level, StartOrEnd start) => At(level, start)?.dialogueType ?? DialogueType.Null;
+
+    public SpeechPlace GetPlace(int level, StartOrEnd start) => At(level, start)?.place ?? SpeechPlace.Bottom;
 
     public bool CanICombine(int level, StartOrEnd start) => At(level, start)?.IsCombine ?? false;
 

@@ -1,3 +1,6 @@
+using System.IO;
+using System.Linq;
+using System.Xml.Linq;
 using Match3Engine;
 using Xunit;
 
@@ -53,6 +56,39 @@ public sealed class LevelTalkTests
         }
     }
 
+    /// <summary>No other place may cover fewer of the pieces that no level before has.</summary>
+    [Fact]
+    public void A_speech_leaves_new_pieces_in_sight()
+    {
+        var known = new HashSet<string>();
+        var faults = new List<string>();
+        for (var level = 1; ContentFiles.Read($"resources/leveldesign/mainlevels/st{level:000}.xml") is { } file; level++)
+        {
+            var news = FindNews(XDocument.Load(new MemoryStream(file)), known);
+            if (news.Count == 0) continue;
+            using var stage = new LevelStage(level);
+            var talks = ResourceManager.GetDialogueResource()!;
+            if (talks.GetDialogueType(level, StartOrEnd.Start) == DialogueType.Null) continue;
+            for (var i = 0; i < 600 && !IsTalking; i++) stage.Step();
+            stage.Play(0.5f);
+            foreach (var (width, height) in new[] { (1024, 768), (1280, 720), (1680, 720) })
+            {
+                stage.Window = new(width, height);
+                var covered = Array.ConvertAll(Enum.GetValues<SpeechPlace>(), place =>
+                {
+                    UICharacterDialogueWindow.Current.PlaceSpeech(place);
+                    stage.Step();
+                    return news.Count(IsCovered);
+                });
+                var chosen = talks.GetPlace(level, StartOrEnd.Start);
+                if (covered[(int)chosen] > covered.Min())
+                    faults.Add($"level {level}, {width} x {height}: {chosen} covers {covered[(int)chosen]} of {news.Count}; by place {string.Join(", ", covered)}");
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
     [Fact]
     public void Buttons_that_a_talk_covers_look_like_it()
     {
@@ -62,5 +98,29 @@ public sealed class LevelTalkTests
         Assert.True(IsTalking && ButtonsShown < 1);
         stage.Begin();
         Assert.Equal((false, 1), (IsTalking, ButtonsShown));
+    }
+
+    /// <summary>The middles of the cells that hold what isn't known yet, from the middle of the board.</summary>
+    static List<Vector2> FindNews(XDocument level, HashSet<string> known)
+    {
+        var lines = level.Descendants("Line").Select(line => line.Elements("Cell").ToList()).ToList();
+        var cells = lines.SelectMany((line, row) => line.Select((cell, x) =>
+            (Place: new Vector2(x + 0.5f - line.Count / 2f, lines.Count / 2f - row - 0.5f), Marks: cell.Attributes().Select(Mark).ToList()))).ToList();
+        var news = cells.Where(cell => !known.IsSupersetOf(cell.Marks)).Select(cell => cell.Place).ToList();
+        foreach (var cell in cells) known.UnionWith(cell.Marks);
+        return news;
+    }
+
+    /// <summary>Most kinds of pieces have a setting of their own; these share one.</summary>
+    static string Mark(XAttribute setting) => setting.Name.LocalName is "tile" or "lcks" or "clb_clr" ? setting.ToString() : setting.Name.LocalName;
+
+    static bool IsCovered(Vector2 cell)
+    {
+        // A piece that can be seen but for its edge is in sight.
+        var half = new Vector2(0.2f);
+        Vector2 OnScreen(Vector2 place) => FieldCamera.WorldToScreenPoint(new(place, 0)).AsVector2();
+        var piece = Rect.Between(OnScreen(cell - half), OnScreen(cell + half));
+        var talk = UICharacterDialogueWindow.Current;
+        return talk.speech.OnScreen().Meets(piece) || ((UiRect)talk.goCharacterNameLeft.Transform).OnScreen().Meets(piece);
     }
 }

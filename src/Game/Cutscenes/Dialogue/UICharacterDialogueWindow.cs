@@ -15,6 +15,9 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
 
     const float BlipSeconds = 0.07f;
 
+    /// <summary>How far below the picture the speakers wait.</summary>
+    const float Depth = 520;
+
     /// <summary>The end of the next line shows <see cref="FlagObj"/>.</summary>
     public static bool showFlag;
 
@@ -31,7 +34,13 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
     public SceneObject goAcceptButton;
     public SceneObject goSkipButton;
     public SceneObject FlagObj;
-    public UIElementBaseAnimation dialogueAnimation;
+    public UITweenMoveAnimation dialogueAnimation;
+
+    /// <summary>Holds the line.</summary>
+    public UiRect speech;
+
+    /// <summary>Darkens what lies behind a speech at the bottom.</summary>
+    public SceneObject shade;
 
     /// <summary>Behind the panel; a tap anywhere on it leads on.</summary>
     public UiGroup veil;
@@ -68,6 +77,7 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
     public void OpenCutScene()
     {
         if (UIGameWindow.Current is { } hud) hud.SwitchChildWindow("");
+        PlaceSpeech(SpeechPlace.Bottom);
         OpenWindow();
         isCutScene = true;
         Wake();
@@ -85,6 +95,21 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
         HideDialoguePanel(immediately: true);
         FlagObj.SetActive(false);
         DestroyDialogueObjects();
+    }
+
+    /// <summary>For the next line; nobody speaks yet.</summary>
+    public void PlaceSpeech(SpeechPlace place)
+    {
+        var (at, y) = place switch
+        {
+            SpeechPlace.Top => ("top", -48),
+            SpeechPlace.Center => ("center", 0),
+            _ => ("bottom", 44),
+        };
+        speech.Place(at, new Vector2(0, y));
+        shade.SetActive(place == SpeechPlace.Bottom);
+        // From wherever it stands, it has to leave the picture.
+        dialogueAnimation.toPosition = new Vector2(0, place == SpeechPlace.Bottom ? -Depth : -dialogueAnimation.TargetElement.Size.Y);
     }
 
     public void ShowDialoguePanel()

@@ -30,6 +30,7 @@ static class LevelDialogue
         }
 
         HUDController.HideAllLinnet();
+        window.PlaceSpeech(ResourceManager.GetDialogueResource()!.GetPlace(level, moment));
         window.OpenWindow();
         Say(Keeper, string.Create(CultureInfo.InvariantCulture, $"warden.{level}{(int)moment}"), DialogueNamePosition.Left);
         yield return Wait.Until(read);
