@@ -14,6 +14,7 @@ sealed class Options
           --test               the test build: cheats, frame counter, a slider for the time
           --scene NAME         begins with this scene
           --level NUMBER       begins with this level, without a player's record
+          --quest QUEST        begins in the town right before this quest and plays its scenes; nothing is saved
           --bot SPEED          levels play themselves, so many times as fast
           --screenshots FIRST-LAST
                                writes a picture of each of these levels into the folder "screenshots", and ends
@@ -53,6 +54,7 @@ sealed class Options
     public string? Windows { get; private set; }
     public string[] Only { get; private set; } = [];
     public LevelSeries Series { get; private set; } = LevelSeries.Main;
+    public string Quest { get; private set; } = "";
     public string Until { get; private set; } = "";
     public int Bot { get; private set; }
     public TutorialMode? Tutorials { get; private set; }
@@ -82,6 +84,7 @@ sealed class Options
                 case "--test": options.Test = true; break;
                 case "--scene": options.Scene = Value(); break;
                 case "--level": options.Level = (int)Number(Value()); break;
+                case "--quest": options.Quest = Value(); break;
                 case "--until": options.Until = Value(); break;
                 case "--bot": options.Bot = (int)Number(Value()); break;
                 case "--screenshots": options.Screenshots = Range(Value()); break;

@@ -30,6 +30,9 @@ sealed class Play(Window window, Options options, Action? notice)
     /// <summary>Some lessons need what only a player has. This one has just come to the level, and lives in memory.</summary>
     bool HasPupil => options is { Level: > 0, Scene: "", Tutorials: not (null or TutorialMode.Off) };
 
+    /// <summary>A player's own record is neither read nor changed.</summary>
+    bool IsInMemory => notice is not null || HasPupil || options.Quest != "";
+
     /// <summary>Gives what the program shall exit with.</summary>
     public int Run()
     {
@@ -67,7 +70,7 @@ sealed class Play(Window window, Options options, Action? notice)
     Platform MakePlatform(RaylibAudio audio, RaylibInput input) => new()
     {
         Time = new SystemTime(),
-        Files = notice is not null || HasPupil ? new QuietFiles() : new DiskFiles(options.Data),
+        Files = IsInMemory ? new QuietFiles() : new DiskFiles(options.Data),
         Graphics = graphics,
         Audio = audio,
         Http = new NetworkHttp { LoopbackIsEnough = options.Server is { IsLoopback: true } },
@@ -148,13 +151,21 @@ sealed class Play(Window window, Options options, Action? notice)
         }
 
         (LevelLoadController.Match3Type, LevelLoadController.LevelKey) = options.Series;
-        var isTrial = options.Level > 0 || options.Bot > 0 || options.Scene.StartsWith(SceneLoader.Level);
+        var isTrial = options.Level > 0 || options.Bot > 0 || options.Quest != "" || options.Scene.StartsWith(SceneLoader.Level);
         Tutorials.Mode = options.Tutorials ?? (isTrial ? TutorialMode.Off : TutorialMode.On);
         if (options.Level > 0) LevelLoadController.SetCurrentLevelNum(CreatorFieldAssistant.currentLevel = options.Level);
         if (HasPupil) AddPupil(options.Series, options.Level);
         LevelLoadController.CreatorFolder = ResourceSources();
-        Scenes.Load(options.Scene.Length > 0 ? options.Scene : options.Level > 0 ? SceneLoader.Level : SceneLoader.Start);
+        if (options.Quest != "") StoryPoint.Watch(options.Quest);
+        Scenes.Load(FirstScene());
         if (options.Bot > 0) Bot.Begin(options.Bot);
+    }
+
+    string FirstScene()
+    {
+        if (options.Scene != "") return options.Scene;
+        if (options.Quest != "") return SceneLoader.Town;
+        return options.Level > 0 ? SceneLoader.Level : SceneLoader.Start;
     }
 
     static void AddPupil(LevelSeries series, int level)

@@ -1,4 +1,5 @@
 using System.Linq;
+using Match3Engine;
 using Match3Level;
 using ChipType = Match3Engine.Constants.ChipType;
 
@@ -50,7 +51,6 @@ sealed class LevelCellsRule : LevelRule
     }
 
     static bool IsFixed(CellData cell) => cell.locks != 0 || cell.boxLevel > 0 || cell.slime > 0 || cell.nugget > 0 || cell.isGemBox ||
-        !string.IsNullOrEmpty(cell.stone)
-        || Id(cell) is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock
-            or ChipType.ColoredItem or ChipType.RiddleBox or ChipType.Pumpkin;
+        !string.IsNullOrEmpty(cell.stone) || FieldAssistant.IsDevice(cell)
+        || Id(cell) is ChipType.ColoredItem or ChipType.RiddleBox or ChipType.Pumpkin;
 }

@@ -26,10 +26,17 @@ sealed class PiecesRule : Rule
         foreach (var name in Templates.Names("board"))
             if (Templates.Get(name)!.Get<Chip>() is { id: >= (int)First and var id } && name != $"{(ChipType)id}")
                 yield return new ContentError(Board, 0, $"{name} has the id {id}, which Constants.ChipType calls {(ChipType)id}");
+        foreach (var piece in Enum.GetValues<ChipType>().Where(HasWrongNumber))
+            yield return new ContentError("src/Game/Match3/Board/Constants.cs", 0,
+                $"{piece} has the number {(int)piece}; new pieces take the next free one from {(int)First} to {Bot.FirstDebrisId - 1}");
         foreach (var piece in Enum.GetValues<ChipType>().Where(piece => piece >= First))
             foreach (var (place, lack) in Lacks(piece))
                 yield return new ContentError(place, 0, $"{piece} {lack}");
     }
+
+    /// <summary>One that was never given, or that the auto-player takes for a part of a map.</summary>
+    static bool HasWrongNumber(ChipType piece) =>
+        (int)piece is 19 or 26 or (>= 33 and <= 37) or (>= 42 and <= 49) or (>= 51 and < (int)First) or >= Bot.FirstDebrisId;
 
     IEnumerable<(string Place, string Lack)> Lacks(ChipType piece)
     {
@@ -50,8 +57,12 @@ sealed class PiecesRule : Rule
         if (PieceSettings.PictureOf(piece, cell) is { } picture && !Assets.Has<Sprite>("board/" + picture))
             yield return ("pictures/board", $"needs a picture \"{picture}\" for the editor");
         using var board = new LevelBoard(LevelOf(cell));
-        if (FieldAssistant.main.GetChip(1, 2) is not { } chip || chip.chipType == Chip.GEM_CHIP_TYPE)
-            yield return ("src/Game/Match3/Board/FieldAssistant.Chips.cs", "isn't laid into its cell");
+        var isCover = Templates.Get($"{piece}")!.Get<Block>() != null;
+        var slot = FieldAssistant.main.GetSlot(1, 2)!;
+        if (isCover ? slot.GetBlock() == null : slot.GetChip() is not { } chip || chip.chipType == Chip.GEM_CHIP_TYPE)
+            yield return ($"src/Game/Match3/Board/FieldAssistant.{(isCover ? "Blocks" : "Chips")}.cs", "isn't laid into its cell");
+        else if (isCover && Bot.WorthOfHit(slot) == 0)
+            yield return ("src/Game/Bot/Bot.Pieces.cs", "is worth nothing to the auto-player");
         else if (board.Supply(id) > 0 && ResourceManager.GetTaskSettings()!.GetIconByID(id) == null)
             yield return (Goals, "counts for a goal that isn't listed");
     }

@@ -56,7 +56,8 @@ public sealed partial class Bot
 
     static int WorthInBlast(Slot cell) => cell.GetChip() is DragonRocket ? ForPiece : WorthOfHit(cell);
 
-    static int WorthOfHit(Slot cell) => cell.GetBlock() is Nugget ? ForPiece : cell.GetChip() switch
+    /// <summary>Of a blast there, or a match beside it.</summary>
+    public static int WorthOfHit(Slot cell) => cell.GetBlock() is Nugget ? ForPiece : cell.GetChip() switch
     {
         null => 0,
         IceMushroom mushroom => mushroom.LockGravity ? 0 : -ForChip,

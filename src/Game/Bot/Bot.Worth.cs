@@ -10,7 +10,9 @@ public sealed partial class Bot
     const int ForNut = 5;
     const int ForNutByRainbow = 4;
     const int ForWantedMap = 50;
-    const int FirstDebrisId = 1020;
+
+    /// <summary>Goals from this number on are parts of a map to it.</summary>
+    public const int FirstDebrisId = 1020;
 
     // Used again for every move.
 

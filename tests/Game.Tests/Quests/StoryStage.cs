@@ -14,14 +14,7 @@ sealed class StoryStage : IDisposable
     {
         App.EnterTown();
         FinishScene();
-        foreach (var quest in Story.AllQuests.Values)
-        {
-            if (quest.Id == questId) break;
-            if (quest.Status != Quest.State.Complete) quest.Restore(Quest.State.Complete);
-        }
-
-        var day = Story.GetQuestByName(questId)!.ParentDay!;
-        Story.GoTo(day.ParentChapter.Id, day.Id);
+        StoryPoint.GoTo(Story.GetQuestByName(questId)!);
         new RepairSaveManager().RepairSave();
         Game.SetCurrency(stars, SoftCurrencyType.Stars);
         Game.SetCurrency(coins, SoftCurrencyType.Coins);

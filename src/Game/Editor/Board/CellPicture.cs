@@ -95,14 +95,15 @@ sealed class CellPicture(Sketch sketch, CreatorSlot slot)
 
     string? ChipSprite() => PieceSettings.PictureOf((ChipType)slot.color, cell);
 
+    string? OfTile() => PieceSettings.PictureOf((ChipType)cell.tile, cell);
+
     void DrawBlock()
     {
         if (slot.Lawnmower is { } mower) DrawLawnmower(mower);
         else if (cell.nugget > 0 && cell.slime == 0) Put("Nugget");
         else if (slot.hasFlowerbed) Put($"Flowerbed0{Math.Max(0, cell.tile)}");
-        else if (cell.tile == (int)ChipType.BidirectionalDrill) Put("BidirectionalDrill");
-        else if (cell.tile == (int)ChipType.ColorBottle) Put("ColorBottle-0");
-        else if (cell.tile == (int)ChipType.MultiSlotBlock) PutLarge($"MultiSlotBlock-{Math.Clamp(cell.boxLevel, 1, 3)}");
+        else if (cell.tile == (int)ChipType.MultiSlotBlock) PutLarge(OfTile()!);
+        else if (FieldAssistant.IsDevice(cell)) Put(OfTile()!);
         else if (slot.HasBox) DrawBox();
         else if (slot.HasStone) Put("Stone-2");
     }

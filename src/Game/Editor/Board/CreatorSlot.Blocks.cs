@@ -100,7 +100,7 @@ public sealed partial class CreatorSlot
     public void RemoveBlock()
     {
         if (hasFlowerbed) Data.tile = AnyColor;
-        if ((ChipType)Data.tile is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock) ForgetChip();
+        if (FieldAssistant.IsDevice(Data)) ForgetChip();
         (Data.box, Data.stone, Data.boxLevel, Data.boxColor) = (null, null, 0, AnyColor);
         (Data.isGemBox, Data.nugget) = (false, 0);
         if (Lawnmower is { } mower) board.fieldData.lawnMowers.Remove(mower);

@@ -52,7 +52,8 @@ public partial class FieldAssistant
         return block;
     }
 
-    static bool IsDevice(CellData cell) => (ChipType)cell.tile is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock;
+    /// <summary>A cover that fills its cell, so that "tile" names it in place of a chip.</summary>
+    public static bool IsDevice(CellData cell) => (ChipType)cell.tile is ChipType.BidirectionalDrill or ChipType.ColorBottle or ChipType.MultiSlotBlock;
 
     void GenerateDevice(int x, int y, CellData cell)
     {
