@@ -30,6 +30,8 @@ public sealed class PictureMemoryTests
         public byte[] Read(int target) => [];
     }
 
+    sealed class Reader(HeadlessGame game) : StoryPlayer(game);
+
     [Fact]
     public void The_pictures_of_title_town_and_board_leave_the_card_with_their_scene()
     {
@@ -74,6 +76,26 @@ public sealed class PictureMemoryTests
             if (UICharacterDialogueWindow.Current is { WaitsForAccept: true } dialogue) dialogue.AcceptButtonClick();
         };
         game.Await<UIBaseWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL, seconds: 120);
+        Assert.Empty(card.Added);
+    }
+
+    [Fact]
+    public void The_panels_come_back_after_a_scene_with_pictures_that_are_there()
+    {
+        var card = new Card(new Vector2(1280, 720));
+        using var player = new Reader(new HeadlessGame { Graphics = card, WatchesOpening = true, OnStart = () => Clock.Scale = 4 });
+        player.Game.EnterTown();
+        player.SitThrough(skip: false);
+        player.Reach(130);
+        player.Game.Play(5);
+        player.SitThrough(skip: true);
+
+        player.Game.OnStep = () =>
+        {
+            if (ActionManager.IsPlaying && !ActionManager.Instance!.IsLoaded) card.Added.Clear();
+        };
+        player.Do(QuestSystem.Instance!.GetQuestByName("gate")!, skip: false);
+        player.Game.Play(1);
         Assert.Empty(card.Added);
     }
 

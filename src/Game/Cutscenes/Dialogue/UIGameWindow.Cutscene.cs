@@ -14,4 +14,12 @@ public sealed partial class UIGameWindow
         UICharacterDialogueWindow.Current.OpenCutScene();
         HideHUD();
     }
+
+    /// <summary>When the panels come back, they may show buttons for the first time, or after so long that their pictures are gone.</summary>
+    public void Prepare(PictureStock pictures)
+    {
+        pictures.AddAll(hudElements);
+        pictures.AddAll(notificationsPanel.saleNotificationContainer.elementTemplate.Host);
+        if (HasPlayer) pictures.AddAll(ResourceManager.GetLevelMapResource(Progress.GetCurrentAreaType())?.skeletonGraphic.Host);
+    }
 }

@@ -8,6 +8,8 @@ public sealed class HideCutSceneNode : ActionNode
 
 public sealed class ActionHideCutScene : ActionBase
 {
+    public override void Prepare(PictureStock pictures) => UIGameWindow.Current?.Prepare(pictures);
+
     public override void Start()
     {
         base.Start();
