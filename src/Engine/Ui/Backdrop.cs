@@ -1,7 +1,7 @@
 namespace Brisvale.Engine;
 
 /// <summary>
-/// Has the picture on the same object show the scenes behind the interface, out of focus, as they were in the frame when it was switched on.
+/// Has the picture on the same object show the scenes behind the interface, out of focus, as they were right after it was switched on.
 /// Over another backdrop it shows nothing, so that a window below can still be seen.
 /// </summary>
 public sealed class Backdrop : Behaviour
@@ -11,10 +11,16 @@ public sealed class Backdrop : Behaviour
 
     static readonly float[] Weights = [0.06f, 0.24f, 0.4f, 0.24f, 0.06f];
 
-    RenderTarget? shown;
+    enum Step
+    {
+        None,
+        Wait,
+        Draw,
+        Blur,
+    }
 
-    /// <summary>It was switched on in this frame, and the scenes aren't ready for their picture yet.</summary>
-    bool isDue;
+    RenderTarget? shown;
+    Step next;
 
     internal override void OnSwitched(bool on)
     {
@@ -23,38 +29,56 @@ public sealed class Backdrop : Behaviour
         picture.Texture = null;
         shown?.Free();
         shown = null;
+        next = Step.None;
+        picture.Enabled = false;
         if (!on)
         {
             LetGo();
             return;
         }
 
-        picture.Enabled = app.Ui.Backdrop is null;
-        if (!picture.Enabled) return;
+        if (app.Ui.Backdrop is not null) return;
         app.Ui.Backdrop = this;
-        isDue = true;
+        next = Step.Wait;
     }
 
-    /// <summary>Before the frame is drawn, when all that moves or redraws itself has done so.</summary>
+    /// <summary>Before a frame is drawn, when all that moves or redraws itself has done so.</summary>
+    // PERF: the frame that opens a window has enough to do. Its veil has only begun to fade in when the picture is there.
     internal void Take()
     {
-        if (!isDue) return;
-        isDue = false;
-        var app = App.Current;
-        var size = app.Platform.Graphics.Screen / Coarse;
-        shown = new RenderTarget((int)size.X, (int)size.Y);
-        var other = new RenderTarget(shown.Width, shown.Height);
-        app.Views.DrawScenes(shown);
-        Spread(shown, other, new Vector2(1.5f / shown.Width, 0));
-        Spread(other, shown, new Vector2(0, 1.5f / shown.Height));
-        other.Free();
-        host.Get<Picture>()!.Texture = shown.Texture;
+        switch (next)
+        {
+            case Step.Wait:
+                next = Step.Draw;
+                break;
+            case Step.Draw:
+                var size = App.Current.Platform.Graphics.Screen / Coarse;
+                shown = new RenderTarget((int)size.X, (int)size.Y);
+                App.Current.Views.DrawScenes(shown);
+                next = Step.Blur;
+                break;
+            case Step.Blur:
+                Blur(shown!);
+                next = Step.None;
+                break;
+        }
     }
 
     /// <summary>While it fades away, the next one takes a picture of its own.</summary>
     public void LetGo()
     {
         if (ReferenceEquals(App.Current.Ui.Backdrop, this)) App.Current.Ui.Backdrop = null;
+    }
+
+    void Blur(RenderTarget scenes)
+    {
+        var other = new RenderTarget(scenes.Width, scenes.Height);
+        Spread(scenes, other, new Vector2(1.5f / scenes.Width, 0));
+        Spread(other, scenes, new Vector2(0, 1.5f / scenes.Height));
+        other.Free();
+        var picture = host.Get<Picture>()!;
+        picture.Texture = scenes.Texture;
+        picture.Enabled = true;
     }
 
     /// <summary>Lays the texture over itself, moved by so much to both sides; a share of the texture.</summary>
