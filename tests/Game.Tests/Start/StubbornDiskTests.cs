@@ -1,4 +1,3 @@
-using System.Linq;
 using Brisvale.Engine.Tests;
 using Xunit;
 
