@@ -142,6 +142,15 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(division, (string?)player.Ask("guyfawkesnight.rank")["listRankInfo"]![0]!["division"]);
     }
 
+    [Fact]
+    public void Who_has_risen_without_a_server_brings_the_division_along_once()
+    {
+        var player = server.NewClient().LogIn();
+        player.Save(TestClient.State(division: "B1"));
+        player.Save(TestClient.State(division: "A1"));
+        Assert.Equal("B1", (string?)player.Ask("guyfawkesnight.rank")["listRankInfo"]![0]!["division"]);
+    }
+
     static IEnumerable<string?> Users(JsonNode list) => list.AsArray().Select(entry => (string?)entry!["user"]);
 
     static (int Asks, int Lives) Waiting(TestClient who) =>

@@ -25,8 +25,8 @@ sealed class TestClient(TestServer server)
     public string AsPerson => $"Facebook {SocialToken};{Person}";
 
     /// <summary>The least of a save that the server takes.</summary>
-    public static object State(string name = "", int fireworks = 0, long joined = 0) =>
-        new { progressData = new { FireBoostersScore = fireworks, LastShowGuyFawkesNightPopTime = joined }, userData = new { userInputs = new[] { new { key = "name", name } } } };
+    public static object State(string name = "", int fireworks = 0, long joined = 0, string division = "C1") =>
+        new { progressData = new { FireBoostersScore = fireworks, LastShowGuyFawkesNightPopTime = joined, ContestDivision = division }, userData = new { userInputs = new[] { new { key = "name", name } } } };
 
     /// <summary>On the social network.</summary>
     public TestClient SignIn(string name, string password = "open sesame")

@@ -15,6 +15,10 @@ public sealed class Contest(Database db, Settings settings)
 
     public void Serve(Api api) => api.Post("v2/guyfawkesnight.rank", Access.Session, Ranking);
 
+    /// <summary>Who has played without a server so far brings their division along.</summary>
+    public void Begin(long account, string division) =>
+        db.Run($"UPDATE accounts SET division = {Math.Max(Array.FindIndex(Divisions, x => x.Name == division), 0)} WHERE id = {account}");
+
     /// <param name="account">Whose save has come.</param>
     /// <param name="score">Their fireworks.</param>
     /// <param name="joined">In seconds since 1970. A moment outside all contests, as a paid prize leaves it, keeps the player in their last one.</param>

@@ -31,6 +31,7 @@ public sealed class Saves(Database db, Settings settings, Profiles profiles)
 
         var date = Math.Max(db.Now, last + 1);
         db.Run($"INSERT OR REPLACE INTO saves VALUES ({call.Account}, {date}, {session}, {state.Json})");
+        if (lastSession is null) contest.Begin(call.Account, state.Object("progressData").OptionalText("ContestDivision"));
         TakeWhatOthersSee(call.Account, state);
         return new { date = date.ToString() };
     }
