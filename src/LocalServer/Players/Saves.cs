@@ -29,9 +29,10 @@ public sealed class Saves(Database db, Settings settings, Profiles profiles)
         // A game that missed the reply to its own last upload still has the newer save.
         if (lastSession is not null && previous != last && lastSession != session) throw Refusal.Mismatch();
 
+        var division = state.Object("progressData").OptionalText("ContestDivision");
         var date = Math.Max(db.Now, last + 1);
         db.Run($"INSERT OR REPLACE INTO saves VALUES ({call.Account}, {date}, {session}, {state.Json})");
-        if (lastSession is null) contest.Begin(call.Account, state.Object("progressData").OptionalText("ContestDivision"));
+        if (lastSession is null) contest.Begin(call.Account, division);
         TakeWhatOthersSee(call.Account, state);
         return new { date = date.ToString() };
     }
