@@ -76,6 +76,23 @@ public sealed class RivalSavesTests : IDisposable
         Assert.Empty(desk.Game.Errors);
     }
 
+    /// <summary>The backup has more coins, since they were spent afterwards.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 3)]
+    public void A_backup_does_not_silently_undo_what_was_bought_at_the_same_level(int quests, int boosters)
+    {
+        desk.Start().Reach(30, 500).LogIn();
+        Copy().Restart();
+        var record = Storage.GetLocalSaves();
+        for (var i = 0; i < quests; i++) record.questData.quests.Add(new() { Name = $"quest{i}", State = Quest.State.Complete });
+        record.progressData.Boosters[0] += boosters;
+        Play(30, 100).PutBack();
+        desk.Start().LogIn();
+        Assert.True(Client.IsAskingForSave);
+        Assert.Equal((30, 100), FiguresOnServer(ann));
+    }
+
     /// <summary>In place of the server, when it is a plain one.</summary>
     HttpResult? Answer(HttpRequest request)
     {
