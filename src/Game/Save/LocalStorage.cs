@@ -69,9 +69,11 @@ public sealed class LocalStorage
             WriteLocalSaves(record);
         }
 
-        if (ServerKeys.Turn(MetSaveDateKey, record.progressData.metSaveDate.ToString(CultureInfo.InvariantCulture)) is { } met)
+        // The last upload of a run is confirmed after the last file.
+        var met = Math.Max(record.progressData.metSaveDate, DateIn(ServerKeys.OfLast(Constants.KEYSTASH_LAST_SAVE_DATE)));
+        if (ServerKeys.Turn(MetSaveDateKey, met.ToString(CultureInfo.InvariantCulture)) is { } metHere)
         {
-            record.progressData.metSaveDate = long.TryParse(met, CultureInfo.InvariantCulture, out var date) ? date : 0;
+            record.progressData.metSaveDate = long.TryParse(metHere, CultureInfo.InvariantCulture, out var date) ? date : 0;
             WriteLocalSaves(record);
         }
 
@@ -195,8 +197,7 @@ public sealed class LocalStorage
     }
 
     /// <summary>−1 when the server has no save of this player.</summary>
-    public long GetLastSaveDate() =>
-        long.TryParse(Prefs.Text(SaveDateKey), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var date) ? date : -1;
+    public long GetLastSaveDate() => DateIn(SaveDateKey);
 
     /// <param name="value">As the server sent it.</param>
     public void SetLastSaveDate(string value) => Store(SaveDateKey, value);
@@ -224,6 +225,9 @@ public sealed class LocalStorage
     public int GetDailyFinish() => Prefs.Int("dailyFinish");
 
     public void ClearKeyChain() => Files.Delete($"{Files.Persistent}/{KeyChainFile}");
+
+    static long DateIn(string key) =>
+        long.TryParse(Prefs.Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var date) ? date : -1;
 
     /// <summary>At once: a crash must not part the record from what the server knows of it.</summary>
     static void Store(string key, string value)

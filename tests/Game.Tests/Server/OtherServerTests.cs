@@ -57,12 +57,14 @@ public sealed class OtherServerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_tries_another_server_and_comes_back_has_their_account_and_what_they_played_meanwhile(bool fromEarlierBuild)
+    [InlineData(false, 6, 400)]
+    [InlineData(true, 6, 400)]
+    [InlineData(false, 5, 100)]
+    public void Who_tries_another_server_and_comes_back_has_their_account_and_what_they_played_meanwhile(bool fromEarlierBuild, int level, int coins)
     {
         device.Start().Reach(5, 500).LogIn();
         var (id, token) = (Client.GetActualId, Storage.GetGameToken()!);
+        device.Reach(5, 450).Upload();
         // An earlier build didn't note whose login it is.
         if (fromEarlierBuild) Vault.Delete("server");
         device.Start().LogIn();
@@ -71,12 +73,12 @@ public sealed class OtherServerTests : IDisposable
         device.Line.Sent.Clear();
         device.Server = other;
         device.Start().LogIn();
-        device.Reach(6, 400).Upload();
+        device.Reach(level, coins).Upload();
         Assert.DoesNotContain(device.Line.Sent, request => request.Headers.Values.Any(text => text.Contains(token)));
         Assert.All(device.Line.BodiesOf("link.login"), body => Assert.Null(body["token"]));
 
         device.Server = home;
         device.Start().LogIn();
-        Assert.Equal((id, token, (6, 400)), (Client.GetActualId, Storage.GetGameToken(), Figures));
+        Assert.Equal((id, token, (level, coins)), (Client.GetActualId, Storage.GetGameToken(), Figures));
     }
 }

@@ -93,6 +93,18 @@ public sealed class RivalSavesTests : IDisposable
         Assert.Equal((30, 100), FiguresOnServer(ann));
     }
 
+    [Fact]
+    public void The_file_of_the_person_before_replaces_nobodys_town()
+    {
+        var bo = server.NewClient().SignIn("Bo");
+        desk.Start().Reach(60, 500).LogIn();
+        Copy();
+        SaveElsewhere(bo, 20, 840);
+        desk.Person = bo;
+        Restart().Play(21, 840).PutBack("data.json").Restart();
+        Assert.Equal(((21, 840), (60, 500), (21, 840)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
+    }
+
     /// <summary>In place of the server, when it is a plain one.</summary>
     HttpResult? Answer(HttpRequest request)
     {

@@ -29,9 +29,12 @@ public static class FurtherSave
     public static ResolveResult FindUnasked(ConflictCase cc, SaveUserData local) => Find(cc, local)
         ?? (Figures(local).CompareTo(Figures(cc.serverSave!.state!)) > 0 ? ResolveResult.KeepLocalSaves : ResolveResult.GetServerSaves);
 
-    /// <summary>An older record lay on the disk when the newest was damaged. It has a place of its own on the server.</summary>
-    static bool IsLeftByAnother(ProgressData local, GameServerAccount account) =>
-        local.account != "" && local.account != account.Id && string.IsNullOrEmpty(local.syncValue);
+    /// <summary>
+    /// An older record lay on the disk when the newest was damaged, or a copy from another person's time was put back. It has a place of its
+    /// own on the server.
+    /// </summary>
+    static bool IsLeftByAnother(ProgressData local, GameServerAccount account) => local.account != "" && local.account != account.Id
+        && (string.IsNullOrEmpty(local.syncValue) || GameServer.Instance.IsOfSomebodyElse(local.account));
 
     /// <summary>
     /// The local save has met the server's, or both were written by this device between the same two meetings, and the reply to an upload

@@ -14,8 +14,10 @@ public static class ServerKeys
     static string Address => ConstantsNetwork.GetBaseURL();
 
     /// <summary>Until a server has answered, what is there is for whichever does.</summary>
-    public static string Of(string key) =>
-        Address == "" || Vault.Get(First) is not { } first || first == Address ? key : $"{key} {Address}";
+    public static string Of(string key) => Of(key, Address);
+
+    /// <summary>On the server that the game was started with last; until <see cref="Turn"/> that is the one which is being left.</summary>
+    public static string OfLast(string key) => Of(key, Prefs.Text(Last));
 
     /// <summary>For a value that has room for one server only.</summary>
     /// <param name="key">Under which it waits while the player is with another server.</param>
@@ -29,6 +31,9 @@ public static class ServerKeys
         Prefs.Save();
         return last == "" ? null : Prefs.Text($"{key} {Address}");
     }
+
+    static string Of(string key, string address) =>
+        address == "" || Vault.Get(First) is not { } first || first == address ? key : $"{key} {address}";
 
     /// <summary>The present server has answered a login.</summary>
     public static void Meet()
