@@ -63,6 +63,9 @@ public sealed partial class GameController
         unasked++;
     }
 
+    /// <summary>The player has chosen something that takes a moment to open. The rest is due another time.</summary>
+    public void StopUnasked() => unasked = MostUnasked;
+
     /// <summary>Opens the first one, in its turn. The other belongs to it if it leads on to that.</summary>
     public void OpenTogether(string first, string other) => CalmTown.Do(() => ShowTogether(OpenBoth(first, other)));
 

@@ -183,6 +183,26 @@ public sealed class MorningTests : RewardsStage
         game.Until(() => CalmTown.IsFree, "the town stays covered");
     }
 
+    [Fact]
+    public void Whoever_presses_play_in_a_morning_comes_to_the_level_and_to_nothing_else()
+    {
+        game.OnStart = static () => (General.FireworkOpenLevel, General.WinningStreakOpenLevel) = (5, 5);
+        Arrive(level: 5);
+        game.Until(Hud.IsFirework, "no contest");
+        CloseAll();
+        // The day's gift was taken before.
+        (game.Progress.StreakIsNews, game.Progress.ContestIsNews) = (true, true);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        game.Close();
+        game.EnterTown();
+
+        game.Await<UIShowWinningStreakActPopup>(UIShowWinningStreakActPopup.WindowName);
+        game.Press(UIShowWinningStreakActPopup.WindowName, "panel/button");
+        game.Await<UIWinningStreakPopup>(UIWinningStreakPopup.WindowName).OnPlayClick();
+        game.Until(() => Windows.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL), "no level", seconds: 2);
+        Assert.True(game.Progress.ContestIsNews);
+    }
+
     /// <summary>The windows of a contest's end are one thing to look at.</summary>
     static string ContestEnd => string.Join(" ", UIGuyFawkesNightPopup.WindowName, AwardPopup, UIShowGuyFawkesNightNextSignPopup.WindowName);
 

@@ -25,6 +25,7 @@ public abstract class UIRewardWindow : UIPopupWindow
     protected void CloseAndPlay()
     {
         if (!IsWindowVisible()) return;
+        GameController.Instance!.StopUnasked();
         CloseWindow();
         InvokeHelper.Invoke(OfferLevel());
     }
