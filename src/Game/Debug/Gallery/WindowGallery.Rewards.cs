@@ -52,10 +52,6 @@ public sealed partial class WindowGallery
         Show<UIDailyBonusPopup>("DailyBonusPopup", _ => bonus.RefreshBonusSystem());
         bonus.ApplyReward(0);
         Show<UIDailyBonusPopup>("DailyBonusPopup", x => x.OpenWindow(), "taken");
-        var reached = game.Progress.Match3Level;
-        game.Progress.Match3Level = 1;
-        Show<UIDailyBonusPopup>("DailyBonusPopup", x => x.OpenWindow(), "locked");
-        game.Progress.Match3Level = reached;
     }
 
     /// <summary>Both parts of the area's thing.</summary>

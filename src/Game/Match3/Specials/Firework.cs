@@ -5,6 +5,9 @@ public sealed partial class Firework : ChipBehaviour
 {
     const int Rockets = 3;
 
+    /// <summary>Above the ropes, which would hide it.</summary>
+    const int SignOrder = 33;
+
     // Set by the template.
 
     // Three bodies, a belt and three heads, each with a picture for every colour.
@@ -34,7 +37,7 @@ public sealed partial class Firework : ChipBehaviour
         var order = Constants.DEFAULT_RENDER_LAYER_ORDER;
         foreach (var lead in SrLead) (lead.Sprite, lead.Order) = (spritesLead[colorId], order++);
         foreach (var body in SrBody) (body.Sprite, body.Order) = (spritesBody[colorId], order++);
-        if (SrBelt != null) (SrBelt.Sprite, SrBelt.Order) = (spritesBelt[colorId], order);
+        if (SrBelt != null) (SrBelt.Sprite, SrBelt.Order) = (spritesBelt[colorId], SignOrder);
     }
 
     /// <summary>Answers the message that destroys the chip.</summary>

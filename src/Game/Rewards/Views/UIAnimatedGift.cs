@@ -69,9 +69,7 @@ public class UIAnimatedGift : Behaviour
 
     public virtual void Spawn()
     {
-        if (gift != null || Origin == null) return;
-        gift = UIBaseGift.Make(Origin, spawnPosition);
-        LockedNote.AddTo(gift, onPaper: false);
+        if (gift == null && Origin != null) gift = UIBaseGift.Make(Origin, spawnPosition);
     }
 
     public virtual void Clear()
