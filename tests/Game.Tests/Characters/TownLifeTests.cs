@@ -188,19 +188,33 @@ public sealed class TownLifeTests : IDisposable
     }
 
     [Fact]
-    public void A_thought_hangs_over_its_thinker_in_pictures_and_goes()
+    public void A_thought_hangs_over_its_thinker_in_pictures_or_out_of_sight_and_goes()
     {
         Enter("hello", level: 1, "elephant");
         string[] thought = [];
         game.Until(() => (thought = Thought()).Length > 0, "she thinks of nothing", seconds: 60);
         Assert.Equal(["house", "meat", "warning"], thought);
+
+        // With the head at the upper edge it would lie over the face.
+        LookBelowHead(Device.ScreenSize.Y / 2);
+        Assert.Empty(Thought());
+        LookBelowHead(0);
+        Assert.NotEmpty(Thought());
         game.Until(() => Thought().Length == 0, "she thinks for ever", seconds: 4);
+
+        void LookBelowHead(float distance)
+        {
+            var (lens, elephant) = (CameraController.Instance!, Who("elephant"));
+            var head = lens.MainCamera.ToScreen(elephant.Picture.Position + elephant.dialogueOffset);
+            lens.MoveCameraByTargetPosition(lens.MainCamera.ToWorld(head - distance * Vector3.UnitY), 1000);
+            game.Step(3);
+        }
 
         static string[] Thought()
         {
             List<UIIconsBubble> bubbles = [];
             App.FindAll(bubbles);
-            return bubbles.Find(x => x.Speaker?.Name == "elephant") is { } own ? Array.ConvertAll(own.icons, x => x.Sprite!.Name.Split('/')[^1]) : [];
+            return bubbles.Find(x => x.Speaker?.Name == "elephant" && ((UiRect)x.Transform).AnchoredPosition.X > 0) is { } own ? Array.ConvertAll(own.icons, x => x.Sprite!.Name.Split('/')[^1]) : [];
         }
     }
 

@@ -20,6 +20,9 @@ public abstract class UIBubble : UIMapAttachedElement
     /// <summary>The main character is heard from anywhere.</summary>
     bool staysOnScreen;
 
+    /// <summary>Off the head, to where the edge and the panels leave room. One that may not is out of sight instead.</summary>
+    protected virtual bool MayBePushed => true;
+
     /// <summary>None while it is hidden, and when its character has gone.</summary>
     public Transform? Speaker => _characterTransform == null ? null : _characterTransform;
 
@@ -49,18 +52,22 @@ public abstract class UIBubble : UIMapAttachedElement
     public override void UpdateState()
     {
         var own = (UiRect)Transform;
-        var isHeard = _characterTransform != null && (staysOnScreen || figure.OrNull() is not { IsInView: false });
-        // It stays its owner's when the character has gone or left the picture, but out of sight.
-        if (isHeard) base.UpdateState();
-        else own.AnchoredPosition = new Vector2(-1000);
-        var anchor = own.AnchoredPosition;
-        if (isHeard)
+        var isShown = _characterTransform != null && (staysOnScreen || figure.OrNull() is not { IsInView: false });
+        var isOverHead = false;
+        if (isShown)
         {
+            base.UpdateState();
+            var anchor = own.AnchoredPosition;
             own.KeepInParent(Margin);
             if (own.Parent!.Host.Get<UIBubbles>() is { } all) own.AnchoredPosition += all.WayOffPanels(UIBubbles.AreaOf(own));
+            var pushed = own.AnchoredPosition - anchor;
+            isOverHead = pushed.Y > -Overlap && pushed.Length() <= distToSpots;
+            isShown = isOverHead || MayBePushed;
         }
 
-        var pushed = own.AnchoredPosition - anchor;
-        if (bubbleSpots != null) bubbleSpots.EnableSpots(isHeard && pushed.Y > -Overlap && pushed.Length() <= distToSpots);
+        // It stays its owner's when the character has gone or left the picture, but out of sight and out of others' way.
+        if (!isShown) own.AnchoredPosition = new Vector2(-1000);
+        if (Host.Get<UiGroup>() is { } group) group.Alpha = isShown ? 1 : 0;
+        if (bubbleSpots != null) bubbleSpots.EnableSpots(isOverHead);
     }
 }

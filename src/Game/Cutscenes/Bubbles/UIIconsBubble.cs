@@ -10,6 +10,8 @@ public sealed class UIIconsBubble : UIBubble
     // Set by the template.
     public Picture[] icons = [];
 
+    protected override bool MayBePushed => false;
+
     /// <param name="text">Names of pictures; a slot whose name has none stays away.</param>
     public override void SetData(string text)
     {

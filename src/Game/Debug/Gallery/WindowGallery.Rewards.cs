@@ -39,6 +39,11 @@ public sealed partial class WindowGallery
             x.OpenPopup(Strongbox.Capacity, null);
             game.Until(() => x.countUIRoot.Active, "nothing is counted");
         });
+        Show<UIStrongBoxGetAwardPopup>("StrongBoxGetAwardPopup", x =>
+        {
+            x.ShowDrop(Strongbox.Capacity, null);
+            game.Until(() => x.countUIRoot.Active, "it never says that it is full");
+        }, "full");
         Show<UIStrongboxPopup>("StrongboxPopup", x => x.OpenWindow(), "full");
         ShowAward();
         game.Progress.WinningStreak = 0;

@@ -14,6 +14,7 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
     public SceneObject countUIRoot;
     public Label coinCount;
     public SceneObject fullImage;
+    public SceneObject fullHint;
 
     /// <summary>The player's calendar day on which a full box was last seen.</summary>
     int fullSeenOn;
@@ -67,6 +68,7 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
         coinCount.Text = TextUtils.WithThousands(oriCoin);
         coinCount.Host.SetActive(!isInMaxValue);
         fullImage.SetActive(isInMaxValue);
+        fullHint.SetActive(isInMaxValue);
         if (!isInMaxValue) AudioManager.Instance?.PlayCachedSound("safecoinsdrop", 1);
         var dropped = false;
         UtilityTools.ShowSkeletonAnimationWithIndex(skeleton,
