@@ -109,7 +109,7 @@ public sealed class FriendsRanking : Behaviour
         MeIconObject.SetActive(_myRankIndex > 0);
         if (_myRankIndex <= 0) return;
         UtilityTools.ShowUserImage(MeIcon, FacebookActions.Me);
-        MeRank.Text = $"{_myRankIndex + 1}";
+        MeRank.Text = $"#{_myRankIndex + 1}";
         MeIconObject.Transform.LocalPosition = new Vector3(RailX, RailTop - RailLength * _myRankIndex / rows, 0);
     }
 
