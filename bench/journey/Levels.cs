@@ -70,6 +70,8 @@ sealed class Levels(string data)
         Game.Play(2);
         player.SitThrough(skip: true);
         Game.Play(10);
+        // The news of a morning has come.
+        player.SitThrough(skip: true);
         double busy = AllocatingFrames(seconds: 20);
         App.Find<PassersController>()!.Enabled = false;
         var people = Game.Game.GetAllCharacters().Values.ToList();
