@@ -45,7 +45,7 @@ public partial class FieldAssistant
 
     public IceMushroom GetNewIceMushroom(Vector3 position) => Make<IceMushroom>(Constants.ICE_MUSHROOM, position);
 
-    /// <summary>A pebble with a chestnut over it.</summary>
+    /// <summary>A frosty pebble.</summary>
     public Chip GetNewIceChestnut(CellData? data, Vector3 position)
     {
         var ability = ContentAssistant.main.GetItem<IceChestnutAbility>(Constants.ICE_CHESTNUT_ABILITY);

@@ -3,7 +3,7 @@ using Match3Level;
 
 namespace Match3Engine;
 
-/// <summary>Rides on a chip. When something hits it, it waits for a quiet board, bursts and freezes the cells beside it.</summary>
+/// <summary>The frost on a pebble. When something hits it, it waits for a quiet board, bursts and freezes the cells beside it.</summary>
 public sealed class IceChestnutAbility : Ability
 {
     // Set by the template.

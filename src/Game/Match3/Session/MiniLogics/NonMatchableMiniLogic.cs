@@ -2,10 +2,10 @@ using Match3Level;
 
 namespace Match3Engine;
 
-/// <summary>Nuts that drop in between the other chips.</summary>
+/// <summary>Pebbles that drop in between the other chips.</summary>
 public sealed class NonMatchableMiniLogic : SpawningMiniLogic, IGoalSource
 {
-    /// <summary>They come with a chestnut on them.</summary>
+    /// <summary>They come frosty.</summary>
     bool _ice;
 
     public int Gives(int goal) => goal == id && _bornChance > 0 ? IGoalSource.Endless : 0;
