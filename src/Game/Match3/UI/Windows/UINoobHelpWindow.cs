@@ -1,4 +1,3 @@
-using System.Globalization;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -17,7 +16,7 @@ public sealed class UINoobHelpWindow : Behaviour
     /// <summary>In place of the other one, when the player owns the booster.</summary>
     public SceneObject useButton;
 
-    public Label count;
+    public Label amount;
 
     UITryLevelAgainWindow tryAgainWindow = null!;
     int boosterCount;
@@ -62,7 +61,7 @@ public sealed class UINoobHelpWindow : Behaviour
     {
         buyButton.SetActive(!isOwned);
         useButton.SetActive(isOwned);
-        count.Text = (isOwned ? 1 : boosterCount).ToString(CultureInfo.InvariantCulture);
+        amount.Text = TextUtils.Times(isOwned ? 1 : boosterCount);
         boosterWindow.SetData("match3", "match3_NoobHelp", boosterType, price).OpenPopup();
     }
 }
