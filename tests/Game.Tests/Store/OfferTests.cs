@@ -292,6 +292,10 @@ public sealed class OfferTests : StoreStage
         Arrive();
         Publish(Offer("page", "DefaultOrNoLives", "'purchase': 'one-time'"));
         var bank = UIBankShopPopup.Open("default", "coin")!;
+        Offers.ShowSpecialOffer(Offers.GetByKey("page"));
+        game.Play(1);
+        Assert.Equal([0, 1], new[] { 0, 2 }.Select(x => bank.scrollRect.tabs[x].Color.A));
+        game.Press(Bank, "panel/tabs/coins");
         game.Press(Bank, "panel/tabs/offers");
         game.Play(1);
         game.Press("Offerpage", "panel/buy");

@@ -31,6 +31,5 @@ public abstract class UIPagedBank : UIShopWindow
     {
         scrollRect.Init();
         scrollRect.SetLast(immediately: true);
-        scrollRect.LightTabs();
     }
 }

@@ -36,19 +36,13 @@ public sealed class UIScrollRectBank : UIScrollRect
 
     public void TurnTo(Transform item) => SetCurrentImmediately(pages.FindAll(static x => x.Host.Active).FindIndex(x => x == item.Parent));
 
-    public void LightTabs()
+    protected override void ShowPosition()
     {
+        base.ShowPosition();
         var (page, offers) = (-floatValue, bank.OfferPages);
         Light(tabs[0], page - (size - 1));
         Light(tabs[1], page - offers);
         Light(tabs[2], Math.Max(0, page - (offers - 1)));
-    }
-
-    protected override void OnTick()
-    {
-        var moved = movement;
-        base.OnTick();
-        if (moved || movement) LightTabs();
     }
 
     void Light(Picture tab, float pagesAway) => tab.Color = color.WithAlpha(Math.Max(0, 1 - Math.Abs(pagesAway)));

@@ -153,6 +153,13 @@ public class UIScrollRect : Behaviour
         ShowPosition();
     }
 
+    /// <summary>After every move of the strip, a glide or a jump.</summary>
+    protected virtual void ShowPosition()
+    {
+        floatValue = -Offset / tabWidth;
+        for (var i = 0; i < dots.Count; i++) dots[i].SetValue(1 - Math.Abs(i + floatValue));
+    }
+
     static int ActiveChildren(Transform parent)
     {
         var count = 0;
@@ -176,11 +183,5 @@ public class UIScrollRect : Behaviour
         item.Host.SetActive(true);
         page.Host.SetActive(true);
         Init();
-    }
-
-    void ShowPosition()
-    {
-        floatValue = -Offset / tabWidth;
-        for (var i = 0; i < dots.Count; i++) dots[i].SetValue(1 - Math.Abs(i + floatValue));
     }
 }
