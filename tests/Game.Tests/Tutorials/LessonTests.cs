@@ -49,6 +49,19 @@ public sealed class LessonTests
         pupil.AssertFree();
     }
 
+    [Theory]
+    [InlineData(12)]
+    [InlineData(24)]
+    [InlineData(118)]
+    public void A_lesson_about_baskets_shows_one(int level)
+    {
+        using var pupil = new Pupil(level, All.Find(x => x.Level == level).Mode);
+        pupil.Next();
+        pupil.Stage.Play(1.1f);
+        var hole = Pupil.Window.mask.innerImage.UiRect.Area();
+        Assert.Contains(FieldAssistant.main.allSlots, x => x.GetCollector() is { } basket && hole.Contains(LevelWindows.FromBoard(basket.Transform.Position).AsVector2()));
+    }
+
     /// <summary>Farther away it would point at something else.</summary>
     static void AssertArrowIsAtTheHole(Rect hole, string moment)
     {
