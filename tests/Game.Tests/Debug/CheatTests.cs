@@ -48,8 +48,9 @@ public sealed class CheatTests : IDisposable
         game.Until(() => Tools.Child("bar/level")!.Host.Active, "the level doesn't begin");
         AssertGoalsAreFree();
         game.Press(Tools.Child("bar/level/levels")!);
-        game.Await<UISelectLevelWindow>("SelectLevel").CloseWindow();
+        game.Press(game.Await<UISelectLevelWindow>("SelectLevel").ChildsContainer.Child(6)!);
         game.Play(1);
+        Assert.Equal("Level 7", HUDController.Instance!.ProgressPanel.LevelNumLabel.Text);
         game.Press(Tools.Child("bar/level/win")!);
         game.Until(() => game.Progress.Match3Level == 43, "the level isn't won");
         Assert.Empty(game.Errors);

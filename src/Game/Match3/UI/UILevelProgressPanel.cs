@@ -42,7 +42,7 @@ public sealed class UILevelProgressPanel : Behaviour
         return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:00}:{seconds % 60:00}");
     }
 
-    public void SetLevelNum(int levelNum) => LevelNumLabel.Text = LevelTitle(LevelLoadController.GetCurrentLevelNum(levelNum));
+    public void SetLevelNum(int levelNum) => LevelNumLabel.Text = TextUtils.LevelName(levelNum);
 
     public void SetScoreNum(int value) => scoreNumLabel.Text = TextUtils.WithThousands(value);
 
@@ -122,9 +122,6 @@ public sealed class UILevelProgressPanel : Behaviour
     protected override void OnFirstFrame() => BotButton.SetActive(ResourceManager.GetGeneralSettings().EnableBotUI);
 
     protected override void OnCreate() => largeCell = CollectSlotsContainer.Cell;
-
-    static string LevelTitle(int level) =>
-        string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.Level", Brisvale.Game.Constants.LOCALIZATION_SHEET_MATCH3), " " + level);
 
     void FitSlots()
     {
