@@ -158,6 +158,7 @@ public sealed class LevelEndTests
         var question = stage.Window<UIQuitMatch3Window>("QuitMatch3PopUp");
         while (!question.IsWindowVisible()) stage.Play(0.1f);
         Assert.Equal(!isEndless, question.LoseAwardObj.Active);
+        Assert.All(question.belowWarning, x => Assert.Equal(isEndless, x.Active));
         // The second half of a double click.
         question.OnButtonCloseClick();
         Assert.True(question.IsWindowVisible());
@@ -181,6 +182,7 @@ public sealed class LevelEndTests
             stage.Play(1);
             stage.Escape();
             Assert.Equal((isWarned, true), (offer.LoseAwardObj.Active, offer.IsWindowVisible()));
+            Assert.All(offer.belowWarning, x => Assert.Equal(!isWarned, x.Active));
         }
 
         stage.Game.UseInfinityLives(600);

@@ -56,7 +56,7 @@ public abstract class UIFailOfferWindow : UIGiveUpWindow
     public override void TryCloseWindowByEscapeButton()
     {
         if (!IsWindowCompletelyOpen()) return;
-        if (LoseAwardObj.Active) LoseAwardObj.SetActive(false);
+        if (LoseAwardObj.Active) ShowWarning(false);
         else OnButtonCloseClick();
     }
 

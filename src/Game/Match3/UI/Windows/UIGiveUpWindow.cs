@@ -21,6 +21,9 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     /// <summary>Tells what giving up costs.</summary>
     public SceneObject LoseAwardObj;
 
+    /// <summary>What lies below the warning. While the window fades, both would be read.</summary>
+    public SceneObject[] belowWarning = [];
+
     /// <summary>What giving up here is.</summary>
     protected virtual LevelOutcome Outcome => LevelOutcome.Lost;
 
@@ -33,7 +36,7 @@ public abstract class UIGiveUpWindow : UIBaseWindow
 
     public override void OpenWindow()
     {
-        LoseAwardObj.SetActive(false);
+        ShowWarning(false);
         askedAt = Clock.Now;
         art.Show();
         HUDController.HideHUD(UIAnimationMode.Immediate);
@@ -71,8 +74,14 @@ public abstract class UIGiveUpWindow : UIBaseWindow
     /// <summary>Shows what would be lost, if anything.</summary>
     protected void Warn()
     {
-        LoseAwardObj.SetActive(UILossWarning.HasLoss);
+        ShowWarning(UILossWarning.HasLoss);
         askedAt = Clock.Now;
+    }
+
+    protected void ShowWarning(bool shown)
+    {
+        LoseAwardObj.SetActive(shown);
+        foreach (var part in belowWarning) part.SetActive(!shown);
     }
 
     /// <summary>The level was given up, and the player is asked to try again.</summary>
