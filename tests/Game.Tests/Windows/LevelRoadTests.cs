@@ -32,7 +32,7 @@ public sealed class LevelRoadTests
 
     [Theory]
     [InlineData(6, "Goals")]
-    [InlineData(7, "Goals, within 110 seconds")]
+    [InlineData(7, "Goals, within 130 seconds")]
     public void A_clock_is_told_of_before_the_level(int level, string title)
     {
         using var stage = new TownStage(level);
