@@ -133,6 +133,7 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
 
         if (IsInLevel && CameraController.Instance is { MainCamera.Enabled: true } town) yield return Run(town.MakeRoom());
         yield return Run(load);
+        if (LoadingScreen is { } loaded) yield return Run(loaded.Arrive());
         EndSwitch();
         if (isFaded) FadeManager.Instance.OrNull()?.Fade(false, ClearTime);
         isFaded = false;

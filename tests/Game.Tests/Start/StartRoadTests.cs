@@ -62,6 +62,16 @@ public sealed class StartRoadTests : IDisposable
     }
 
     [Fact]
+    public void The_bar_is_full_before_the_clouds_part()
+    {
+        game.EnterTown();
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        var screen = game.Await<UISceneLoadingScreen>("SceneLoadingScreen");
+        game.Until(() => screen.CurrentState == UIBaseWindow.WindowState.CloseAnimation, "no level");
+        Assert.Equal(("Loading 100%", 1), (screen.loadingTextElement.Text.TrimEnd('.'), screen.progressBar.Fill));
+    }
+
+    [Fact]
     public void No_hint_is_read_again_before_all_others()
     {
         List<string> atStart = [], later = [];

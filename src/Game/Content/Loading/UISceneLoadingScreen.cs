@@ -14,8 +14,14 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
     /// <summary>How much of the way to the true value the bar goes in each frame.</summary>
     const float Following = 0.2f;
 
+    const float ArrivalSeconds = 0.2f;
+
     // Set by the template.
     public Picture progressBar;
+
+    /// <summary>All that is written on the clouds.</summary>
+    public UiGroup texts;
+
     public Label loadingTextElement;
     public Label hintTextElement;
     public Label hintTextElementMatch3;
@@ -142,6 +148,14 @@ public sealed class UISceneLoadingScreen : UIBaseWindow, ILocalize
         if (total == 0 || !IsWindowVisible()) return;
         (showingWindow, IsLoadingWindows) = (true, current < total);
         Show(ShareOfScene + (1 - ShareOfScene) * current / total);
+    }
+
+    /// <summary>The bar runs to its end before the clouds part. A load so short that it isn't even seen goes on at once.</summary>
+    public Steps Arrive()
+    {
+        showingWindow = true;
+        if (texts.Alpha > 0) yield return Tween.Value(progress, 1, ArrivalSeconds, Show, progressBar);
+        Show(1);
     }
 
     /// <summary>The end of the start: the town appears from behind black.</summary>
