@@ -1,8 +1,8 @@
 namespace Brisvale.Game;
 
 /// <summary>
-/// The last evening, over the whole screen: it is dark, the lamp is lit, and its light goes round. A click leads on at any time.
-/// The captions are those that the story has for it.
+/// The last evening, over the whole screen: it is dark, the lamp is lit, and its light goes round.
+/// The captions are those that the story has for it. They go on by themselves, and a click hurries them.
 /// </summary>
 public sealed class UINightPopup : UIPopupWindow
 {
@@ -10,6 +10,9 @@ public sealed class UINightPopup : UIPopupWindow
     const float FlashSeconds = 9;
 
     const float LightingSeconds = 2.5f, FadeSeconds = 0.4f;
+
+    /// <summary>The letters are looked at once they have landed.</summary>
+    const float LettersSeconds = 2;
 
     // Set by the template.
     public UiGroup light;
@@ -59,11 +62,13 @@ public sealed class UINightPopup : UIPopupWindow
         for (var number = 1; CaptionOf(number) is { } text; number++)
         {
             if (number == captionsInTheDark + 1) yield return Run(LightTheLamp());
-            if (CaptionOf(number + 1) is null) DropLetters();
+            float seconds = BlackoutScreenNode.SecondsToRead(text);
+            if (CaptionOf(number + 1) is null) seconds = MathF.Max(seconds, DropLetters() + LettersSeconds);
             caption.Text = text;
             Tween.Fade(words, 1, FadeSeconds);
             clicked = false;
-            yield return Wait.Until(() => clicked);
+            var end = Clock.Now + FadeSeconds + seconds;
+            yield return Wait.Until(() => clicked || Clock.Now >= end);
             yield return Tween.Fade(words, 0, FadeSeconds / 2);
         }
 
@@ -79,9 +84,11 @@ public sealed class UINightPopup : UIPopupWindow
         lighting.Complete(calls: true);
     }
 
-    void DropLetters()
+    /// <summary>Tells how long they fall.</summary>
+    float DropLetters()
     {
         letters.Host.SetActive(true);
         letters.Play(lettersClip);
+        return letters[lettersClip]?.Length ?? 0;
     }
 }
