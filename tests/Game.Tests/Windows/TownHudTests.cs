@@ -31,6 +31,20 @@ public sealed class TownHudTests : IDisposable
     }
 
     [Fact]
+    public void The_journal_has_counters_of_its_own_so_those_of_the_town_fade()
+    {
+        EnterAt(level: 24);
+        game.Press("GameUI", "elements/books/journal");
+        game.Await<UIBaseWindow>("Journal");
+        game.Play(0.5f);
+        Assert.Equal((true, 0), (Hud.IsTopShown, Hud.purse.Host.Get<UiGroup>()!.Alpha));
+
+        game.Escape();
+        game.Play(1);
+        Assert.Equal(1, Hud.purse.Host.Get<UiGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void A_window_that_closes_gives_back_no_panels_that_somebody_else_has_sent_away()
     {
         EnterAt(level: 2);
@@ -182,8 +196,28 @@ public sealed class TownHudTests : IDisposable
             game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end");
         }
 
-        game.Click(panel);
-        game.Await<UITaskPopup>(UIConstants.POPUP_TASK, seconds: 1);
+    }
+
+    /// <summary>The area's button stands where the arrow was.</summary>
+    [Theory]
+    [InlineData("area/tasks", 0, false)]
+    [InlineData("area/tasks", 1.4f, false)]
+    [InlineData("area/tasks", 1.6f, true)]
+    [InlineData("play", 0.05f, true)]
+    public void A_click_too_many_after_a_talk_opens_nothing_and_play_works_at_once(string button, float seconds, bool opens)
+    {
+        EnterAt(level: 8);
+        game.Game.Run(ActionManager.Instance!.StartInputDialogStageLevel8(userInput: true));
+        for (var line = 0; line < 2; line++)
+        {
+            game.Until(() => UICharacterDialogueWindow.Current is { WaitsForAccept: true, IsTyping: false }, "nobody speaks");
+            game.Escape();
+        }
+
+        game.Until(() => Hud.IsBottomShown && !Hud.bottomRightElementsAnimation.IsAnimationPlaying(), "the panels don't come back");
+        game.Play(seconds);
+        game.Press("GameUI", "elements/next/" + button);
+        Assert.Equal(!opens, UIMainController.Instance.IsScreenFree());
     }
 
     [Fact]

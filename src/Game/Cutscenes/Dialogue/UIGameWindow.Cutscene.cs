@@ -13,6 +13,8 @@ public sealed partial class UIGameWindow
     {
         UICharacterDialogueWindow.Current.OpenCutScene();
         HideHUD();
+        arrowIsForgotten?.Stop();
+        arrowShield.SetActive(true);
     }
 
     /// <summary>When the panels come back, they may show buttons for the first time, or after so long that their pictures are gone.</summary>

@@ -16,10 +16,14 @@ public sealed partial class UIGameWindow
     /// <summary>Lies over the town until the panels rest: a click or drag where one is still to come was meant for it.</summary>
     public SceneObject shield;
 
-    const float FadeSeconds = 0.25f;
+    /// <summary>Covers what stands where the arrow of a talk was, but for Play: one click too many would open it.</summary>
+    public SceneObject arrowShield;
+
+    const float FadeSeconds = 0.25f, ArrowSeconds = 1.5f;
 
     readonly List<(UIBaseWindow Window, bool HidesTop)> covers = [];
     bool topWanted, bottomWanted;
+    Routine? arrowIsForgotten;
 
     public bool IsTopShown { get; private set; }
 
@@ -46,7 +50,7 @@ public sealed partial class UIGameWindow
 
     /// <summary>The panels stay away until this window has closed, however that comes about.</summary>
     /// <param name="window">Open, or waiting for its turn.</param>
-    /// <param name="keepTop">The counters stay.</param>
+    /// <param name="keepTop">The buttons at the top stay. The counters fade, as the window has its own.</param>
     public void HideBehind(UIBaseWindow window, bool keepTop = false)
     {
         covers.Add((window, !keepTop));
@@ -71,14 +75,13 @@ public sealed partial class UIGameWindow
         }
     }
 
-    /// <summary>True when they have stopped. A click on a moving panel was meant for what was there before, and right after a talk for its arrow.</summary>
+    /// <summary>True when they have stopped. A click on a moving panel was meant for what was there before.</summary>
     static bool Rest(bool shown, params ReadOnlySpan<UIElementBaseAnimation> panels)
     {
         var rest = true;
-        var isEarly = UICharacterDialogueWindow.IsRhythmOn;
         foreach (var panel in panels)
         {
-            var moves = isEarly || panel.IsAnimationPlaying();
+            var moves = panel.IsAnimationPlaying();
             panel.Host.Get<UiGroup>()!.Interactable = shown && !moves;
             rest &= !moves;
         }
@@ -90,8 +93,17 @@ public sealed partial class UIGameWindow
     {
         var rest = Rest(IsTopShown, topElementsAnimation, topRightElementsAnimation)
             & Rest(IsBottomShown, bottomLeftElementsAnimation, bottomRightElementsAnimation, eventIconsAnimation);
+        if (rest && IsBottomShown && arrowShield.Active && arrowIsForgotten is not { Running: true }) arrowIsForgotten = Run(ForgetArrow());
+        // The panels answer at once. The town could be pulled along by a click that was still meant for the talk.
+        rest &= !UICharacterDialogueWindow.IsRhythmOn;
         shield.SetActive(!rest);
         return rest;
+    }
+
+    Steps ForgetArrow()
+    {
+        yield return Wait.Seconds(ArrowSeconds);
+        arrowShield.SetActive(false);
     }
 
     void Want(bool top, bool bottom)
@@ -102,6 +114,7 @@ public sealed partial class UIGameWindow
 
     void Slide()
     {
+        Tween.Fade(topElementsAnimation.Host.Get<UiGroup>()!, covers.Exists(static x => !x.HidesTop) ? 0 : 1, FadeSeconds);
         var top = topWanted && !covers.Exists(static x => x.HidesTop);
         if (top != IsTopShown)
         {
