@@ -304,6 +304,25 @@ public sealed class TownLifeTests : IDisposable
         Assert.Equal(["osgood"], Speakers());
     }
 
+    [Theory]
+    [InlineData(0.7f)]
+    [InlineData(-0.7f)]
+    public void A_bubble_moves_aside_from_a_neighbours_face_and_stays_on_its_tail(float aside)
+    {
+        Enter("gate", level: 5, "child", "tansy");
+        var (child, tansy) = (Who("child"), Who("tansy"));
+        foreach (var person in new[] { child, tansy }) person.CharacterAI!.Enable(false);
+        tansy.MovementController!.PlaceAt(child.GetPosition() + aside * Vector3.UnitX, -1);
+        CameraController.Instance!.MoveCameraByTargetPosition(child.GetPosition(), 1000);
+        App.Find<UIBubbles>()!.ShowBubble<UIDialogueBubble>(child, "I've got one.", out var bubble);
+        game.Play(0.5f);
+
+        var paper = (UiRect)bubble.Transform;
+        var face = paper.PointAt(CameraController.Instance.MainCamera.ToScreen(tansy.GetPosition() + tansy.dialogueOffset * 0.7f).AsVector2());
+        Assert.True(face.X < paper.Rect.X || face.X > paper.Rect.XMax, $"{face} is under {paper.Rect}");
+        Assert.True(bubble.bubbleSpots!.Spots.Active);
+    }
+
     static List<string> Speakers()
     {
         List<UIBubble> bubbles = [];

@@ -72,9 +72,14 @@ public sealed class StoryScenesTests
             bubbles.Clear();
             UIGameWindow.Current!.bubbles.Host.FindAll(bubbles);
             foreach (var bubble in bubbles)
-                // The climbing ropes before the giraffe are mostly air.
-                if (bubble.Speaker?.Host.Get<BaseCharacter>() is { IsHidden: true } hidden && stage?.ParentQuest!.Id is { } id && (id, hidden.characterName) != ("wheel", "ottilie"))
-                    faults.Add($"{id}: {hidden.characterName} speaks from behind a building");
+            {
+                if (bubble.Speaker?.Host.Get<BaseCharacter>() is not { } speaker || stage?.ParentQuest!.Id is not { } id) continue;
+                if (speaker.IsHidden) faults.Add($"{id}: {speaker.characterName} speaks from behind a building");
+                if (bubble is UIDialogueBubble { dialogueTextElement: not null })
+                    faults.AddRange(Covered(bubble, speaker).Select(x => $"{id}: the words of {speaker.characterName} cover the face of {x}"));
+            }
+
+            if (Audience.Dialogue.DialogueBubble!.Speaker is { } talking) faults.AddRange(Hidden(talking).Select(x => $"{stage?.ParentQuest!.Id}: {x}"));
             read = Audience.Dialogue.WaitsForAccept ? read + Clock.Delta : 0;
             if (read is > 0 and < 1.5f) return;
             if (read > 0 && !Offstage.Any(Audience.Dialogue.dialogueTextElement.Text.Contains)
@@ -97,6 +102,24 @@ public sealed class StoryScenesTests
 
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
+
+    /// <summary>Those who stand before one who speaks, and are as high.</summary>
+    static IEnumerable<string> Hidden(Transform speaker) =>
+        from near in Crowd.Walkers
+        where near.Transform != speaker && near.baseCharacter is { IsOnStage: true } other && !near.IsMoving
+            && other.dialogueOffset.Y > speaker.Host.Get<BaseCharacter>()!.dialogueOffset.Y * 0.7f
+        let gap = speaker.Position - near.Transform.Position
+        where MathF.Abs(gap.X) < 0.3f && gap.Z is > 0 and < 2.5f
+        select $"{near.Name} stands before {speaker.Name}, who speaks";
+
+    static IEnumerable<string> Covered(UIBubble bubble, BaseCharacter speaker) =>
+        from near in Crowd.Walkers
+        where near.baseCharacter is { IsOnStage: true } other && other != speaker && !near.IsMoving
+        let paper = (UiRect)bubble.Transform
+        let face = CameraController.Instance!.MainCamera.ToScreen(near.baseCharacter!.Picture.Position + near.baseCharacter.dialogueOffset * 0.75f)
+        // Below the words there is clear room for the tail.
+        where paper.Rect.Contains(paper.PointAt(face.AsVector2()) - new Vector2(0, 22))
+        select near.Name;
 
     [Theory]
     [InlineData(1)]

@@ -9,7 +9,7 @@ sealed partial class Director
     /// <summary>The keeper leads through the story, and always from the left.</summary>
     const string Keeper = "tansy";
 
-    const float BubbleSeconds = 1.7f, LettersReadInASecond = 22;
+    const float BubbleSeconds = 1.7f;
 
     /// <summary>Of a gesture before the words that go with it.</summary>
     const float LeadSeconds = 0.8f;
@@ -74,13 +74,18 @@ sealed partial class Director
         if (speaker.State != Actor.Motion.Leaving) ShowWhoActs(speaker);
         LowerText();
         LookAt(speaker);
-        nodes.Play("ShowBubbleTextNode", new { characterName = speaker.Name, textKey = Key("Phrases", step), duration = BubbleSeconds });
+        nodes.Play("ShowBubbleTextNode", new { characterName = speaker.Name, textKey = Key("Phrases", step), duration = BubbleSeconds, lean = LeanOf(speaker) });
     }
+
+    /// <summary>The bubble hangs to the other side of what has just been built beside its speaker.</summary>
+    int? LeanOf(Actor speaker) => lastBuilt is { } middle && Vector3.Distance(middle, speaker.Position) < 4 ? MathF.Sign(speaker.Position.X - middle.X) : null;
 
     void Caption(Step step)
     {
         LowerText();
-        nodes.Play("BlackoutScreenNode", new { textKey = Key("Dialogues", step), duration = 1 + (int)MathF.Round(step.What.Length / LettersReadInASecond) });
+        nodes.Play("BlackoutScreenNode", new { textKey = Key("Dialogues", step), duration = BlackoutScreenNode.SecondsToRead(step.What) });
+        // Who is elsewhere now is so when it gets light.
+        for (; Next is { Kind: StepKind.Cast } cast; index++) Cast(cast);
         nodes.Play("HideBlackoutScreenNode");
     }
 

@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Xml.Linq;
+using Brisvale.Game;
 using Point = Brisvale.Game.TownMap.Point;
 
 namespace Brisvale.Builder;
@@ -111,11 +112,33 @@ sealed partial class Director
         // A line may begin while they come nearer; anything else waits for them.
         var seconds = MathF.Min(longest / Stroll, LongestWait);
         if (Next?.Kind == StepKind.Line) seconds = MathF.Max(seconds, longest / Hurry);
+        var speeds = lengths.ToDictionary(x => x.Key, x => MathF.Max(Stroll, x.Value / MathF.Max(seconds, 0.1f)));
+        // Who speaks first has come out from behind the others by then.
+        if (Next is { Kind: StepKind.Line } line && routes.Keys.FirstOrDefault(x => x.Id == line.Who[0]) is { } speaker)
+            speeds[speaker] = MathF.Max(speeds[speaker], (lengths[speaker] - WayInTheOpen(speaker, routes)) / LongestWait);
         var waits = seconds <= LongestWait;
-        GoTo(lengths.Select(x => (x.Key, x.Key.Spot!, MathF.Max(Stroll, x.Value / MathF.Max(seconds, 0.1f)))), waits);
+        GoTo(speeds.Select(x => (x.Key, x.Key.Spot!, x.Value)), waits);
         if (waits) return;
         nodes.Wait(LongestWait);
         foreach (var actor in routes.Keys) actor.State = Actor.Motion.Arriving;
+    }
+
+    /// <summary>The cells at the end of a walk on which nobody stands before the walker.</summary>
+    float WayInTheOpen(Actor walker, Dictionary<Actor, List<Point>> routes)
+    {
+        const float step = 0.2f;
+        var standing = actors.FindAll(x => !routes.ContainsKey(x) && x.State != Actor.Motion.Leaving);
+        List<Point> back = routes[walker] is { Count: > 1 } route ? [.. Enumerable.Reverse(route)] : floor.Route(walker.Spot!, x => shot!.Hides(Floor.World(x)));
+        var length = 0f;
+        foreach (var (from, to) in back.Zip(back.Skip(1)))
+            for (var (done, all) = (0f, Vector2.Distance(from.at, to.at)); done < all; done += step)
+            {
+                var here = TownSpace.ToWorld(Vector2.Lerp(from.at, to.at, done / all));
+                if (standing.Exists(x => Shot.Covers(x.Position, here, share: 1))) return length;
+                length += MathF.Min(step, all - done);
+            }
+
+        return length;
     }
 
     /// <summary>Puts a walker as far along as nobody notices, and tells the cells that remain.</summary>

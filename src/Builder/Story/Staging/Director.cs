@@ -23,6 +23,9 @@ sealed partial class Director
     /// <summary>Something has been shown since the last stop that the player may want to skip.</summary>
     bool isShowing;
 
+    /// <summary>The middle of what the player last saw being built.</summary>
+    Vector3? lastBuilt;
+
     /// <summary>It opens when the player next has something to choose: a look, or at the end of the scene.</summary>
     string? tutorial;
 
@@ -180,6 +183,7 @@ sealed partial class Director
         if (isSeen)
         {
             LowerText();
+            lastBuilt = middle;
             if (!shot!.Shows(middle)) Aim(new Shot(middle, Shot.Usual), wait: true);
             foreach (var actor in actors) Turn(actor, middle, away: true);
         }

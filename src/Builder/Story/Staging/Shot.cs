@@ -38,9 +38,9 @@ sealed record Shot(Vector3 Aim, float Zoom, Actor? Follows = null)
         return at == Vector2.Clamp(at, least - new Vector2(slack), most + new Vector2(slack));
     }
 
-    /// <summary>Somebody at the first place leaves less than half to see of somebody at the second.</summary>
-    public static bool Covers(Vector3 near, Vector3 far) =>
-        Flat(far) - Flat(near) is { Y: > 0 and < FigureHeight } gap && MathF.Abs(gap.X) < FigureWidth / 2;
+    /// <summary>Somebody at the first place leaves less than that share to see of somebody at the second.</summary>
+    public static bool Covers(Vector3 near, Vector3 far, float share = 0.5f) =>
+        Flat(far) - Flat(near) is { Y: > 0 and < FigureHeight } gap && MathF.Abs(gap.X) < FigureWidth * share;
 
     /// <summary>Nothing is seen of somebody who stands there.</summary>
     public bool Hides(Vector3 feet)

@@ -8,6 +8,9 @@ public abstract class UIBubble : UIMapAttachedElement
     /// <summary>Pushed down further than this, the bubble's words would lie under its tail.</summary>
     const float Overlap = 6;
 
+    /// <summary>Half of a tail, and the round corner beside it.</summary>
+    const float TailRoom = 42;
+
     // Set by the template.
     public UIDialogueBubbleCharacterPoints? bubbleSpots;
 
@@ -16,6 +19,8 @@ public abstract class UIBubble : UIMapAttachedElement
 
     Transform? _characterTransform;
     CharacterFigure? figure;
+
+    int lean;
 
     /// <summary>The main character is heard from anywhere.</summary>
     bool staysOnScreen;
@@ -28,8 +33,12 @@ public abstract class UIBubble : UIMapAttachedElement
 
     public abstract void SetData(string text);
 
-    public void Show(BaseCharacter character, string text)
+    /// <param name="character">The speaker.</param>
+    /// <param name="text">As <see cref="SetData"/> takes it.</param>
+    /// <param name="side">-1 hangs it to the left of its tail, 1 to the right.</param>
+    public void Show(BaseCharacter character, string text, int side = 0)
     {
+        lean = side;
         staysOnScreen = character.CharacterAI != null && character.CharacterAI.MainCharacter;
         _characterTransform = character.Transform;
         figure = character.Host.Get<CharacterFigure>();
@@ -58,10 +67,16 @@ public abstract class UIBubble : UIMapAttachedElement
         {
             base.UpdateState();
             var anchor = own.AnchoredPosition;
+            var all = own.Parent!.Host.Get<UIBubbles>();
+            // So far aside, it still hangs on its tail.
+            var reach = MathF.Max(0, own.Rect.Width / 2 - TailRoom);
+            own.AnchoredPosition += new Vector2(lean * reach, 0);
+            if (all != null)
+                own.AnchoredPosition += all.WayOffHeads(UIBubbles.AreaOf(own), _characterTransform!, (-1 - lean) * reach, (1 - lean) * reach, distToSpots);
             own.KeepInParent(Margin);
-            if (own.Parent!.Host.Get<UIBubbles>() is { } all) own.AnchoredPosition += all.WayOffPanels(UIBubbles.AreaOf(own));
+            if (all != null) own.AnchoredPosition += all.WayOffPanels(UIBubbles.AreaOf(own));
             var pushed = own.AnchoredPosition - anchor;
-            isOverHead = pushed.Y > -Overlap && pushed.Length() <= distToSpots;
+            isOverHead = pushed.Y > -Overlap && pushed.Y <= distToSpots && MathF.Abs(pushed.X) <= MathF.Max(reach, distToSpots);
             isShown = isOverHead || MayBePushed;
         }
 

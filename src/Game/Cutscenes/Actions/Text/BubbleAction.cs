@@ -1,7 +1,7 @@
 namespace Brisvale.Game;
 
 /// <summary>Holds a bubble over a character for some seconds. With nobody there, or nothing to show, it ends at once.</summary>
-public abstract class BubbleAction<T>(string characterName, float duration) : ActionBase where T : UIBubble
+public abstract class BubbleAction<T>(string characterName, float duration, int lean = 0) : ActionBase where T : UIBubble
 {
     double _endTime;
     UIBubble? bubble;
@@ -55,7 +55,7 @@ public abstract class BubbleAction<T>(string characterName, float duration) : Ac
 
         if (IsSmallTalk && hud.bubbles.IsAnyBeside(character)) return;
         _endTime = Clock.Now + duration;
-        if (GetText() is { } text) hud.bubbles.ShowBubble<T>(character, text, out bubble);
+        if (GetText() is { } text) hud.bubbles.ShowBubble<T>(character, text, out bubble, lean);
         else Finish();
     }
 
