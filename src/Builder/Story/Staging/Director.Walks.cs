@@ -113,7 +113,7 @@ sealed partial class Director
         var seconds = MathF.Min(longest / Stroll, LongestWait);
         if (Next?.Kind == StepKind.Line) seconds = MathF.Max(seconds, longest / Hurry);
         var speeds = lengths.ToDictionary(x => x.Key, x => MathF.Max(Stroll, x.Value / MathF.Max(seconds, 0.1f)));
-        // Who speaks first has come out from behind the others by then.
+        // Who speaks first has passed the others by then.
         if (Next is { Kind: StepKind.Line } line && routes.Keys.FirstOrDefault(x => x.Id == line.Who[0]) is { } speaker)
             speeds[speaker] = MathF.Max(speeds[speaker], (lengths[speaker] - WayInTheOpen(speaker, routes)) / LongestWait);
         var waits = seconds <= LongestWait;
@@ -123,7 +123,7 @@ sealed partial class Director
         foreach (var actor in routes.Keys) actor.State = Actor.Motion.Arriving;
     }
 
-    /// <summary>The cells at the end of a walk on which nobody stands before the walker.</summary>
+    /// <summary>The cells at the end of a walk on which the walker is neither before nor behind anybody.</summary>
     float WayInTheOpen(Actor walker, Dictionary<Actor, List<Point>> routes)
     {
         const float step = 0.2f;
@@ -134,7 +134,7 @@ sealed partial class Director
             for (var (done, all) = (0f, Vector2.Distance(from.at, to.at)); done < all; done += step)
             {
                 var here = TownSpace.ToWorld(Vector2.Lerp(from.at, to.at, done / all));
-                if (standing.Exists(x => Shot.Covers(x.Position, here, share: 1))) return length;
+                if (standing.Exists(x => Shot.Covers(x.Position, here, share: 1) || Shot.Covers(here, x.Position, share: 1))) return length;
                 length += MathF.Min(step, all - done);
             }
 
