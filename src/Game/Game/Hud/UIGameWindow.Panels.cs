@@ -16,7 +16,7 @@ public sealed partial class UIGameWindow
     /// <summary>Lies over the town until the panels rest: a click or drag where one is still to come was meant for it.</summary>
     public SceneObject shield;
 
-    /// <summary>Covers what stands where the arrow of a talk was, but for Play: one click too many would open it.</summary>
+    /// <summary>Covers the button of the area, which stands where the arrow of a talk was: one click too many would open it.</summary>
     public SceneObject arrowShield;
 
     const float FadeSeconds = 0.25f, ArrowSeconds = 1.5f;
