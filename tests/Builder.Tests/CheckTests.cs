@@ -1,10 +1,11 @@
 using System.IO;
 using System.Linq;
+using System.Text.RegularExpressions;
 using Xunit;
 
 namespace Brisvale.Builder.Tests;
 
-public sealed class CheckTests
+public sealed partial class CheckTests
 {
     [Fact]
     public void Faults_in_a_copy_of_the_games_content_are_all_named()
@@ -54,9 +55,10 @@ public sealed class CheckTests
         content.Replace("resources/SettingsBundles/ShopSettings.xml", "questIDToUnlockShop=\"market\"", "questIDToUnlockShop=\"markt\"");
         content.Replace("resources/SettingsBundles/TrainingSettings.xml", "match3TypeKey=\"tiptoe\"", "match3TypeKey=\"tipto\"");
         content.Replace("resources/SettingsBundles/SpecialEventsSettings.xml", "popupName=\"AutumnPopup\"", "popupName=\"AutmnPopup\"");
-        content.Replace("resources/SettingsBundles/SpecialEventsSettings.xml", "  </items>", """
-                <SpecialEventItem id="spring"><parts><StartCutscenePart cutScene="SettingsBundles/ActionsDatacards/autumnBegins" /></parts></SpecialEventItem>
-              </items>
+        content.Replace("resources/SettingsBundles/SpecialEventsSettings.xml", "  <items>\n", """
+              <items>
+                <SpecialEventItem id="half"><parts><StartCutscenePart cutScene="SettingsBundles/ActionsDatacards/autumnBegins" /></parts></SpecialEventItem>
+
             """);
         content.Replace("resources/SpecialEvents.json", "\"id\": \"autumn\"", "\"id\": \"autum\"");
         content.Replace("resources/SpecialEvents.json", "2027-02-01", "2026-02-01");
@@ -94,19 +96,19 @@ public sealed class CheckTests
             "resources/Match3/TaskDataBase.xml: the sheet \"Match3\" has no text \"Goal.Appel.pf0\"",
             "resources/SettingsBundles/journal.xml: there is no picture",
             "resources/SettingsBundles/TrainingSettings.xml: there is no text",
-            "resources/SpecialOffers.json(134): product \"parcel_small\" has the goods of",
-            "resources/SpecialOffers.json(168): product \"coins_3_cheaper\" takes the place of",
+            "resources/SpecialOffers.json: product \"parcel_small\" has the goods of",
+            "resources/SpecialOffers.json: product \"coins_3_cheaper\" takes the place of",
             "resources/GeneralSettings.xml: MaxLevelLimit is 130, and there are 131",
             "resources/GeneralSettings.xml: AbLevels",
             "resources/GameSettings.xml: maxMatch3Levels of Default",
             "resources/Languages/EN_Quests.xml(2): ",
             "resources/SettingsBundles/ShopSettings.xml(1): questIDToUnlockShop: there is no Quest \"markt\"",
             "resources/SettingsBundles/TrainingSettings.xml(20): match3TypeKey: there is no LevelSeries \"tipto\"",
-            "resources/SettingsBundles/SpecialEventsSettings.xml(4): popupName: there is no UISpecialEventPopup \"AutmnPopup\"",
-            "resources/SettingsBundles/SpecialEventsSettings.xml(73): season \"spring\" has no window",
-            "resources/SettingsBundles/SpecialEventsSettings.xml(73): season \"spring\" has no button",
-            "resources/SettingsBundles/SpecialEventsSettings.xml(73): season \"spring\" has no levels",
-            "resources/SpecialEvents.json: season \"spring\" has no dates",
+            "resources/SettingsBundles/SpecialEventsSettings.xml(5): popupName: there is no UISpecialEventPopup \"AutmnPopup\"",
+            "resources/SettingsBundles/SpecialEventsSettings.xml(4): season \"half\" has no window",
+            "resources/SettingsBundles/SpecialEventsSettings.xml(4): season \"half\" has no button",
+            "resources/SettingsBundles/SpecialEventsSettings.xml(4): season \"half\" has no levels",
+            "resources/SpecialEvents.json: season \"half\" has no dates",
             "resources/SpecialEvents.json(4): ",
             "resources/SpecialEvents.json(5): season \"winter\" ends before it starts",
             "resources/TurnplateSetting.xml: the percentages add up to 110",
@@ -117,10 +119,14 @@ public sealed class CheckTests
             "town/buildings.tsv(5): buildings/area0/gate-ground.webp has ",
             "resources/Languages/EN_Common.xml: ",
         ];
-        var unnamed = planted.Where(place => !faults.Exists(f => f.StartsWith(place)));
+        // Where a file grows from time to time, the line isn't written here.
+        var unnamed = planted.Where(place => !faults.Exists(f => f.StartsWith(place) || Line().Replace(f, "", 1).StartsWith(place)));
         Assert.True(!unnamed.Any(), $"not named: {string.Join('\n', unnamed)}\n\nnamed: {string.Join('\n', faults)}");
         Assert.Contains(faults, f => f.StartsWith("story/01-training.md(") && f.Contains("costs 14 stars, and the levels of its area pay 10"));
         // Those who ask for a broken file say so as well.
         Assert.Contains(faults, f => f.StartsWith("sounds/sounds.xml(") && f.Contains("boom-1"));
     }
+
+    [GeneratedRegex(@"\(\d+\)")]
+    private static partial Regex Line();
 }
