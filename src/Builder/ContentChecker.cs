@@ -41,8 +41,8 @@ static partial class ContentChecker
         return [.. found.OrderBy(f => Place().Match(f).Groups[1].Value, StringComparer.Ordinal).ThenBy(f => Line(Place().Match(f)))];
     }
 
-    static int Line(Match place) => place.Success ? int.Parse(place.Groups[2].ValueSpan) : 0;
+    static int Line(Match place) => place.Groups[2].Success ? int.Parse(place.Groups[2].ValueSpan) : 0;
 
-    [GeneratedRegex(@"^(\S+)\((\d+)\): ")]
+    [GeneratedRegex(@"^([^\s():]+)(?:\((\d+)\))?: ")]
     private static partial Regex Place();
 }

@@ -12,7 +12,7 @@ switch (args)
         var built = new Build(root, content, output);
         built.Run(sharp: rest is ["--sharp"]);
         // In this form the build of the solution shows them with file and line, and goes on.
-        foreach (var fault in built.Faults) Console.WriteLine($"content/{fault.File}({fault.Line}): warning : {fault.Text}");
+        foreach (var fault in built.Faults) Console.WriteLine($"content/{fault with { Text = "warning : " + fault.Text }}");
         return 0;
 
     case ["check"]:

@@ -161,6 +161,6 @@ public sealed class BuildTests : IDisposable
 
         Assert.NotNull(pear);
         Assert.True(apple != null && apple == again, "a loud picture stands in its place");
-        Assert.Equal("pictures/board/apple.png(0): can't be read as a picture", Assert.Single(lines).Text);
+        Assert.Equal("pictures/board/apple.png: can't be read as a picture", Assert.Single(lines).Text);
     }
 }

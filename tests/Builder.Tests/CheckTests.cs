@@ -1,9 +1,11 @@
 using System.IO;
+using System.Linq;
+using System.Text.RegularExpressions;
 using Xunit;
 
 namespace Brisvale.Builder.Tests;
 
-public sealed class CheckTests
+public sealed partial class CheckTests
 {
     [Fact]
     public void Faults_in_a_copy_of_the_games_content_are_all_named()
@@ -49,40 +51,82 @@ public sealed class CheckTests
         File.Copy(Path.Combine(content.Content, "pictures/icons/bell.webp"), Path.Combine(content.Content, "pictures/icons/stranger.webp"));
         content.Write("resources/Languages/DE_Common.xml", "<entries><entry name=\"plural_forms\">^1$</entry><entry name=\"OK\">Gut</entry></entries>");
 
+        // Quests, levels, templates and seasons that don't exist; a season with half of what it needs.
+        content.Replace("resources/SettingsBundles/ShopSettings.xml", "questIDToUnlockShop=\"market\"", "questIDToUnlockShop=\"markt\"");
+        content.Replace("resources/SettingsBundles/TrainingSettings.xml", "match3TypeKey=\"tiptoe\"", "match3TypeKey=\"tipto\"");
+        content.Replace("resources/SettingsBundles/SpecialEventsSettings.xml", "popupName=\"AutumnPopup\"", "popupName=\"AutmnPopup\"");
+        content.Replace("resources/SettingsBundles/SpecialEventsSettings.xml", "  <items>\n", """
+              <items>
+                <SpecialEventItem id="half"><parts><StartCutscenePart cutScene="SettingsBundles/ActionsDatacards/autumnBegins" /></parts></SpecialEventItem>
+
+            """);
+        content.Replace("resources/SpecialEvents.json", "\"id\": \"autumn\"", "\"id\": \"autum\"");
+        content.Replace("resources/SpecialEvents.json", "2027-02-01", "2026-02-01");
+
+        // What adds up to more than it can, what is left out, and what is there twice.
+        content.Replace("resources/TurnplateSetting.xml", "index=\"1\" icon=\"icons/booster-TwoBombs\" probability=\"6\"", "index=\"1\" icon=\"icons/booster-TwoBombs\" probability=\"16\"");
+        content.Replace("resources/SettingsBundles/FireworkSettings.xml", "division=\"B\" minRank=\"4\"", "division=\"B\" minRank=\"5\"");
+        content.Replace("resources/QuenmoorStoreProductsData.json", "brisvale.coins_2", "brisvale.coins_1");
+        content.Replace("resources/Languages/EN_Shop.xml", "</entries>", "<entry name=\"Twice\">1</entry><entry name=\"Twice\">2</entry></entries>");
+
+        // Pictures of another size than their place is made for, and one for no building.
+        File.Copy(Path.Combine(content.Content, "pictures/icons/bell.webp"), Path.Combine(content.Content, "pictures/buildings/area0/gate-ground.webp"), true);
+        content.Replace("town/buildings.tsv", "gate-before-ground\tgate\t", "gate-before-ground\tgat\t");
+
         var faults = content.Check();
 
         string[] planted =
         [
             "town/map.xml(22): there is a building \"gate\" already",
             "town/map.xml(23): \"parlour\" stands on \"kennel\"",
-            "pictures/icons/stranger.webp(0): ",
-            "resources/Languages/DE_Common.xml(0): ",
-            "resources/Languages/DE_Match3.xml(0): ",
+            "pictures/icons/stranger.webp: ",
+            "resources/Languages/DE_Common.xml: ",
+            "resources/Languages/DE_Match3.xml: ",
             "templates/planted-1.xml(3): ",
             "templates/planted-2.xml(2): ",
             "templates/planted-2.xml(3): ",
             "templates/planted-2.xml(4): ",
             "templates/planted-2.xml(5): ",
             "templates/planted-2.xml(6): ",
-            "pictures/board/Rainbow.webp(0): ",
-            "sounds/boom-1.ogg(0): ",
-            "fonts/nunito-black.ttf(0): ",
+            "pictures/board/Rainbow.webp: ",
+            "sounds/boom-1.ogg: ",
+            "fonts/nunito-black.ttf: ",
             "pictures/sprites.xml(",
             "templates/planted-3.xml(1): ",
-            "resources/Match3/TaskDataBase.xml(0): the sheet \"Match3\" has no text \"Goal.Appel.pf0\"",
-            "resources/SettingsBundles/journal.xml(0): there is no picture",
-            "resources/SettingsBundles/TrainingSettings.xml(0): there is no text",
-            "resources/SpecialOffers.json(0): product \"parcel_small\" has the goods of",
-            "resources/SpecialOffers.json(0): product \"coins_3_cheaper\" takes the place of",
-            "resources/GeneralSettings.xml(0): MaxLevelLimit is 130, and there are 131",
-            "resources/GeneralSettings.xml(0): AbLevels",
-            "resources/GameSettings.xml(0): maxMatch3Levels of Default",
+            "resources/Match3/TaskDataBase.xml: the sheet \"Match3\" has no text \"Goal.Appel.pf0\"",
+            "resources/SettingsBundles/journal.xml: there is no picture",
+            "resources/SettingsBundles/TrainingSettings.xml: there is no text",
+            "resources/SpecialOffers.json: product \"parcel_small\" has the goods of",
+            "resources/SpecialOffers.json: product \"coins_3_cheaper\" takes the place of",
+            "resources/GeneralSettings.xml: MaxLevelLimit is 130, and there are 131",
+            "resources/GeneralSettings.xml: AbLevels",
+            "resources/GameSettings.xml: maxMatch3Levels of Default",
             "resources/Languages/EN_Quests.xml(2): ",
-            "resources/Languages/EN_Common.xml(0): ",
+            "resources/SettingsBundles/ShopSettings.xml(1): questIDToUnlockShop: there is no Quest \"markt\"",
+            "resources/SettingsBundles/TrainingSettings.xml(20): match3TypeKey: there is no LevelSeries \"tipto\"",
+            "resources/SettingsBundles/SpecialEventsSettings.xml(5): popupName: there is no UISpecialEventPopup \"AutmnPopup\"",
+            "resources/SettingsBundles/SpecialEventsSettings.xml(4): season \"half\" has no window",
+            "resources/SettingsBundles/SpecialEventsSettings.xml(4): season \"half\" has no button",
+            "resources/SettingsBundles/SpecialEventsSettings.xml(4): season \"half\" has no levels",
+            "resources/SpecialEvents.json: season \"half\" has no dates",
+            "resources/SpecialEvents.json(4): ",
+            "resources/SpecialEvents.json(5): season \"winter\" ends before it starts",
+            "resources/TurnplateSetting.xml: the percentages add up to 110",
+            "resources/SettingsBundles/FireworkSettings.xml: division B has no prize for rank 4",
+            "resources/QuenmoorStoreProductsData.json(4): product \"coins_1\" has the store id of \"coins_2\"",
+            "resources/Languages/EN_Shop.xml(",
+            "town/buildings.tsv(2): town/map.xml has no plot for \"gat\"",
+            "town/buildings.tsv(5): buildings/area0/gate-ground.webp has ",
+            "resources/Languages/EN_Common.xml: ",
         ];
-        foreach (var place in planted) Assert.Contains(faults, f => f.StartsWith(place));
+        // Where a file grows from time to time, the line isn't written here.
+        var unnamed = planted.Where(place => !faults.Exists(f => f.StartsWith(place) || Line().Replace(f, "", 1).StartsWith(place)));
+        Assert.True(!unnamed.Any(), $"not named: {string.Join('\n', unnamed)}\n\nnamed: {string.Join('\n', faults)}");
         Assert.Contains(faults, f => f.StartsWith("story/01-training.md(") && f.Contains("costs 14 stars, and the levels of its area pay 10"));
         // Those who ask for a broken file say so as well.
         Assert.Contains(faults, f => f.StartsWith("sounds/sounds.xml(") && f.Contains("boom-1"));
     }
+
+    [GeneratedRegex(@"\(\d+\)")]
+    private static partial Regex Line();
 }

@@ -6,7 +6,7 @@ namespace Brisvale.Builder.Tests;
 
 public sealed class ValleyTests
 {
-    const string Columns = "picture building state layer density pivot_x pivot_y offset_x offset_y sort_x sort_y\n";
+    const string Columns = "picture building state layer width height density pivot_x pivot_y offset_x offset_y sort_x sort_y\n";
 
     [Fact]
     public void A_building_in_the_map_and_the_list_gets_its_object_and_its_looks_and_what_is_wrong_is_named()
@@ -30,7 +30,7 @@ public sealed class ValleyTests
             </TownMap>
             """);
         string[] rows = ["x/plot mill before", "x/red mill a", "x/blue mill b", "x/site site-2x2 built", "x/missing mill c"];
-        content.Write("town/buildings.tsv", (Columns + string.Concat(Array.ConvertAll(rows, row => row + " main 1 45 90 0 0 0 0\n"))).Replace(' ', '\t'));
+        content.Write("town/buildings.tsv", (Columns + string.Concat(Array.ConvertAll(rows, row => row + " main 90 90 1 45 90 0 0 0 0\n"))).Replace(' ', '\t'));
         foreach (var name in (string[])["plot", "red", "blue", "site"])
         {
             content.Paint("picture.png", 90, 90, new(0, 45, 45, 90), SkiaSharp.SKColors.Red);

@@ -6,6 +6,10 @@ namespace Brisvale.Builder;
 /// </summary>
 abstract class Rule
 {
-    /// <summary>Names what is wrong, with the file's path below content/ and the line, or 0.</summary>
+    /// <summary>Names what is wrong, with the file's path below content/ and the line; 0 where the rule can't tell it.</summary>
     public abstract IEnumerable<ContentError> Check();
+
+    /// <summary>The first line of a file in which that stands between quotes: good for ids. 0 without one.</summary>
+    protected static int LineOf(string file, string id) =>
+        Assets.Load<TextAsset>(file)?.Text is { } text && text.IndexOf($"\"{id}\"", StringComparison.Ordinal) is >= 0 and var at ? GameCode.LineAt(text, at) : 0;
 }

@@ -26,8 +26,8 @@ sealed class StoreRule : Rule
             return
             [
                 .. all.SelectMany(x => Faults(x, all).Concat(FaultyGoods(x, all.Find(old => old.Key == x.PreviousKey), replacing.Contains(x)))
-                    .Select(text => new ContentError(x.IsOfferProduct ? OffersFile : ProductsFile, 0, $"product \"{x.Key}\" {text}"))),
-                .. offers.All.SelectMany(x => Faults(x).Select(text => new ContentError(OffersFile, 0, $"offer \"{x.Id}\" {text}"))),
+                    .Select(text => At(x.IsOfferProduct ? OffersFile : ProductsFile, x.Key, $"product \"{x.Key}\" {text}"))),
+                .. offers.All.SelectMany(x => Faults(x).Select(text => At(OffersFile, x.Id, $"offer \"{x.Id}\" {text}"))),
             ];
         }
         catch (FormatException e)
@@ -36,9 +36,12 @@ sealed class StoreRule : Rule
         }
     }
 
+    static ContentError At(string file, string id, string text) => new(file, LineOf(file, id), text);
+
     static IEnumerable<string> Faults(IAPMobileProduct product, List<IAPMobileProduct> all)
     {
         if (product.GPKey == "" || product.IOSKey == "") yield return "lacks a store id";
+        if (all.Find(x => x.Key != product.Key && (x.GPKey == product.GPKey || x.IOSKey == product.IOSKey)) is { } twin) yield return $"has the store id of \"{twin.Key}\"";
         if (product.GetTotalCoinsValue() <= 0) yield return "has no coins";
         if (!product.IsOfferProduct && StorePictures.Of(product.Key) == null) yield return "has no picture";
         if (all.Find(x => x.Key == product.Key)!.PriceUSD != product.PriceUSD) yield return "has two prices";

@@ -1,4 +1,3 @@
-using System.IO;
 using System.Linq;
 using System.Text.RegularExpressions;
 
@@ -8,19 +7,10 @@ namespace Brisvale.Builder;
 sealed partial class TextsInCodeRule : Rule
 {
     // Nobody meets these in the game.
-    static readonly string[] ForDevelopers = ["Debug", "Editor", "Bot", "bin", "obj"];
+    static readonly string[] ForDevelopers = ["Debug", "Editor", "Bot"];
 
-    public override IEnumerable<ContentError> Check()
-    {
-        // Beside out/content of a checkout; elsewhere there is no code.
-        var code = new DirectoryInfo(Path.Combine(ContentFiles.Folder, "..", "..", "src", "Game"));
-        if (!code.Exists) return [];
-        return code.EnumerateDirectories().Where(folder => !ForDevelopers.Contains(folder.Name))
-            .SelectMany(folder => folder.EnumerateFiles("*.cs", SearchOption.AllDirectories))
-            .OrderBy(file => file.FullName, StringComparer.Ordinal)
-            .SelectMany(file => Find(File.ReadAllText(file.FullName)).Select(fault =>
-                new ContentError(Path.GetRelativePath(code.Parent!.Parent!.FullName, file.FullName), fault.Line, $"{fault.Text} belongs in a language sheet")));
-    }
+    public override IEnumerable<ContentError> Check() => GameCode.Read(except: ForDevelopers)
+        .SelectMany(code => Find(code.Text).Select(fault => new ContentError(code.File, fault.Line, $"{fault.Text} belongs in a language sheet")));
 
     /// <summary>The texts in C# code that a player would read, and their lines.</summary>
     public static IEnumerable<(int Line, string Text)> Find(string code)
@@ -29,7 +19,7 @@ sealed partial class TextsInCodeRule : Rule
         return onLabels.Concat(Sentence().Matches(code).Select(text => (text.Index, text.Value)))
             .Where(text => Word().IsMatch(Place().Replace(text.Value, "")))
             .DistinctBy(text => text.Value)
-            .Select(text => (code.AsSpan(0, text.Index).Count('\n') + 1, text.Value));
+            .Select(text => (GameCode.LineAt(code, text.Index), text.Value));
     }
 
     // What a label or the hint of a window is set to.

@@ -38,6 +38,8 @@ sealed class TextsRule : Rule
         var errors = new List<ContentError>();
         try
         {
+            foreach (var twins in XDocument.Parse(Text(file), LoadOptions.SetLineInfo).Descendants("entry").GroupBy(entry => entry.FirstAttribute?.Value))
+                errors.AddRange(twins.Skip(1).Select(twin => new ContentError(file, ((IXmlLineInfo)twin).LineNumber, $"the text \"{twins.Key}\" is there already")));
             foreach (var (key, text) in LanguageSheet.Read(Text(file)))
                 if (key == Constants.LOCALIZATION_SERVICE_KEY_PLURAL_FORMS)
                     errors.AddRange(text.Split(';')

@@ -1,11 +1,15 @@
 using System.IO;
 using System.Linq;
+using SkiaSharp;
 
 namespace Brisvale.Builder;
 
 /// <summary>A line of one of the town's lists of pictures; the list's first line names the columns.</summary>
-sealed class PictureRow(string folder, Dictionary<string, string> cells)
+sealed class PictureRow(string folder, int line, Dictionary<string, string> cells)
 {
+    /// <summary>In the list.</summary>
+    public int Line => line;
+
     /// <summary>The sprite's name.</summary>
     public string Sprite => $"{folder}/{this["picture"]}";
 
@@ -31,7 +35,7 @@ sealed class PictureRow(string folder, Dictionary<string, string> cells)
         for (var i = 1; i < lines.Length; i++)
         {
             if (lines[i].Length == 0) continue;
-            var row = new PictureRow(folder, lines[0].Split('\t').Zip(lines[i].Split('\t')).ToDictionary());
+            var row = new PictureRow(folder, i + 1, lines[0].Split('\t').Zip(lines[i].Split('\t')).ToDictionary());
             if (numbers.Concat(["density", "pivot_x", "pivot_y"]).FirstOrDefault(column => !float.TryParse(row[column], out _)) is { } wrong)
                 work.Fault(name, i + 1, $"\"{wrong}\" needs a number");
             else if (!work.Has($"pictures/{row.Sprite}.webp"))
@@ -40,7 +44,17 @@ sealed class PictureRow(string folder, Dictionary<string, string> cells)
                 rows.Add(row);
         }
 
+        foreach (var row in rows) row.CheckSize(work, name);
         return rows;
+    }
+
+    /// <summary>All lengths of the line go by the file's pixels: of another size, the picture would stand elsewhere.</summary>
+    void CheckSize(Generation work, string list)
+    {
+        using var picture = SKCodec.Create(work.PathOf($"pictures/{Sprite}.webp"));
+        // One that can't be read is named when the pictures are packed.
+        if (picture is not { Info: { Width: var width, Height: var height } } || this["width"] == $"{width}" && this["height"] == $"{height}") return;
+        work.Fault(list, line, $"{Sprite}.webp has {width} x {height} pixels, and {this["width"]} x {this["height"]} here");
     }
 
     float Number(string column) => float.Parse(this[column]);

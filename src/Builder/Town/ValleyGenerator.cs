@@ -22,7 +22,9 @@ sealed class ValleyGenerator : Generator
             work.Copy("town/" + file, "resources/Town/" + file);
 
         var rows = PictureRow.Read(work, "buildings", "offset_x", "offset_y", "sort_x", "sort_y");
-        var plans = map.buildings.Select(plot => new BuildingPlan(plot, rows.Where(row => row["building"] == (plot.picture == "" ? plot.id : plot.picture))))
+        foreach (var row in rows.Where(row => !IsUsed(map, row["building"])))
+            work.Fault("town/buildings.tsv", row.Line, $"{MapFile.Name} has no plot for \"{row["building"]}\"");
+        var plans = map.buildings.Select(plot => new BuildingPlan(plot, rows.Where(row => row["building"] == PicturesOf(plot))))
             .Where(plan => IsWhole(work, plan)).ToList();
         var staged = rows.Where(row => int.TryParse(row["state"], out _)).Select(row => row["building"]).ToHashSet();
         var land = PictureRow.Read(work, "land");
@@ -35,6 +37,12 @@ sealed class ValleyGenerator : Generator
         TownPacks.WriteTextures(work, map.areas.Select(area => new AreaPacks(area.name).LevelBackground));
         foreach (var area in plans.GroupBy(plan => plan.Plot.area)) TownPacks.WriteBuildings(work, area.Key, area);
     }
+
+    /// <summary>Under which name the list has them.</summary>
+    static string PicturesOf(TownMap.Plot plot) => plot.picture == "" ? plot.id : plot.picture;
+
+    /// <summary>Sites are for all buildings of their size.</summary>
+    static bool IsUsed(TownMap map, string building) => building.StartsWith("site-") || map.buildings.Exists(plot => PicturesOf(plot) == building);
 
     static bool IsWhole(Generation work, BuildingPlan plan)
     {

@@ -8,17 +8,18 @@ public static class ContentCheck
     static readonly NullabilityInfoContext Nullability = new();
 
     /// <summary>Needs a running app.</summary>
-    public static List<ContentError> Run()
+    /// <param name="knows">Whether something of that class has that name.</param>
+    public static List<ContentError> Run(Func<Type, string, bool> knows)
     {
-        var found = new HashSet<ContentError>(Run(SourceIndex.Files));
-        new ContentLibrary(found).ReadAssets();
+        var found = new HashSet<ContentError>(Run(SourceIndex.Files, knows));
+        new ContentLibrary(found) { Knows = knows }.ReadAssets();
         return [.. found];
     }
 
-    internal static List<ContentError> Run(SourceIndex files)
+    internal static List<ContentError> Run(SourceIndex files, Func<Type, string, bool>? knows = null)
     {
         var found = new HashSet<ContentError>(files.Errors);
-        new ContentLibrary(found) { Files = files }.ReadObjects();
+        new ContentLibrary(found) { Files = files, Knows = knows }.ReadObjects();
         return [.. found];
     }
 

@@ -33,6 +33,9 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     /// <summary>What that bundle has in place of a built-in picture.</summary>
     public Func<string, Sprite?>? OwnPicture { get; init; }
 
+    /// <summary>For a check: whether something of that class has that name.</summary>
+    public Func<Type, string, bool>? Knows { get; init; }
+
     public TemplateSource? Source(string name) => own.Template(name) ?? Files.Template(name);
 
     /// <summary>Several templates bear this name, so it has to be written with its path.</summary>

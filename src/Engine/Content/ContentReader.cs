@@ -57,6 +57,8 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
             var value = read(old);
             if (member.IsFixed && value is IList or IDictionary) Cloning.Refill(value, old);
             else if (!ReferenceEquals(value, old) || member.Type.IsValueType) member.Set(target, value);
+            if (member.Names is { } kind && value is string { Length: > 0 } name && library.Knows?.Invoke(kind, name) == false)
+                Report(scope, place, $"{member.Name}: there is no {kind.Name} \"{name}\"");
         }
         catch (FormatException e)
         {

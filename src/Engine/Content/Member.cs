@@ -11,6 +11,7 @@ sealed class Member
         Field = field;
         Type = field.FieldType;
         IsShared = field.IsDefined(typeof(SharedAttribute));
+        Names = field.GetCustomAttribute<NamesAttribute>()?.Kind;
     }
 
     public Member(PropertyInfo property)
@@ -35,6 +36,9 @@ sealed class Member
 
     /// <summary>Copies take over the value as it is.</summary>
     public bool IsShared { get; }
+
+    /// <summary>Of what its text has to be the name; null for any text.</summary>
+    public Type? Names { get; }
 
     public object? Get(object x) => Field != null ? Field.GetValue(x) : Property!.GetValue(x);
 

@@ -49,6 +49,13 @@ public static class Json
     /// <summary>The class that a stored text names; null unless it is marked as stored.</summary>
     public static Type? Class(string fullName) => Classes.Value.GetValueOrDefault(fullName);
 
+    /// <summary>What is written of that class: the key and the type of each field, in order.</summary>
+    public static IEnumerable<(string Key, Type Type)> Keys(Type type)
+    {
+        var fields = JsonFields.Of(type);
+        for (var i = 0; i < fields.Fields.Length; i++) yield return (fields.Names[i].Value, fields.Fields[i].FieldType);
+    }
+
     static Dictionary<string, Type> FindClasses()
     {
         var found = new Dictionary<string, Type>();

@@ -22,14 +22,14 @@ public sealed class GameSettings : DataAsset
     public int facebook_reminder_min_level;
     public int levels_between_facebook_reminder;
     public int max_display_attempts_facebook_reminder;
-    public string maxQuest = "";
+    [Names(typeof(Quest))] public string maxQuest = "";
 
     /// <summary>The level after the last one, for each series.</summary>
     public List<AdditionalMatch3Data> maxMatch3Levels = [];
 
     public string fueRecustomizationName = "";
     public int fueRecustomizationMatch3Level;
-    public string fueRecustomizationBuildingName = "";
+    [Names(typeof(Building))] public string fueRecustomizationBuildingName = "";
     public string fueHistoryPhotosName = "";
     public int fueHistoryPhotosMatch3Level;
     public SharingInfo sharingSettings;

@@ -313,7 +313,7 @@ public sealed class SeasonTests : RewardsStage
         Begin("autumn", "2026-10-05");
         Events.OnGotSpecialEvents(true, "<html>");
         Events.OnGotSpecialEvents(true, """
-            {"data": [{"id": "spring", "end": "2030-01-01"}, {"id": "winter", "end": "soon"}, {"id": "autumn", "start": "2026-10-01", "end": "2026-12-24"}]}
+            {"data": [{"id": "unknown", "end": "2030-01-01"}, {"id": "winter", "end": "soon"}, {"id": "autumn", "start": "2026-10-01", "end": "2026-12-24"}]}
             """);
         var autumn = Assert.Single(Events.Events.Values);
         Assert.Equal((true, DateTimeUtils.ParceDateString("2026-12-24")), (autumn.Started, autumn.EndDate));
@@ -407,7 +407,10 @@ public sealed class SeasonTests : RewardsStage
         game.Utc = DateTime.Parse(today);
         game.OnStart = () =>
         {
-            foreach (var item in ResourceManager.GetSpecialEventsSettings().items)
+            var seasons = ResourceManager.GetSpecialEventsSettings().items;
+            // Others that the game may have would come between.
+            seasons.RemoveAll(static x => x.id is not ("autumn" or "winter"));
+            foreach (var item in seasons)
                 ((SpecialEventItem)item).conditions.RemoveAll(x => x is CompleteQuestConditionNode);
             ResourceManager.GetDailyBonusSettings().newDailyBonus = false;
             General.WinningStreakOpenLevel = 99;

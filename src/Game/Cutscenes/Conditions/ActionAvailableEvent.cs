@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>A special event is running.</summary>
 public sealed class AvailableEventNode : ConditionNode
 {
-    public string id = "";
+    [Names(typeof(EventItem))] public string id = "";
 
     /// <summary>Only once its opening scene has been seen.</summary>
     public bool afterOpening;

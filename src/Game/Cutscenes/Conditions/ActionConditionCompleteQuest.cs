@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>A quest is complete, or isn't. It never holds for an unknown one.</summary>
 public sealed class CompleteQuestConditionNode : ConditionNode
 {
-    public string QuestName = "";
+    [Names(typeof(Quest))] public string QuestName = "";
     public bool isComplete;
 
     public override ActionConditionBase GetCondition() => new ActionConditionCompleteQuest(this);

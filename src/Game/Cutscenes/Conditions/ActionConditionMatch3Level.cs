@@ -15,7 +15,7 @@ public sealed class Match3LevelConditionNode : ConditionNode
 {
     public int LevelCount;
     public Match3Type match3Type;
-    public string match3Key = "";
+    [Names(typeof(LevelSeries))] public string match3Key = "";
     public CompareType CompareType;
 
     public override ActionConditionBase GetCondition() => new ActionConditionMatch3Level(this);

@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>That quest is among the open ones of the day.</summary>
 public sealed class NextQuestNode : ConditionNode
 {
-    public string NextQuestName = "";
+    [Names(typeof(Quest))] public string NextQuestName = "";
 
     public override ActionConditionBase GetCondition() => new ActionConditionNextQuest(this);
 }

@@ -114,9 +114,9 @@ public sealed partial class WindowGallery
 
     void ShowSeasons()
     {
-        foreach (var id in (ReadOnlySpan<string>)["autumn", "winter"])
+        foreach (var item in ResourceManager.GetSpecialEventsSettings().items)
         {
-            var season = (SpecialEventItem)ResourceManager.GetSpecialEventsSettings().GetItem(id)!;
+            if (item.Clone() is not SpecialEventItem season) continue;
             season.EndDate = DateTimeUtils.GetCurrentTime() + 9 * DateTimeUtils.SECONDS_IN_DAY;
             season.Init();
             Calm();

@@ -1,6 +1,5 @@
 using Match3Engine;
 using Match3Level;
-using static Match3Engine.Constants;
 
 namespace Brisvale.Game;
 

@@ -13,7 +13,7 @@ public enum ComparerType
 public sealed class LevelCondition
 {
     public Match3Type match3Type;
-    public string match3TypeKey = "";
+    [Names(typeof(LevelSeries))] public string match3TypeKey = "";
     public int match3Level;
 
     /// <summary>False for another series, whatever its level.</summary>

@@ -1,10 +1,12 @@
+using Brisvale.Game;
+
 namespace Shop;
 
 /// <summary>The asset "ShopSettings": the shop's shelves, and when it opens.</summary>
 public sealed class ShopPacksStorage : DataAsset
 {
     public string shopFUEName = "open_shop";
-    public string questIDToUnlockShop = "";
+    [Names(typeof(Quest))] public string questIDToUnlockShop = "";
 
     /// <summary>While it is off, the journal leaves the shop's tab as its template has it.</summary>
     public bool isOn;

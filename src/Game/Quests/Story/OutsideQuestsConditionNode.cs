@@ -3,8 +3,8 @@ namespace Brisvale.Game;
 /// <summary>Holds everywhere in the story but on the stretch between the ends of two quests.</summary>
 public sealed class OutsideQuestsConditionNode : ConditionNode
 {
-    public string from = "";
-    public string until = "";
+    [Names(typeof(Quest))] public string from = "";
+    [Names(typeof(Quest))] public string until = "";
 
     public override ActionConditionBase GetCondition() => new Condition(this);
 

@@ -11,7 +11,7 @@ public class UpgradableItem
     public int progress;
 
     public Match3Type match3Type;
-    public string match3TypeKey = "";
+    [Names(typeof(LevelSeries))] public string match3TypeKey = "";
 
     public bool HasStepsLeft => currentProgress < progress;
 

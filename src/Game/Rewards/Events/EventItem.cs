@@ -6,10 +6,10 @@ public class EventItem : Node
     public string id = "";
 
     /// <summary>The template of its window.</summary>
-    public string popupName = "";
+    [Names(typeof(UISpecialEventPopup))] public string popupName = "";
 
     /// <summary>The template of its button on the HUD.</summary>
-    public string notificationName = "";
+    [Names(typeof(UIEventNotification))] public string notificationName = "";
 
     public bool Inited { get; private set; }
 

@@ -11,7 +11,7 @@ public abstract class GiftNode : Node
     public int value;
 
     /// <summary>Its view, below "RewardBlueprints".</summary>
-    public string blueprintName = "";
+    [Names(typeof(UIBaseGift))] public string blueprintName = "";
 
     public virtual int Value => value;
 

@@ -79,12 +79,12 @@ public sealed partial class MessagesManager
     static void StoreTickets(string person, List<LifeTicket> tickets) =>
         AccountPrefs.Set(PrefsKey, person, Json.Write(new LifeTickets { tickets = tickets }));
 
-    sealed class LifeTickets
+    internal sealed class LifeTickets
     {
         public List<LifeTicket> tickets = [];
     }
 
-    sealed class LifeTicket
+    internal sealed class LifeTicket
     {
         public string id = "";
         public string sender = "";

@@ -12,7 +12,7 @@ public sealed class SkinQuestData
 {
     public string characterName = "";
     public string skinName = "";
-    public string questId = "";
+    [Names(typeof(Quest))] public string questId = "";
 }
 
 public sealed class ActionSetSkinByQuests(SetSkinByQuestNode node) : InstantAction

@@ -9,7 +9,7 @@ public sealed class AddQuestNotificationNode : ActionNode
         Right = 1,
     }
 
-    public string newQuestName = "";
+    [Names(typeof(Quest))] public string newQuestName = "";
     public float duration;
     public AnimationType animationType;
 

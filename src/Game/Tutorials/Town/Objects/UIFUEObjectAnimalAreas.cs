@@ -4,7 +4,7 @@ namespace Brisvale.Game;
 public sealed class UIFUEObjectAnimalAreas : UIFUEObject
 {
     public string area = "";
-    public string questId = "";
+    [Names(typeof(Quest))] public string questId = "";
 
     UIQuestElement? QuestElement => Journal.animalJournal.questsContainer.GetQuestElement(questId);
 

@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>Through the journal to the start of one quest of the story.</summary>
 public sealed class UIFUEObjectStartQuest : UIFUEObject
 {
-    public string questId = "";
+    [Names(typeof(Quest))] public string questId = "";
 
     UIQuestElement? QuestElement => Journal.questJournal.questsContainer.GetQuestElement(questId);
 

@@ -1,0 +1,30 @@
+using System.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>The wheel's percentages are whole, and each rank of the contest has a prize.</summary>
+sealed class PrizesRule : Rule
+{
+    const string Wheel = "resources/TurnplateSetting.xml", Contest = "resources/SettingsBundles/FireworkSettings.xml";
+
+    public override IEnumerable<ContentError> Check()
+    {
+        if (ResourceManager.GetTurnplateSettings() is { } wheel)
+        {
+            if (wheel.Rewards.Sum(x => x.probability) is var sum and not 100) yield return new ContentError(Wheel, 0, $"the percentages add up to {sum}, not 100");
+            for (var segment = 0; segment < TurnplateSetting.Segments; segment++)
+                if (wheel.Rewards.Count(x => x.index == segment) is var count and not 1)
+                    yield return new ContentError(Wheel, 0, $"segment {segment} has {count} lines in place of one");
+        }
+
+        if (ResourceManager.GetFireworkSettings() is not { } contest) yield break;
+        foreach (var division in Enum.GetValues<EM_Division>())
+        {
+            // There may be any number of players.
+            var last = contest.awardSettings.Select(x => x.maxRank).DefaultIfEmpty(1).Max();
+            if (Enumerable.Range(1, last).FirstOrDefault(rank => !contest.awardSettings.Any(x => x.Condition(division, rank) && x.listAward.Length > 0)) is > 0 and var rank)
+                yield return new ContentError(Contest, 0, $"division {division} has no prize for rank {rank}");
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Linq;
+using Brisvale.Game;
+using Match3Engine;
+
+namespace Brisvale.Builder;
+
+/// <summary>Each season has all that the others have: dates, a button, a window, scenes, levels, gifts and quests. What one still lacks is named.</summary>
+sealed class SeasonsRule : LevelRule
+{
+    const string Seasons = "resources/SettingsBundles/SpecialEventsSettings.xml", Dates = "resources/SpecialEvents.json";
+    const string QuestTimes = "resources/SettingsBundles/EventPackSettings.xml";
+
+    public override IEnumerable<ContentError> Check()
+    {
+        List<SpecialEventItem> seasons = [.. ResourceManager.GetSpecialEventsSettings().items.OfType<SpecialEventItem>()];
+        return seasons.SelectMany(season => Lacks(season).Select(lack => new ContentError(Seasons, LineOf(Seasons, season.id), $"season \"{season.id}\" {lack}")))
+            .Concat(CheckDates(seasons)).Concat(CheckQuests(seasons));
+    }
+
+    static IEnumerable<string> Lacks(SpecialEventItem season)
+    {
+        // Whether the templates are there is checked wherever one is named.
+        if (season.popupName == "") yield return "has no window: popupName names its template";
+        if (season.notificationName == "") yield return "has no button: notificationName names its template";
+        if (season.GetPart<StartCutscenePart>()?.cutScene == null) yield return "has no first scene, as a StartCutscenePart: without it the window never comes by itself";
+        if (season.GetPart<EndCutscenePart>()?.cutScene == null) yield return "has no last scene, as an EndCutscenePart";
+        if (season.GetPart<CurrencyPart>() is { } pay && ResourceManager.GetCurrencySettings().FindSprite(pay.currencyType) == null)
+            yield return $"pays in {pay.currencyType}, which has no picture in resources/CurrencySettings.xml";
+
+        if (season.GetPart<LevelEventPart>()?.match3Data is not { } series)
+        {
+            yield return "has no levels, as a LevelEventPart";
+            yield break;
+        }
+
+        var folder = new LevelSeries(series.type, series.key).Folder;
+        var levels = Files().Count(file => file.StartsWith($"resources/{folder}/", StringComparison.OrdinalIgnoreCase));
+        if (series.type != Match3Type.Event || series.key != season.id) yield return $"needs the levels of its own: type Event, key \"{season.id}\"";
+        else if (levels == 0) yield return $"has no levels in resources/{folder}";
+        else if (series.level != levels + 1) yield return $"has {levels} levels, so the level of its match3Data is {levels + 1}, not {series.level}";
+
+        var gifts = season.GetPart<RewardPart>()?.rewards ?? [];
+        if (gifts.Count == 0) yield return "has no gifts, as a RewardPart";
+        if (levels > 0 && gifts.Find(gift => gift.level > levels) is { } late) yield return $"has a gift for level {late.level}, and {levels} levels";
+    }
+
+    static IEnumerable<ContentError> CheckDates(List<SpecialEventItem> seasons)
+    {
+        if (Assets.Load<TextAsset>(Dates) is not { } text) yield break;
+        List<EventDates> all = [];
+        string? fault = null;
+        try
+        {
+            all = EventDates.Parse(text.Text);
+        }
+        catch (FormatException e)
+        {
+            fault = e.Message;
+        }
+
+        if (fault is not null) yield return new ContentError(Dates, 0, fault);
+        foreach (var dates in all)
+        {
+            var line = LineOf(Dates, dates.Id);
+            if (!seasons.Exists(season => season.id == dates.Id)) yield return new ContentError(Dates, line, $"{Seasons} has no season \"{dates.Id}\"");
+            if (dates.Start == 0 || dates.End == 0) yield return new ContentError(Dates, line, $"season \"{dates.Id}\" needs a start and an end, written like 2026-10-01");
+            else if (dates.End <= dates.Start) yield return new ContentError(Dates, line, $"season \"{dates.Id}\" ends before it starts");
+        }
+
+        foreach (var season in seasons.Where(season => fault is null && !all.Exists(dates => dates.Id == season.id)))
+            yield return new ContentError(Dates, 0, $"season \"{season.id}\" has no dates, so it never comes");
+    }
+
+    /// <summary>Those of a season that EventPackSettings doesn't know would be open all year.</summary>
+    static IEnumerable<ContentError> CheckQuests(List<SpecialEventItem> seasons)
+    {
+        if (TemplatesRule.ReadStory() is not { } story) yield break;
+        var times = AssetBundlesLoader.GetEventPackSettingsAsset(null, "EventPackSettings")?.stage ?? [];
+        foreach (var pack in story.EventPacks.Values)
+            if (times.Find(stage => stage.stageName == pack.Id)?.condition.OfType<AvailableEventNode>().Any(x => x.id == pack.Id) != true)
+                yield return new ContentError(QuestTimes, LineOf(QuestTimes, pack.Id), $"the quests of \"{pack.Id}\" need a stage of that name, with an AvailableEventNode of that id");
+        foreach (var season in seasons.Where(season => !story.EventPacks.ContainsKey(season.id)))
+            yield return new ContentError("story/town.md", 0, $"season \"{season.id}\" has no quests in the table of the seasons");
+    }
+}
