@@ -1,3 +1,4 @@
+using System.Linq;
 using Brisvale.Game;
 
 namespace Brisvale.Builder.Walking;
@@ -8,6 +9,7 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
     /// <summary>The title's button, the terms, the lines of the first scene, and the button of the first level.</summary>
     const int MostClicksToFirstSwap = 8;
 
+    /// <summary>What belongs together is one, and the gift for coming back isn't counted.</summary>
     const int MostWindowsInTheMorning = 2;
 
     /// <summary>Seconds for which the town has to lie open before the player takes it for theirs.</summary>
@@ -23,8 +25,8 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
 
     bool hasWon;
 
-    /// <summary>At the last glance. Its windows count as one.</summary>
-    bool wasTogether;
+    /// <summary>What was being shown at the last glance. Its windows count as one.</summary>
+    Routine? lastTogether;
 
     /// <summary>The player does what a lesson says, and sees what that opens.</summary>
     bool isLed;
@@ -61,7 +63,7 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
     {
         if (IsOff) return;
         if (top is UIGameWindow) top = null;
-        var isTogether = GameController.Instance!.IsShowingTogether;
+        var together = GameController.Instance!.Together;
         // A lesson has led the player on into a level.
         if (isMorning && SceneLoader.IsInLevel) Forget();
         if (top != null || !CalmTown.IsNow) quietSince = inspector.Seconds;
@@ -69,8 +71,8 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
         if (hasWon && top is UILevelCompleteWindow) result ??= (hand.Clicks, inspector.Seconds);
         // A scene and what it opens is the story.
         if (ActionManager.IsPlaying && !SceneLoader.IsInLevel) (result, hasWon) = (null, false);
-        else if (top != last && top != null && !isLed && !(wasTogether && isTogether) && (isMorning || result != null)) windows.Add(top.nameId);
-        (last, wasTogether) = (top, isTogether);
+        else if (top != last && top != null && !isLed && (together is null || together != lastTogether) && (isMorning || result != null)) windows.Add(top.nameId);
+        (last, lastTogether) = (top, together);
     }
 
     /// <summary>Nothing more comes by itself. False while something may.</summary>
@@ -80,7 +82,7 @@ sealed class Intervals(Hand hand, Inspector inspector, Diary diary)
         if (inspector.Seconds - quietSince < Quiet) return false;
         if (result is { } win) diary.EndWin(windows.Count, hand.Clicks - win.Clicks, quietSince - win.Seconds);
         else diary.EndMorning(windows.Count);
-        if (isMorning && windows.Count > MostWindowsInTheMorning)
+        if (isMorning && windows.Count(static window => window != UIConstants.POPUP_MISSING_N_DAYS) > MostWindowsInTheMorning)
             inspector.Fault($"{windows.Count} windows at the start of a day: {string.Join(", ", windows)}");
         Forget();
         return true;

@@ -33,7 +33,6 @@ public sealed partial class GameController
         gifts.OpenWindowInQueue();
         yield return UntilClosed(gifts);
         if (Progress.ReturnGiftDay > 0 || Rand.Looks.Int(0, 3) > 0) yield break;
-        yield return Wait.While(() => GainsOnTheirWay.Count > 0);
         if (!isWanted() || !UIMainController.Instance.IsScreenFree() || UILostConnectionPopup.Instance is not { } word) yield break;
         word.OpenPopupMissingForNDaysTooltip(null);
         yield return UntilClosed(word);

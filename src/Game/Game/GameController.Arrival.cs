@@ -2,14 +2,18 @@ namespace Brisvale.Game;
 
 /// <summary>
 /// What opens by itself whenever the player arrives: at the start, on the way back from a level, and when a night has passed in the town.
-/// What a win brings comes first. No more than two windows follow: the rest stands behind its button or is due again another time, so nothing
-/// here may be used up before it is shown. One follows right upon the other: whoever has begun to do something meanwhile isn't called back from it.
+/// What a win brings comes first, then what is given, all of it. Beyond two windows there is neither news nor a prompt: the rest stands behind
+/// its button or is due again another time, so nothing here may be used up before it is shown. One follows right upon the other: whoever has
+/// begun to do something meanwhile isn't called back from it.
 /// </summary>
 public sealed partial class GameController
 {
     const int MostUnasked = 2;
 
-    /// <summary>Seconds for which a server may look for a prize before the other windows come.</summary>
+    /// <summary>Seconds for which a server may look for a prize before the other gifts come: a press on Play would outrun them.</summary>
+    const float PrizeHaste = 0.3f;
+
+    /// <summary>The same before the news.</summary>
     const float PrizePatience = 3;
 
     Routine? arrival;
@@ -25,17 +29,20 @@ public sealed partial class GameController
 
     Routine? together;
 
-    /// <summary>Windows that belong together are one thing to look at.</summary>
-    public bool IsShowingTogether => together is { Running: true };
+    /// <summary>Windows that belong together are one thing to look at. The next ones have a routine of their own.</summary>
+    public Routine? Together => together is { Running: true } ? together : null;
+
+    public bool IsShowingTogether => Together is not null;
 
     /// <summary>Its windows are still to come.</summary>
     public bool IsArriving => !isWelcomed || arrival is { Running: true };
 
-    /// <summary>In the order in which they come. Each opens its window if the record says that it is due.</summary>
+    /// <summary>Gifts, in the order in which they come. Each opens its window if the record says that it is due.</summary>
+    Action[] Given => [OfferReturnGift, OfferVideoGift, OfferDailyGift];
+
+    /// <summary>The same for news and prompts.</summary>
     Action[] Unasked =>
     [
-        OfferOwedGift,
-        OfferDailyGift,
         CheckBagUnlock,
         OfferLives,
         OfferHelp,
@@ -48,13 +55,7 @@ public sealed partial class GameController
 
     /// <summary>The one door for what opens by itself in a free town. It stays closed when the player has had enough of that, or has opened something.</summary>
     /// <param name="open">May find that nothing is due. A scene doesn't count.</param>
-    public void OpenUnasked(Action open)
-    {
-        if (unasked >= MostUnasked || !UIMainController.Instance.IsScreenFree()) return;
-        var before = unasked;
-        open();
-        if (unasked == before && !IsTownFree && !ActionManager.IsPlaying) unasked++;
-    }
+    public void OpenUnasked(Action open) => OpenUnasked(open, MostUnasked);
 
     /// <summary>For what was given already, or can't wait: it opens in any case, and leaves less room for the rest.</summary>
     public void OpenOwed(Action open)
@@ -70,7 +71,19 @@ public sealed partial class GameController
     public void OpenTogether(string first, string other) => CalmTown.Do(() => ShowTogether(OpenBoth(first, other)));
 
     /// <summary>A contest has ended under the player's eyes.</summary>
-    public void AwaitPrize() => CalmTown.Follow(() => arrival = Run(LookForPrize()));
+    public void AwaitPrize() => CalmTown.Follow(() =>
+    {
+        ResourceManager.GetFireworkSettings().Check();
+        arrival = Run(LookForPrize(PrizePatience));
+    });
+
+    void OpenUnasked(Action open, int most)
+    {
+        if (unasked >= most || !UIMainController.Instance.IsScreenFree()) return;
+        var before = unasked;
+        open();
+        if (unasked == before && !IsTownFree && !ActionManager.IsPlaying) unasked++;
+    }
 
     void WatchArrival()
     {
@@ -90,8 +103,18 @@ public sealed partial class GameController
 
     Steps Greet()
     {
+        ResourceManager.GetFireworkSettings().Check();
+        yield return Run(LookForPrize(PrizeHaste));
+        var mostGiven = Progress.ReturnGiftDay > 0 ? int.MaxValue : MostUnasked;
+        foreach (var give in Given)
+        {
+            // Not until the gift before has landed: a press on Play would outrun this one.
+            while (unasked > 0 && !IsTownFree) yield return Wait.Frame;
+            if (IsTownFree) OpenUnasked(give, mostGiven);
+        }
+
         // The next contest begins only when the last one is paid.
-        yield return Run(LookForPrize());
+        yield return Run(LookForPrize(PrizePatience));
         foreach (var open in Unasked)
         {
             while (unasked > 0 && !IsTownFree) yield return Wait.Frame;
@@ -122,20 +145,15 @@ public sealed partial class GameController
     static Wait UntilClosed(UIBaseWindow window) => Wait.While(() => UIMainController.Instance.IsWaiting(window) || window.IsWindowVisible());
 
     /// <summary>Of a contest that is over.</summary>
-    static Steps LookForPrize()
+    static Steps LookForPrize(float patience)
     {
-        var contest = ResourceManager.GetFireworkSettings();
-        contest.Check();
-        for (var left = PrizePatience; left > 0 && contest.IsLookingForPrize; left -= Clock.Delta) yield return Wait.Frame;
+        for (; patience > 0 && ResourceManager.GetFireworkSettings().IsLookingForPrize; patience -= Clock.Delta) yield return Wait.Frame;
     }
 
-    /// <summary>One of them; the other stays in the record, so that there is room for the day's gift.</summary>
-    void OfferOwedGift()
+    /// <summary>It stays in the record on a morning that has other gifts, so that there is room for the day's one.</summary>
+    void OfferVideoGift()
     {
-        if (unasked > 0) return;
-        var wasAway = Progress.ReturnGiftDay > 0;
-        OfferReturnGift();
-        if (!wasAway) AdvertisementManager.OfferGift();
+        if (unasked == 0) AdvertisementManager.OfferGift();
     }
 
     static void OfferDailyGift()

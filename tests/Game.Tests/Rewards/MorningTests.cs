@@ -5,12 +5,13 @@ namespace Brisvale.Game.Tests;
 /// <summary>What opens by itself when a day begins, with as much due as can be.</summary>
 public sealed class MorningTests : RewardsStage
 {
+    /// <summary>After days away: the prize, the coins for signing in, the gift for coming back and the day's one.</summary>
     [Theory]
-    [InlineData(2, false)]
-    [InlineData(1, true)]
-    [InlineData(2, true)]
-    [InlineData(10, true)]
-    public void No_day_begins_with_more_than_two_windows(int days, bool closesAtNight)
+    [InlineData(2, false, 2)]
+    [InlineData(1, true, 2)]
+    [InlineData(2, true, 2)]
+    [InlineData(10, true, 4)]
+    public void No_day_begins_with_more_than_two_windows_but_for_what_an_absence_has_left(int days, bool closesAtNight, int most)
     {
         game.OnStart = static () => (General.FireworkOpenLevel, General.WinningStreakOpenLevel, General.BagOpenLevel) = (5, 5, 4);
         Arrive(level: 5);
@@ -25,7 +26,7 @@ public sealed class MorningTests : RewardsStage
         game.Utc = game.Utc.AddDays(days);
         if (closesAtNight) game.EnterTown();
         var windows = WhatComes();
-        Assert.True(windows.Count <= 2, string.Join(", ", windows));
+        Assert.True(windows.Count <= most, string.Join(", ", windows));
         Assert.NotEmpty(windows);
     }
 
@@ -43,23 +44,21 @@ public sealed class MorningTests : RewardsStage
     }
 
     [Fact]
-    public void After_a_week_away_the_prize_opens_the_running_contest_and_the_gift_for_coming_back_follows_a_level()
+    public void After_a_week_away_all_that_is_given_comes_at_once_but_for_a_videos_gift()
     {
         game.OnStart = static () => General.FireworkOpenLevel = 5;
         Arrive(level: 5);
         game.Until(Hud.IsFirework, "no contest");
         CloseAll();
         ResourceManager.GetFireworkSettings().AddScore(1000);
-        var windows = ComeBack(days: 10);
-        Assert.Equal((ContestEnd, true), (windows[0], Hud.IsFirework()));
-        Assert.DoesNotContain(UIConstants.POPUP_MISSING_N_DAYS, windows);
+        StorageController.Instance!.data.adsData.owesGift = true;
+        Assert.Equal([ContestEnd, UIConstants.POPUP_MISSING_N_DAYS, UIConstants.POPUP_DAILY_BONUS], ComeBack(days: 10));
+        Assert.True(Hud.IsFirework());
 
         StartLevel();
         Assert.True(ResourceManager.GetFireworkSettings().IsScoring);
-        game.Until(() => SceneLoader.IsAtRest, "no level");
-        game.Game.QuitMatch3Level();
-        game.Until(() => game.IsInTown, "no way back");
-        Assert.Equal(UIConstants.POPUP_MISSING_N_DAYS, WhatComes()[0]);
+        game.Progress.ReturnGiftDay = 0;
+        Assert.Equal([UIConstants.POPUP_ADVERTISEMENT, UIConstants.POPUP_DAILY_BONUS], ComeBack(days: 1));
     }
 
     [Fact]
@@ -113,35 +112,40 @@ public sealed class MorningTests : RewardsStage
         Assert.Equal(2, game.Progress.WinningStreak);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_second_window_comes_right_after_the_first_or_not_to_a_player_who_has_opened_something(bool isBusy)
+    [Fact]
+    public void The_days_gift_comes_before_the_one_for_coming_back_has_landed()
     {
         Arrive(level: 20);
         CloseAll();
         game.Close();
         game.Utc = game.Utc.AddDays(5);
         game.EnterTown();
-        var gifts = game.Await<UIMissingForNDaysPopup>(UIConstants.POPUP_MISSING_N_DAYS);
-        // It goes to the letterbox, where a note will tell of it.
-        gifts.Gifts[0].Origin = gifts.GiftsPack!.giftList.Find(static x => x is Gifts.IBoosterGift);
-        game.Press(gifts.Gifts[0].giftButton!.Transform);
-        game.Until(Windows.IsScreenFree, "the gifts stay open");
-        if (!isBusy)
-        {
-            // A kind word may belong to them.
-            game.Until(() => !game.Game.IsShowingTogether || !Windows.IsScreenFree(), "the gifts go on");
-            if (game.Game.IsShowingTogether) Windows.FindWindow(UIConstants.POPUP_LOST_CONNECTION)!.CloseWindow();
-            game.Until(() => !Windows.IsScreenFree(), "no second window", seconds: 1);
-            Assert.Equal(UIConstants.POPUP_DAILY_BONUS, Windows.GetTopActiveWindowNameId());
-            return;
-        }
+        game.Press(game.Await<UIMissingForNDaysPopup>(UIConstants.POPUP_MISSING_N_DAYS).Gifts[0].giftButton!.Transform);
+        game.Until(() => game.IsClosed(UIConstants.POPUP_MISSING_N_DAYS), "the gifts stay open");
+        // A kind word may belong to them.
+        if (game.Game.IsShowingTogether) Windows.FindWindow(UIConstants.POPUP_LOST_CONNECTION)!.CloseWindow();
+        game.Step(5);
+        Assert.Equal((UIConstants.POPUP_DAILY_BONUS, 1), (Windows.GetTopActiveWindowNameId(), game.Game.GainsOnTheirWay.Count));
+    }
 
-        Hud.OpenJournal();
-        game.Play(2);
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void News_comes_once_the_days_gift_has_landed_but_not_to_a_player_who_has_opened_something(bool isBusy)
+    {
+        game.OnStart = static () => General.FireworkOpenLevel = 5;
+        Arrive(level: 20);
         CloseAll();
-        Assert.Empty(WhatComes());
+        game.Progress.ContestIsNews = true;
+        game.Close();
+        game.Utc = game.Utc.AddDays(1);
+        game.EnterTown();
+        game.Press(UIConstants.POPUP_DAILY_BONUS, "panel/button");
+        game.Until(Windows.IsScreenFree, "the day's gift stays open");
+        if (isBusy) Hud.OpenJournal();
+        game.Play(2);
+        if (isBusy) CloseAll();
+        Assert.Equal(isBusy, WhatComes().Count == 0);
     }
 
     [Fact]
@@ -219,18 +223,18 @@ public sealed class MorningTests : RewardsStage
     List<string> WhatComes()
     {
         var windows = new List<string>();
-        var isTogether = false;
+        Routine? together = null;
         for (var quiet = 0f; quiet < 8; quiet += HeadlessGame.Frame)
         {
             game.Step();
-            isTogether &= game.Game.IsShowingTogether;
+            if (game.Game.Together != together) together = null;
             if (Windows.IsScreenFree()) continue;
             game.Play(1);
             quiet = 0;
             var top = Windows.GetTopActiveWindowNameId();
-            if (isTogether) windows[^1] += " " + top;
+            if (together is not null) windows[^1] += " " + top;
             else windows.Add(top);
-            isTogether = game.Game.IsShowingTogether;
+            together = game.Game.Together;
             Windows.FindWindow(top)!.CloseWindow();
         }
 

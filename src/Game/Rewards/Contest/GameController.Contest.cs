@@ -63,7 +63,6 @@ public sealed partial class GameController
         prize.Show();
         yield return Wait.While(() => windows.IsWindowVisible(UIShowGetAwardPopup.WindowName));
         if (rise is not { } division) yield break;
-        yield return Wait.While(() => Instance!.GainsOnTheirWay.Contains(prize.Gain!));
         if (!isWanted() || windows.GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName) is not { } news) yield break;
         news.OpenPopup(division, upSign: true);
         yield return UntilClosed(news);

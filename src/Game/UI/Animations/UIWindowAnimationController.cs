@@ -10,6 +10,8 @@ public sealed class UIWindowAnimationController : Behaviour
         window.Host.SetActive(true);
         window.Transform.ToFront();
         CloseButton.FollowToFront(window);
+        // What the window before gave is still seen to land.
+        if (!window._preventQueue) UIMainController.Instance.FindWindow(UIFlyToolPopup.WindowName)?.Transform.ToFront();
         if (window.windowAnimation.OrNull() is not { } animation)
         {
             window.SwitchState(UIBaseWindow.WindowState.Open);
