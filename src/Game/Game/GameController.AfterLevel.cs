@@ -23,12 +23,12 @@ public sealed partial class GameController
 
     static bool IsTownFree => CalmTown.IsFree;
 
-    /// <summary>Presents the winning streak and the contest after the win that unlocks them. Their later runs are news for a morning.</summary>
+    /// <summary>Presents the winning streak after the newest win, unless a morning did, and the contest after the win that unlocks it.</summary>
     /// <param name="reached">The level after that win.</param>
-    /// <param name="OpenWinningStreak">The winning streak has begun, with its popup.</param>
+    /// <param name="OpenWinningStreak">The winning streak is announced, with its popup.</param>
     public void CheckActOpen(int reached, out bool OpenWinningStreak)
     {
-        OpenWinningStreak = reached == General.WinningStreakOpenLevel && ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
+        OpenWinningStreak = reached == Progress.MaxMatch3Level && ResourceManager.GetWinningStreakAwardSettings().TryAnnounce(isAfterWin: true);
         var contest = ResourceManager.GetFireworkSettings();
         contest.Check();
         if (reached == General.FireworkOpenLevel) contest.TryAnnounce();

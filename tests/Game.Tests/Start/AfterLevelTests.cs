@@ -27,6 +27,17 @@ public sealed class AfterLevelTests : GameStage
     }
 
     [Fact]
+    public void A_winning_streak_that_no_morning_has_announced_is_announced_after_a_win_and_goes_on()
+    {
+        General.WinningStreakOpenLevel = 1;
+        ResourceManager.GetWinningStreakAwardSettings().Begin();
+        game.Progress.WinningStreak = 5;
+        Win(11);
+        Assert.Equal(["ShowWinningStreakActPopup"], CloseWhatComes());
+        Assert.Equal((6, false), (game.Progress.WinningStreak, game.Progress.StreakIsNews));
+    }
+
+    [Fact]
     public void The_clouds_part_before_the_next_window_covers_the_new_area()
     {
         General.WinningStreakOpenLevel = 1;

@@ -27,11 +27,11 @@ public sealed class WinningStreakAwardSettings : TimedAct
         Progress.LastShowWinningPopTime = now;
     }
 
-    /// <summary>Once in each run of the act. False when there is nothing to tell: who has won since then has seen what it brings.</summary>
-    public bool TryAnnounce()
+    /// <summary>Once in each run of the act, before the first win in it or after any. False when there is nothing to tell.</summary>
+    public bool TryAnnounce(bool isAfterWin = false)
     {
         Begin();
-        if (!Progress.StreakIsNews || !ActIsOpen() || Progress.WinningStreak > 0) return false;
+        if (!Progress.StreakIsNews || !ActIsOpen() || Progress.WinningStreak > 0 && !isAfterWin) return false;
         Progress.StreakIsNews = false;
         StorageController.Instance!.SaveAll(fromMatch3: false);
         GameController.Instance!.OpenTogether(UIShowWinningStreakActPopup.WindowName, UIWinningStreakPopup.WindowName);
