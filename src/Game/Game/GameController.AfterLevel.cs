@@ -16,6 +16,9 @@ public sealed partial class GameController
     /// <summary>Of the newest win. A quick player may win again before it is through.</summary>
     Routine? road;
 
+    /// <summary>The player went on before all that a win brings had come. Until it has, there is nothing in between that is only to be looked at.</summary>
+    bool isInHurry;
+
     /// <summary>From a win until the last step has been taken; popups may still wait in line then.</summary>
     public bool IsShowingWin => road is { Running: true };
 
@@ -45,6 +48,7 @@ public sealed partial class GameController
         }
 
         UploadToGameCenter(args.Old);
+        isInHurry |= IsShowingWin;
         road = Run(StartShowCompleteMapLevel(args, isNewLevel, road));
     }
 
@@ -56,14 +60,13 @@ public sealed partial class GameController
         var record = Storage.data;
         do yield return Wait.Frame;
         while (!CalmTown.IsNow);
-        // The player is in a hurry: what the last win has brought comes before they are gone again.
-        var isLate = earlier is { Running: true };
-        if (isLate) UIGameWindow.Current!.DoUpdatePlayBtnLevelUI();
+        if (isInHurry) UIGameWindow.Current!.DoUpdatePlayBtnLevelUI();
+        // What the last win has brought comes before the player is gone again.
         while (earlier is { Running: true }) yield return Wait.Frame;
         // The server's record may have taken its place on the way.
         if (Storage.data != record) yield break;
 
-        if (!isLate) yield return Run(CelebrateOnPlayButton());
+        if (!isInHurry) yield return Run(CelebrateOnPlayButton());
         yield return UntilTownIsFree();
         if (isNewLevel) yield return Run(CheckTurnplate(args.New));
         TooltipsController.Instance?.ShowTooltip(args.Old);
@@ -73,7 +76,7 @@ public sealed partial class GameController
         yield return Run(AreaUnlockPopup(args.New));
         if (isWelcome) yield return Run(Welcome());
         else if (isNewLevel) yield return Run(TryShowWinningStreakHint(args.New));
-        yield return Run(FlyFireworks());
+        if (!isInHurry) yield return Run(FlyFireworks());
         yield return UntilTownIsFree();
         CompleteLevel(args, isNewLevel);
     }
@@ -82,12 +85,12 @@ public sealed partial class GameController
     static Wait UntilTownIsFree() => Wait.Until(static () => IsTownFree);
 
     /// <summary>Something to look at. A click ends the wait, and nothing else.</summary>
-    static Steps Look(float seconds)
+    Steps Look(float seconds)
     {
-        for (; seconds > 0 && !Pointer.Down; seconds -= Clock.Delta) yield return Wait.Frame;
+        for (; seconds > 0 && !isInHurry && !Pointer.Down; seconds -= Clock.Delta) yield return Wait.Frame;
     }
 
-    static Steps CelebrateOnPlayButton()
+    Steps CelebrateOnPlayButton()
     {
         UIGameWindow.Current!.DoPlayBtnTween(null);
         return Look(UIGameWindow.Current.playBtnTween.Motion.Length + AfterPlayButton);

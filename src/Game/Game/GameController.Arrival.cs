@@ -103,6 +103,7 @@ public sealed partial class GameController
 
     Steps Greet()
     {
+        isInHurry = false;
         ResourceManager.GetFireworkSettings().Check();
         yield return Run(LookForPrize(PrizeHaste));
         var mostGiven = Progress.ReturnGiftDay > 0 ? int.MaxValue : MostUnasked;
@@ -123,6 +124,7 @@ public sealed partial class GameController
             if (!IsTownFree)
             {
                 unasked = MostUnasked;
+                isInHurry = isLevelWon == true;
                 yield break;
             }
 

@@ -1,11 +1,9 @@
 using System.Linq;
-using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
 
-/// <summary>Wins level after level, and presses Play as soon as the town has lain open for so long.</summary>
-public sealed class HurryTests : GameStage
+public sealed class HurryTests : HurryStage
 {
     const int LastLevel = 40;
 
@@ -22,8 +20,6 @@ public sealed class HurryTests : GameStage
         .. new[] { 10, 20, 30, 40 }.Select(static x => (x, UIAreaUnlockPopup.NameId)),
     ];
 
-    readonly List<(int Win, string Window)> seen = [];
-
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.5f)]
@@ -34,15 +30,7 @@ public sealed class HurryTests : GameStage
     {
         game.TutorialMode = TutorialMode.On;
         game.EnterTown();
-        var open = 0f;
-        game.Until(() =>
-        {
-            open = IsTownOpen() ? open + HeadlessGame.Frame : 0;
-            // At last there is time to see whether something was left.
-            if (game.Progress.Match3Level > LastLevel + 1) return open > 10;
-            if (open >= patience) game.Press(Hud.Play.Transform);
-            return false;
-        }, "the player is stuck", seconds: 1000);
+        PlayUntil(LastLevel + 2, patience, rest: 10);
 
         Assert.Equal(Lessons, seen.Where(static x => Lessons.Any(y => y.Window == x.Window)));
         foreach (var news in News.GroupBy(static x => x.Window))
@@ -58,37 +46,5 @@ public sealed class HurryTests : GameStage
         // Whoever has won in it already sees what that brings in place of the announcement.
         Assert.InRange(seen.Find(static x => x.Window.StartsWith("ShowWinningStreak")).Win, 15, 16);
         AssertNoErrors();
-    }
-
-    /// <summary>Does whatever else there is to do.</summary>
-    bool IsTownOpen()
-    {
-        if (!SceneLoader.IsAtRest) return false;
-        if (SceneLoader.IsInLevel) Win();
-        else if (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
-        else if (!Windows.IsScreenFree()) Answer(Windows.FindWindow(Windows.GetTopActiveWindowNameId())!);
-        else return !Hud.shield.Active;
-        return false;
-    }
-
-    void Win()
-    {
-        if (game.FollowTutorial()) return;
-        Bot.Listen();
-        if (SessionAssistant.main == null || !SessionAssistant.main.enableUserMoveRound || LevelTry.Current is not { Outcome: null } level) return;
-        level.End(LevelOutcome.Won);
-        game.Game.QuitMatch3Level();
-    }
-
-    void Answer(UIBaseWindow top)
-    {
-        var window = (game.Progress.Match3Level - 1, top is UIGameFUEWindow lesson ? lesson.Current?.Name ?? "" : top.nameId);
-        if (!seen.Contains(window)) seen.Add(window);
-        if (top is UIGameFUEWindow) game.FollowTutorial();
-        else if (!top.IsWindowCompletelyOpen()) return;
-        else if (top is UIMatch3TaskWindow level) level.StartLevel();
-        else if (top is UICharacterDialogueWindow) Bot.Listen();
-        else if (top is UIShowGetAwardPopup) game.Click(Device.ScreenSize / 2);
-        else game.Escape();
     }
 }
