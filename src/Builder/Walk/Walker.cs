@@ -20,7 +20,9 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
 
     readonly Intervals intervals = new(hand, inspector, diary);
 
-    public static IEnumerable<Building> Buildings => Assets.Load<TownMap>("Town/map")!.buildings.Select(plan => Building.Named(plan.id)).OfType<Building>();
+    public static IEnumerable<Building> Buildings => Plots.Select(plan => Building.Named(plan.id)).OfType<Building>();
+
+    static List<TownMap.Plot> Plots => Assets.Load<TownMap>("Town/map")!.buildings;
 
     /// <summary>An older save may hold other stars than were won in it.</summary>
     int? starsAtFirst;
@@ -132,7 +134,8 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
             .Concat(ShopController.Instance!.shopItems.Where(item => item.status != Status.bought).Select(item => $"the shop's {item.key}"))
             .Concat(TrainingController.Instance!.trainingItems.Where(item => !item.Finished()).Select(item => $"training {item.key}"))
             .Concat(Game.Journal.GetAllJournalFriends().Where(friend => !friend.Unlocked).Select(friend => $"friend {friend.Id}"))
-            .Concat(Buildings.Where(building => !building.IsBuilt()).Select(building => $"building {building.buildingName}"));
+            // What a season has left lies there as its quests have left it.
+            .Concat(Plots.Where(plan => plan.kind != TownMap.PlotKind.Season && Building.Named(plan.id)?.IsBuilt() == false).Select(plan => $"building {plan.id}"));
         foreach (var thing in missed) inspector.Fault($"the game is over without {thing}");
         if (Game.Journal.GetUnlockedStoryPhotos().Count() != Story.ChaptersDone) inspector.Fault("not every chapter has left its photo");
     }
