@@ -6,6 +6,9 @@ public static class CalmTown
     /// <summary>Seconds of peace before a note that goes by itself.</summary>
     const float Peace = 2;
 
+    /// <summary>What waits, each with the test for the record that it belongs to.</summary>
+    static readonly Dictionary<Action, Func<bool>> Waiting = [];
+
     /// <summary>No level, no loading screen, no cutscene.</summary>
     public static bool IsNow =>
         GameController.Instance is { GameStarted: true, IsResetPending: false } && !SceneLoader.IsInLevel && !SceneLoader.IsSwitching && !ActionManager.IsPlaying
@@ -42,13 +45,19 @@ public static class CalmTown
         else Later(action, Wait.Until(isReady));
     }
 
-    /// <summary>Unless another record has taken over by then.</summary>
+    /// <summary>Unless another record has taken over by then. An action that waits already isn't taken twice.</summary>
     static void Later(Action action, Wait wait)
     {
+        foreach (var (other, stands) in Waiting)
+            if (!stands())
+                Waiting.Remove(other);
         var isWanted = GameController.WhileRecordStands();
+        if (!Waiting.TryAdd(action, isWanted)) return;
         InvokeHelper.Invoke(() =>
         {
-            if (isWanted()) action();
+            if (!isWanted()) return;
+            Waiting.Remove(action);
+            action();
         }, wait);
     }
 }

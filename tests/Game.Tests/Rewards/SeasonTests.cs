@@ -347,6 +347,27 @@ public sealed class SeasonTests : RewardsStage
     }
 
     [Fact]
+    public void Levels_in_a_hurry_bring_the_seasons_window_and_scene_once()
+    {
+        var window = Begin("autumn", "2026-10-05");
+        game.Press(window, "panel/close");
+        // Sooner than anything can open by itself.
+        for (var level = 0; level < 4; level++) Win("autumn", levels: 1);
+        List<string> came = [];
+        for (var quiet = 0f; quiet < 5; quiet += HeadlessGame.Frame)
+        {
+            game.Step();
+            if (!ActionManager.IsPlaying && Windows.IsScreenFree()) continue;
+            came.Add(ActionManager.IsPlaying ? "scene" : Windows.GetTopActiveWindowNameId());
+            SkipCutscenes();
+            CloseAll();
+            quiet = 0;
+        }
+
+        Assert.Equal([window, "scene"], came);
+    }
+
+    [Fact]
     public void The_last_evening_of_the_story_belongs_to_no_season()
     {
         game.Press(Begin("autumn", "2027-11-20"), "panel/close");

@@ -85,7 +85,9 @@ public sealed class SpecialEventItem : EventItem
     }
 
     /// <summary>When nothing else needs the screen.</summary>
-    public void ShowPopup() => CalmTown.Follow(() => GetSpecialEventPopup()?.OpenWindow());
+    public void ShowPopup() => CalmTown.Follow(OpenPopup);
+
+    void OpenPopup() => GetSpecialEventPopup()?.OpenWindow();
 
     T? Blueprint<T>(string template) where T : Component
     {
