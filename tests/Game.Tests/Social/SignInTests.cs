@@ -163,6 +163,25 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public void Friends_who_are_asked_for_lives_open_over_the_window_of_the_level_and_the_coins_for_signing_in_follow()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        var game = stage.Game;
+        stage.NewFriend("Bo");
+        (game.Progress.EverShowInputDialog, game.Progress.Hearts) = (true, 0);
+        UIGameWindow.Current!.OnStartMatch3ButtonClick();
+        game.Press(UIConstants.WINDOW_TASK_FOR_LEVEL, "panel/play");
+        game.Press(UIConstants.POPUP_MORE_LIVES, "panel/friends/ask");
+        game.Press(UIConstants.POPUP_FB_LOGIN, "panel/go");
+        SignIn(game, "Ann", "secret");
+
+        Assert.Single(game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES, seconds: 3).FriendsContainer.Cells);
+        Assert.True(UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL) && game.IsClosed(UIShowGetAwardPopup.WindowName));
+        UIMainController.Instance.CloseAllWindowByEscape();
+        TakeCoins(game);
+    }
+
+    [Fact]
     public void The_window_that_was_asked_for_opens_in_the_further_town_that_comes_with_the_login()
     {
         using var stage = new SocialStage(signedIn: false);

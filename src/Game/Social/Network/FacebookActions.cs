@@ -115,14 +115,22 @@ public static partial class FacebookActions
     {
         var (listeners, followUp) = (Now.OnLogin, Now.AfterLogin);
         (Now.OnLogin, Now.AfterLogin, Now.LoginIgnored) = (null, null, login is null);
+        // Before the coins for signing in, which wait until no window is open.
+        if (login is not null && followUp is not null) OnceSettled(followUp);
         if (login is not null) Welcome(login);
         listeners?.Invoke(login is not null);
-        if (login is not null && followUp is not null) OnceSettled(followUp);
     }
 
-    /// <summary>The login may bring another town, in which the player has the same wish.</summary>
-    static void OnceSettled(Action open) => InvokeHelper.Invoke(
-        () => CalmTown.Follow(open), Wait.While(static () => GameServer.Instance.IsSettlingLogin || GameController.Instance is { IsResetPending: true }));
+    /// <summary>Opens over whatever the player has asked for it from. The login may bring another town, in which the player has the same wish.</summary>
+    static void OnceSettled(Action open)
+    {
+        var (isSameTown, wasInLevel) = (GameController.WhileRecordStands(), SceneLoader.IsInLevel);
+        InvokeHelper.Invoke(() =>
+        {
+            if (isSameTown() && SceneLoader.IsAtRest && SceneLoader.IsInLevel == wasInLevel) open();
+            else CalmTown.Follow(open);
+        }, Wait.While(static () => GameServer.Instance.IsSettlingLogin || GameController.Instance is { IsResetPending: true }));
+    }
 
     static void Welcome(SocialLogin login)
     {
