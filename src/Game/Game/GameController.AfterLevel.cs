@@ -24,8 +24,6 @@ public sealed partial class GameController
 
     static GeneralSettings General => ResourceManager.GetGeneralSettings();
 
-    static bool IsTownFree => CalmTown.IsFree;
-
     /// <summary>Presents the winning streak after the newest win, unless a morning did, and the contest after the win that unlocks it.</summary>
     /// <param name="reached">The level after that win.</param>
     /// <param name="OpenWinningStreak">The winning streak is announced, with its popup.</param>
@@ -82,7 +80,7 @@ public sealed partial class GameController
     }
 
     /// <summary>The player has closed what was open, and isn't in the next level already.</summary>
-    static Wait UntilTownIsFree() => Wait.Until(static () => IsTownFree);
+    static Wait UntilTownIsFree() => Wait.Until(static () => CalmTown.IsFree);
 
     /// <summary>Something to look at. A click ends the wait, and nothing else.</summary>
     Steps Look(float seconds)

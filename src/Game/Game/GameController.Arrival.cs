@@ -82,14 +82,14 @@ public sealed partial class GameController
         if (unasked >= most || !UIMainController.Instance.IsScreenFree()) return;
         var before = unasked;
         open();
-        if (unasked == before && !IsTownFree && !ActionManager.IsPlaying) unasked++;
+        if (unasked == before && !CalmTown.IsFree && !ActionManager.IsPlaying) unasked++;
     }
 
     void WatchArrival()
     {
         // Also under a window, so that what comes before the greeting counts.
         if (today != DailyBonusController.Today) (today, isWelcomed, unasked) = (DailyBonusController.Today, false, 0);
-        if (isWelcomed || IsShowingWin || !IsTownFree) return;
+        if (isWelcomed || IsShowingWin || !CalmTown.IsFree) return;
         isWelcomed = true;
         arrival = Run(Greet());
     }
@@ -106,22 +106,23 @@ public sealed partial class GameController
         isInHurry = false;
         ResourceManager.GetFireworkSettings().Check();
         yield return Run(LookForPrize(PrizeHaste));
+        // Two windows are enough for who comes daily. After days away nothing is held back.
         var mostGiven = Progress.ReturnGiftDay > 0 ? int.MaxValue : MostUnasked;
         foreach (var give in Given)
         {
             // Not until the gift before has landed: a press on Play would outrun this one.
-            while (unasked > 0 && !IsTownFree) yield return Wait.Frame;
-            if (IsTownFree) OpenUnasked(give, mostGiven);
+            while (unasked > 0 && !CalmTown.IsFree) yield return Wait.Frame;
+            if (CalmTown.IsFree) OpenUnasked(give, mostGiven);
         }
 
         // The next contest begins only when the last one is paid.
         yield return Run(LookForPrize(PrizePatience));
         foreach (var open in Unasked)
         {
-            while (unasked > 0 && !IsTownFree) yield return Wait.Frame;
+            while (unasked > 0 && !CalmTown.IsFree) yield return Wait.Frame;
             // What the window gave is seen to land.
-            while (IsTownFree && GainsOnTheirWay.Count > 0) yield return Wait.Frame;
-            if (!IsTownFree)
+            while (CalmTown.IsFree && GainsOnTheirWay.Count > 0) yield return Wait.Frame;
+            if (!CalmTown.IsFree)
             {
                 unasked = MostUnasked;
                 isInHurry = isLevelWon == true;

@@ -33,7 +33,7 @@ public sealed partial class GameController
     /// <summary>The game ended in a scene that the player had paid for, or right before. It comes before whatever else the day brings.</summary>
     static void GoOnWithScene()
     {
-        if (!Progress.IsSceneOwed || !IsTownFree) return;
+        if (!Progress.IsSceneOwed || !CalmTown.IsFree) return;
         if (Progress.BegunQuest != "") QuestSystem.Instance!.KeepPromise();
         else ShopController.Instance!.FetchGuest();
     }

@@ -23,12 +23,16 @@ public static class CalmTown
     public static bool IsQuiet => IsFree && GameController.Instance is { IsShowingWin: false, IsArriving: false };
 
     /// <summary>At once when it is calm. When another record takes over before, it is dropped.</summary>
-    public static void Do(Action action) => When(static () => IsNow, action);
+    public static void Do(Action action)
+    {
+        if (IsNow) action();
+        else Later(action, Wait.Until(static () => IsNow));
+    }
 
-    /// <summary>For what only moves the view or points at something there: it doesn't take it from a scene, nor from a window that shows something there.</summary>
-    public static void Look(Action action) => When(static () => IsFree && GameController.Instance is { IsArriving: false }, action);
-
-    /// <summary>For a scene, or a window that one leads to: at its end the player may already have opened another one. Never runs inside this call.</summary>
+    /// <summary>
+    /// For a scene, or a window that one leads to: at its end the player may already have opened another one. Also for what moves the view or
+    /// points at something there. Never runs inside this call.
+    /// </summary>
     public static void Follow(Action action) => Later(action, Wait.Until(static () => IsQuiet));
 
     /// <summary>For a window that has to come though nobody waits for it, such as a server's late answer.</summary>
@@ -39,13 +43,7 @@ public static class CalmTown
 
     public static void Open(string nameId) => Do(() => UIMainController.Instance.GetWindowSearchBundle(nameId)?.OpenWindowInQueue());
 
-    static void When(Func<bool> isReady, Action action)
-    {
-        if (isReady()) action();
-        else Later(action, Wait.Until(isReady));
-    }
-
-    /// <summary>Unless another record has taken over by then. An action that waits already isn't taken twice.</summary>
+    /// <summary>Unless another record has taken over by then. What waits already, the same method of the same object, isn't taken twice.</summary>
     static void Later(Action action, Wait wait)
     {
         foreach (var (other, stands) in Waiting)

@@ -39,4 +39,17 @@ public sealed class OnlineContestTests
         Assert.Equal((coins + 200, 0), (game.Game.GetCoins(), game.Progress.RankAwardIndex));
         File.Delete(dates);
     }
+
+    [Fact]
+    public void A_server_that_is_slow_to_look_for_the_prize_holds_back_no_gift()
+    {
+        using var stage = new SocialStage();
+        var progress = stage.Game.Progress;
+        (progress.RankAwardIndex, progress.LastShowGuyFawkesNightPopTime, progress.ReturnGiftDay) = (1, 1, 3);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        stage.Line.Holds = static request => TestLine.PathOf(request) == "guyfawkesnight.rank";
+        stage.Device.EnterTown();
+        stage.Game.Await<UIMissingForNDaysPopup>(UIConstants.POPUP_MISSING_N_DAYS, seconds: 1);
+        Assert.True(ResourceManager.GetFireworkSettings().IsLookingForPrize);
+    }
 }

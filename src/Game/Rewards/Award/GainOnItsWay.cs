@@ -70,7 +70,7 @@ public sealed class GainOnItsWay : IDisposable
         if (game == null || !StorageController.HasInstance || !game.GainsOnTheirWay.Remove(this)) return;
         game.UpdateCurrencyChanged();
         RequestsManager.Instance?.AnnounceCount();
-        if (InboxGifts.Count > 0) CalmTown.Look(() => UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.TellOf(InboxGifts.Count));
+        if (InboxGifts.Count > 0) CalmTown.Follow(() => UIGameWindow.Current!.notificationsPanel.heartsNotificationElement.TellOf(InboxGifts.Count));
     }
 
     sealed record Holdings(Dictionary<SoftCurrencyType, int> Currency, int Hearts, bool InfiniteLives, int InfiniteUntil, List<RequestInfo> InboxGifts)

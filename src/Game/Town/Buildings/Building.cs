@@ -139,7 +139,7 @@ public sealed partial class Building
     {
         SetInitialState(State.WaitingForButton);
         UpdateHolonCurrentSkin(BuildingTransitionType.Progress);
-        CalmTown.Look(() =>
+        CalmTown.Follow(() =>
         {
             if (CurrentState == State.WaitingForButton && Object != null) Object.AimCamera();
         });
