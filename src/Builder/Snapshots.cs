@@ -38,7 +38,7 @@ static class Snapshots
     {
         (record.progressData.did, record.progressData.SaveTime) = (null, 0);
         // Unlimited lives would run on, and hide what a life costs.
-        (record.progressData.InfinityLivesStartTime, record.progressData.InfinityLivesFinishTime) = (0, 0);
+        (record.progressData.InfinityLivesStartTime, record.progressData.InfinityLivesFinishTime, record.progressData.InfinityLivesSeenTime) = (0, 0, 0);
         record.userData = new UserData { cameraPosition = record.userData.cameraPosition };
     }
 }

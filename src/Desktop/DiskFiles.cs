@@ -53,6 +53,12 @@ public sealed class DiskFiles(string folder) : IFileStore
         if (Directory.Exists(Path.GetDirectoryName(path))) File.Delete(path);
     }
 
+    public void Empty(string path)
+    {
+        if (new FileInfo(path).LinkTarget is not null) throw new IOException($"{path} leads to another file");
+        using var _ = new FileStream(path, FileMode.Truncate, FileAccess.Write);
+    }
+
     static FileStream Open(string path, FileMode mode)
     {
         DataFolder.Create(Path.GetDirectoryName(path)!);

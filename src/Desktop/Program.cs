@@ -38,8 +38,8 @@ if (options.FirstFrame)
     return 0;
 }
 FirstPicture.SetIcon();
-if (PlayerFiles.FindClosed(new DiskFiles(options.Data)) is not { } closed) return new Play(window, options, notice: null).Run();
+if (UIStartNotice.Find(new DiskFiles(options.Data)) is not { } notice) return new Play(window, options, notice: null).Run();
 
-Console.Error.WriteLine($"{closed} can't be read, and there is no copy of it.");
-new Play(window, options, () => UIStartNotice.TellOfClosedFile(closed)).Run();
+Console.Error.WriteLine($"The game can't begin with {notice.Path}.");
+new Play(window, options, notice.Tell).Run();
 return 3;

@@ -13,6 +13,12 @@ sealed class FragileFiles : IFileStore
     /// <summary>Files that are there, and that the disk doesn't give.</summary>
     public HashSet<string> Closed { get; } = [];
 
+    /// <summary>Files that another program holds: they can be read, and nothing else.</summary>
+    public HashSet<string> Held { get; } = [];
+
+    /// <summary>No file can be made, moved or deleted there, and those that lie there can be written to.</summary>
+    public bool IsFolderClosed { get; set; }
+
     public IEnumerable<byte[]> All => files.Values;
 
     public string Persistent => "/player";
@@ -25,6 +31,7 @@ sealed class FragileFiles : IFileStore
 
     public void Write(string path, ReadOnlySpan<byte> data)
     {
+        Ask(path);
         files[path] = data[..(data.Length / 2)].ToArray();
         Spend();
         files[path] = data.ToArray();
@@ -32,6 +39,8 @@ sealed class FragileFiles : IFileStore
 
     public void Move(string from, string to)
     {
+        Ask(from);
+        Ask(to);
         Spend();
         files.Remove(from, out var data);
         files[to] = data!;
@@ -41,7 +50,20 @@ sealed class FragileFiles : IFileStore
 
     public string[] FilesIn(string folder) => Array.FindAll([.. files.Keys], path => Path.GetDirectoryName(path) == folder);
 
-    public void Delete(string path) => files.Remove(path);
+    public void Delete(string path)
+    {
+        if (!Has(path)) return;
+        Ask(path);
+        files.Remove(path);
+    }
+
+    public void Empty(string path) => files[path] = Held.Contains(path) ? throw new IOException("in use") : [];
+
+    void Ask(string path)
+    {
+        if (IsFolderClosed) throw new UnauthorizedAccessException("not your folder");
+        if (Held.Contains(path)) throw new IOException("in use");
+    }
 
     void Spend()
     {

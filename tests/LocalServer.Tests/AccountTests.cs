@@ -24,6 +24,18 @@ public sealed class AccountTests : IDisposable
         Assert.Contains("Ann's town", ann.Ask("state.load")["state"]!["userData"]!["userInputs"]![0]!["name"]!.GetValue<string>());
     }
 
+    [Fact]
+    public void A_server_that_was_emptied_gives_nobody_the_number_of_another()
+    {
+        var ids = Enumerable.Range(0, 3).Select(_ =>
+        {
+            using var emptied = new TestServer();
+            return long.Parse((string)emptied.NewClient().Ask("link.login", new { device = "d" })["id"]!);
+        }).ToList();
+        Assert.Distinct(ids);
+        Assert.All(ids, id => Assert.InRange(id, 1, int.MaxValue));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("2jmj7l5rSw0yVb/vlWAYkK/YBwk=")]

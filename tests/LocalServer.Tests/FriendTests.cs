@@ -151,6 +151,26 @@ public sealed class FriendTests : IDisposable
         Assert.Equal("B1", (string?)player.Ask("guyfawkesnight.rank")["listRankInfo"]![0]!["division"]);
     }
 
+    /// <summary>Each save has fireworks and the moment of joining. Contests run on the first six days of each week.</summary>
+    [Theory]
+    [InlineData("C1", "the first save comes after the prize", "50 14", "0 14.1")]
+    [InlineData("B1", "played on without the server", "50 7.1", "3 14.1")]
+    [InlineData("C1", "another town in the same contest", "50 7.1", "0 7.2")]
+    [InlineData("B1", "an older save leads through it again", "50 7.1", "0 14.1", "50 7.1", "50 14", "0 14.2")]
+    [InlineData("A1", "two contests", "50 7.1", "50 13", "0 14.1", "50 14.1", "0 21.1")]
+    public void A_division_moves_once_for_each_contest(string division, string story, params string[] saves)
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "<contest dayOfDuration='6' repeatDays='7' />");
+        using var withDates = new TestServer("--contest", file);
+        var player = withDates.NewClient().LogIn();
+        foreach (var save in saves.Select(save => save.Split(' ')))
+            player.Save(TestClient.State(story, int.Parse(save[0]), (long)(double.Parse(save[1]) * 24 * 60 * 60)));
+
+        Assert.Equal(division, (string?)player.Ask("guyfawkesnight.rank")["listRankInfo"]![0]!["division"]);
+        File.Delete(file);
+    }
+
     static IEnumerable<string?> Users(JsonNode list) => list.AsArray().Select(entry => (string?)entry!["user"]);
 
     static (int Asks, int Lives) Waiting(TestClient who) =>

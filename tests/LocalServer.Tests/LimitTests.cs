@@ -145,9 +145,10 @@ public sealed class LimitTests : IDisposable
         using (var db = new Database(server.Settings.Data))
         {
             db.Run($"CREATE TEMP TABLE many AS WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 5100) SELECT 'x' || i AS x FROM n");
-            db.Run($"INSERT INTO tokens SELECT x, 1 FROM many");
-            db.Run($"INSERT INTO sessions SELECT x, 1, x FROM many");
-            db.Run($"INSERT INTO purchases SELECT x, 1, NULL FROM many");
+            var account = db.Number($"SELECT account FROM people WHERE id = {ann.Person}");
+            db.Run($"INSERT INTO tokens SELECT x, {account} FROM many");
+            db.Run($"INSERT INTO sessions SELECT x, {account}, x FROM many");
+            db.Run($"INSERT INTO purchases SELECT x, {account}, NULL FROM many");
             db.Run($"INSERT INTO people_tokens SELECT x, {ann.Person} FROM many");
             Assert.Equal([1001, 5001, 5000, 1001], db.Rows(
                 $"SELECT count(*) FROM tokens UNION ALL SELECT count(*) FROM sessions UNION ALL SELECT count(*) FROM purchases UNION ALL SELECT count(*) FROM people_tokens",

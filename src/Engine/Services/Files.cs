@@ -1,4 +1,5 @@
 using System.IO;
+using System.Text;
 
 namespace Brisvale.Engine;
 
@@ -9,6 +10,7 @@ public static class Files
     public const string Backup = ".old";
     const string Bad = ".bad";
 
+    static readonly UTF8Encoding ExactUtf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
     static readonly string[] Endings = [Fresh, Backup, Bad];
 
     public static string Persistent => Store.Persistent;
@@ -55,6 +57,10 @@ public static class Files
 
     /// <summary>Waits for what is to be replaced later.</summary>
     public static void FinishWriting() => Queue.Finish();
+
+    /// <summary>What a file of the player's says. A damaged one would look whole if its broken characters were replaced.</summary>
+    /// <exception cref="DecoderFallbackException">It isn't UTF-8.</exception>
+    public static string TextOf(byte[] data) => ExactUtf8.GetString(data);
 
     /// <summary>The file, or its backup when it is missing or empty.</summary>
     public static byte[]? ReadGood(string path) => ReadGood(path, data => data);

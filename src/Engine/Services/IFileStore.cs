@@ -28,4 +28,7 @@ public interface IFileStore
 
     /// <summary>Does nothing when there is no such file.</summary>
     void Delete(string path);
+
+    /// <summary>Takes the content of a file that can't be deleted.</summary>
+    void Empty(string path) => Write(path, []);
 }

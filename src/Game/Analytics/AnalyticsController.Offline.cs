@@ -56,7 +56,7 @@ public sealed partial class AnalyticsController
     public void ReadOfflineData()
     {
         // Not from the backup: that holds events which have arrived since.
-        if (Files.ReadOrPutAside(OfflinePath, static bytes => Json.Read<AnalyticsOffline>(Encoding.UTF8.GetString(bytes))) is not { } offline) return;
+        if (Files.ReadOrPutAside(OfflinePath, static bytes => Json.Read<AnalyticsOffline>(Files.TextOf(bytes))) is not { } offline) return;
         var stored = new List<OfflineInfo>();
         foreach (var info in offline.data ?? [])
         {

@@ -60,7 +60,7 @@ public sealed class LevelStat : TallowSingleton<LevelStat>
     public static Dictionary<int, List<LevelProgress>> ReadData(string filepath)
     {
         if (Files.ReadGood(filepath) is not { } bytes) return [];
-        var data = Json.Read<LevelData>(Encoding.UTF8.GetString(bytes));
+        var data = Json.Read<LevelData>(Files.TextOf(bytes));
         return new() { [data.level] = data.progress };
     }
 

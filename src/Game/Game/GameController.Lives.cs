@@ -97,17 +97,17 @@ public sealed partial class GameController
         }
 
         RefillHearts();
-        Progress.InfinityLivesStartTime = DateTimeUtils.GetCurrentTime();
+        Progress.InfinityLivesStartTime = Progress.InfinityLivesSeenTime = DateTimeUtils.GetCurrentTime();
         Progress.InfinityLivesFinishTime = Progress.InfinityLivesStartTime + seconds;
         IsInfiniteLives = true;
     }
 
     public int GetInfinityLivesTimeLeft() => Math.Max(0, Progress.InfinityLivesFinishTime - DateTimeUtils.GetCurrentTime());
 
-    /// <summary>A clock that was set back changes neither what is left of the unlimited lives nor how long anything else takes.</summary>
+    /// <summary>A clock that was set back or put right changes neither what is left of the unlimited lives nor how long anything else takes.</summary>
     public void CheckInfinityLifeTime()
     {
-        if (DateTimeUtils.GetCurrentTime() >= Progress.LastSeen) return;
+        if (DateTimeUtils.GetCurrentTime() is var now && now >= Progress.LastSeen && !Progress.IsClockPutRight(now, Progress.LastSeen)) return;
         Storage.data.FollowClock();
         // The lives that came back during a level would have to be waited for once more.
         Storage.SaveAll(fromMatch3: true);
@@ -115,7 +115,12 @@ public sealed partial class GameController
 
     public void InvokeHeartsChanged(ValueChangedArgs<int> args) => HeartsChanged.Tell(args);
 
-    void UpdateInfinityLives() => IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime();
+    void UpdateInfinityLives()
+    {
+        var now = DateTimeUtils.GetCurrentTime();
+        IsInfiniteLives = Progress.InfinityLivesFinishTime >= now;
+        if (IsInfiniteLives) Progress.InfinityLivesSeenTime = now;
+    }
 
     /// <summary>Gives lives back by the clock, several at once after hours away.</summary>
     void UpdateHearts()

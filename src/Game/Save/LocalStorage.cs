@@ -239,7 +239,7 @@ public sealed class LocalStorage
     static SaveUserData? Read(byte[] data, (string Phrase, string Vector) cipher)
     {
         var plain = StringCipher.Decrypt(Convert.FromBase64String(Encoding.UTF8.GetString(data)), cipher.Phrase, cipher.Vector);
-        return SaveUserData.Parse(Encoding.UTF8.GetString(plain));
+        return SaveUserData.Parse(Files.TextOf(plain));
     }
 
     static byte[] Write(byte[] json, (string Phrase, string Vector) cipher)

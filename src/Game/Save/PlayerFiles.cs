@@ -1,4 +1,5 @@
 using System.IO;
+using System.Text;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -17,6 +18,9 @@ public static class PlayerFiles
     /// <summary>What was posted last, and its text.</summary>
     public const string Post = "post.png", PostText = "post.txt";
 
+    /// <summary>Names what was to be removed and can't be deleted, while that lies there.</summary>
+    const string Removal = "removal";
+
     /// <summary>A record or its backup, the newest first.</summary>
     static readonly string[] Records = [Record, Record + Files.Backup, StartRecord, StartRecord + Files.Backup];
 
@@ -28,7 +32,7 @@ public static class PlayerFiles
     static readonly string[] Names =
     [
         Record, StartRecord, Device.IdFile, "prefs.json", "vault.dat", "vault.key", "store.json", LocalStorage.KeyChainFile,
-        IOSLogs.FileName, IAnalyticsSdk.LocalFile, AnalyticsController.OfflineFile, PostText, .. Pictures,
+        IOSLogs.FileName, IAnalyticsSdk.LocalFile, AnalyticsController.OfflineFile, PostText, Removal, .. Pictures,
     ];
 
     /// <summary>A record's first 16 bytes are the same for every player, also when they are enciphered.</summary>
@@ -47,7 +51,7 @@ public static class PlayerFiles
         if (Array.Exists(Records, name => Look(disk, name, out _).AsSpan().StartsWith(RecordStart))) return true;
         var names = Array.ConvertAll(disk.FilesIn(disk.Persistent), path => Path.GetFileName(path));
         // Before the first save, and when all its copies are damaged, the other files tell.
-        return Array.TrueForAll(names, IsKnown) && (Array.IndexOf(names, Record) < 0 || Array.IndexOf(names, Device.IdFile) >= 0);
+        return Array.TrueForAll(names, IsKnown) && (Array.IndexOf(names, Record) < 0 || Array.IndexOf(names, Device.IdFile) >= 0 || Array.IndexOf(names, Removal) >= 0);
     }
 
     /// <summary>The path of a file that the player needs and the disk doesn't give, nor a copy of it; null when the game can begin.</summary>
@@ -72,13 +76,62 @@ public static class PlayerFiles
     }
 
     /// <summary>For good: this run writes none any more.</summary>
-    public static void Wipe()
+    /// <returns>The file that can't be deleted, or the folder if there are several; null when all are gone.</returns>
+    public static string? Wipe()
     {
         Files.StopWriting();
-        foreach (var name in Names) Files.Delete($"{Files.Persistent}/{name}");
-        // Each build has a list of its own.
-        for (var build = ResourceManager.GetGeneralSettings().MajorBundleVersionInt; build > 0; build--)
-            Files.Delete(StorageController.BundlesPath(build));
+        var disk = App.Current.Platform.Files;
+        return Remove(disk, IsOfPlayer) switch
+        {
+            [] => null,
+            [var only] => only,
+            _ => disk.Persistent,
+        };
+    }
+
+    /// <summary>Before a game begins: tries once more what <see cref="Wipe"/> couldn't delete. Gives a file with which no game may begin; else null.</summary>
+    public static string? FinishRemoval(IFileStore disk)
+    {
+        if (Look(disk, Removal, out _) is not { } list) return null;
+        var names = Encoding.UTF8.GetString(list).Split('\n');
+        // Another town may have taken the place since, under a name that was free.
+        var stayed = Array.Find(Remove(disk, name => IsOfPlayer(name) && Array.IndexOf(names, name) >= 0),
+            path => Array.Exists(Needed, copies => Array.IndexOf(copies, Path.GetFileName(path)) >= 0));
+        // A picture keeps nobody from playing, and the next one will have the same name.
+        if (stayed is null) TryDelete(disk, $"{disk.Persistent}/{Removal}");
+        return stayed;
+    }
+
+    /// <returns>The paths of those that can't be deleted.</returns>
+    static string[] Remove(IFileStore disk, Predicate<string> isMeant)
+    {
+        var stayed = Array.FindAll(disk.FilesIn(disk.Persistent), path => isMeant(Path.GetFileName(path)) && !TryDelete(disk, path));
+        var mark = $"{disk.Persistent}/{Removal}";
+        // A folder that takes no new file lets those in it be emptied, as a rule.
+        if (stayed.Length > 0) Try(() => disk.Write(mark, Encoding.UTF8.GetBytes(string.Join('\n', Array.ConvertAll(stayed, path => Path.GetFileName(path))))));
+        else TryDelete(disk, mark);
+        return stayed;
+    }
+
+    /// <summary>What stays is emptied at least, so that the town can't come back.</summary>
+    static bool TryDelete(IFileStore disk, string path)
+    {
+        if (Try(() => disk.Delete(path))) return true;
+        Try(() => disk.Empty(path));
+        return false;
+    }
+
+    static bool Try(Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     static byte[]? Look(IFileStore disk, string name, out bool isClosed)
@@ -95,6 +148,9 @@ public static class PlayerFiles
         }
     }
 
-    static bool IsKnown(string name) => Array.IndexOf(Names, Files.NameBehind(name)) >= 0
-        || name.StartsWith("bundles_", StringComparison.Ordinal) || name.EndsWith(LevelStat._fileName, StringComparison.Ordinal);
+    static bool IsKnown(string name) => IsOfPlayer(name) || name.EndsWith(LevelStat._fileName, StringComparison.Ordinal);
+
+    /// <summary>Each build has a list of bundles of its own.</summary>
+    static bool IsOfPlayer(string name) => Files.NameBehind(name) is var own
+        && (Array.IndexOf(Names, own) >= 0 || own.StartsWith("bundles_", StringComparison.Ordinal) && own.EndsWith(".json", StringComparison.Ordinal));
 }

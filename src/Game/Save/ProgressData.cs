@@ -61,6 +61,13 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     public int NextHeartRecoveryTime;
     public int InfinityLivesStartTime;
     public int InfinityLivesFinishTime;
+
+    /// <summary>When they were last seen running. What was left then is the player's, if the clock was wrong since.</summary>
+    public int InfinityLivesSeenTime;
+
+    /// <summary>Seconds by which the clock was set back and hasn't been put right.</summary>
+    public int ClockBehind;
+
     public int SaveTime;
     public int LastShowWinningPopTime;
     public int LastShowGuyFawkesNightPopTime;
@@ -170,16 +177,44 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     public override void FollowClock(int now, int lastSeen)
     {
-        // What was left of the unlimited lives stays, and no more than that. So does the wait for the next life.
-        var back = Math.Max(0, lastSeen - now);
-        NextHeartRecoveryTime -= back;
-        (InfinityLivesStartTime, InfinityLivesFinishTime) = (Math.Max(0, InfinityLivesStartTime - back), Math.Max(0, InfinityLivesFinishTime - back));
+        KeepInfinityLives(now, lastSeen);
+        NextHeartRecoveryTime -= Math.Max(0, lastSeen - now);
         (SaveTime, devToDev.lastSaveTime) = (Math.Min(SaveTime, now), Math.Min(devToDev.lastSaveTime, now));
 
         FreeBoxGetTime = Math.Min(FreeBoxGetTime, now);
         // These two were read from the player's clock.
         OpenDate = Math.Min(OpenDate, now + DateTimeUtils.UtcOffset);
         LastGetFreeGemShopTime = Math.Min(LastGetFreeGemShopTime, now + DateTimeUtils.UtcOffset);
+    }
+
+    /// <summary>Whether the clock has leapt nearer to where it was before it was set back. A long absence may look the same.</summary>
+    public bool IsClockPutRight(int now, int lastSeen) => ClockBehind > 0 && now - lastSeen > ClockBehind / 2;
+
+    /// <summary>What was left when they were last seen running stays, and no more than that. They may seem to be over since.</summary>
+    void KeepInfinityLives(int now, int lastSeen)
+    {
+        // From an earlier build.
+        if (InfinityLivesSeenTime < InfinityLivesStartTime) InfinityLivesSeenTime = Math.Min(lastSeen, InfinityLivesFinishTime);
+        // Those that were used up don't come again.
+        if (InfinityLivesFinishTime <= InfinityLivesSeenTime) InfinityLivesStartTime = InfinityLivesFinishTime = InfinityLivesSeenTime = 0;
+        var areLeft = InfinityLivesFinishTime > 0;
+        if (IsClockPutRight(now, lastSeen))
+        {
+            Move(ClockBehind);
+            ClockBehind = 0;
+        }
+
+        var back = Math.Max(0, (areLeft ? InfinityLivesSeenTime : lastSeen) - now);
+        Move(-back);
+        ClockBehind += back;
+
+        void Move(int seconds)
+        {
+            if (!areLeft) return;
+            InfinityLivesStartTime = Math.Max(0, InfinityLivesStartTime + seconds);
+            InfinityLivesFinishTime += seconds;
+            InfinityLivesSeenTime += seconds;
+        }
     }
 
     void IStoredHooks.BeforeWrite() { }

@@ -1,5 +1,4 @@
 using System.IO;
-using System.Text;
 
 namespace Brisvale.Game;
 
@@ -42,7 +41,7 @@ public sealed partial class StorageController
     /// <summary>Under which number a downloaded pack of that version is kept.</summary>
     public int GetFullBundleVersion(int version) => BundleList.FullVersion(version);
 
-    static List<BundleParams>? ReadList(byte[] bytes) => BundleList.Read(Encoding.UTF8.GetString(bytes));
+    static List<BundleParams>? ReadList(byte[] bytes) => BundleList.Read(Files.TextOf(bytes));
 
     static List<BundleParams>? ReadStoredList()
     {

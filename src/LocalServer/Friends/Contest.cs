@@ -4,7 +4,7 @@ namespace Brisvale.LocalServer;
 
 /// <summary>
 /// The firework contest. Scores come with the saves, and so does the moment of joining, which tells the contest. It is over for a player
-/// whose game has set the score back to 0, and their rank at that moment decides their next division.
+/// who has joined a later one, and their rank at that moment decides their next division.
 /// </summary>
 public sealed class Contest(Database db, Settings settings)
 {
@@ -24,10 +24,24 @@ public sealed class Contest(Database db, Settings settings)
     /// <param name="joined">In seconds since 1970. A moment outside all contests, as a paid prize leaves it, keeps the player in their last one.</param>
     public void Take(long account, int score, long joined)
     {
-        if (score == 0 && db.Number($"SELECT fireworks FROM accounts WHERE id = {account}") > 0) EndRound(account);
+        var next = ContestCalendar.Find(settings.Contest, joined);
+        if (db.Number($"SELECT fireworks FROM accounts WHERE id = {account}") > 0 && IsOver(account, score, next?.Start)) EndRound(account);
         db.Run($"UPDATE accounts SET fireworks = {score} WHERE id = {account}");
-        if (ContestCalendar.Find(settings.Contest, joined) is not null) db.Run($"UPDATE accounts SET joined = {joined} WHERE id = {account}");
+        if (next is not null) db.Run($"UPDATE accounts SET joined = {joined} WHERE id = {account}");
     }
+
+    /// <summary>True once for each contest.</summary>
+    bool IsOver(long account, int score, long? next)
+    {
+        // Without dates only the score tells. In the same contest it may be 0 again: in an older save, or in another town.
+        if (!File.Exists(settings.Contest)) return score == 0;
+        return ContestOf(account)?.Start is { } last && last < next
+            && db.Run($"UPDATE accounts SET judged = {last} WHERE id = {account} AND judged < {last}") > 0;
+    }
+
+    /// <summary>The one that the account has joined last; none for who was paid for it before they had a server.</summary>
+    (long Start, long End)? ContestOf(long account) =>
+        ContestCalendar.Find(settings.Contest, db.Number($"SELECT joined FROM accounts WHERE id = {account}") ?? 0);
 
     void EndRound(long account)
     {
@@ -69,7 +83,7 @@ public sealed class Contest(Database db, Settings settings)
     /// <summary>The account and the best others of its division in the same contest, best first.</summary>
     List<Player> GroupOf(long account)
     {
-        var (start, end) = ContestCalendar.Find(settings.Contest, db.Number($"SELECT joined FROM accounts WHERE id = {account}") ?? 0) ?? (0, 0);
+        var (start, end) = ContestOf(account) ?? (0, 0);
         return db.Rows($"""
             SELECT * FROM (
               SELECT id, name, country, fireworks, division, person, person_name, picture FROM players

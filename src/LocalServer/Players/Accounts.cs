@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Brisvale.LocalServer;
 
 /// <summary>Logins, and the end of an account.</summary>
@@ -48,7 +50,7 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         var own = OfToken(token);
         var linked = person is null ? null : social.AccountOf(person);
         var free = person is not null && own is not null && social.IsOfSomebodyElse(own.Value, person) ? null : own;
-        var account = linked ?? free ?? db.Number($"INSERT INTO accounts DEFAULT VALUES RETURNING id")!.Value;
+        var account = linked ?? free ?? Open();
         if (account != own)
         {
             // A device whose account is gone keeps its token for the new one: the game has no way to give it up.
@@ -64,6 +66,16 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         db.Run($"INSERT INTO sessions VALUES ({Secrets.Digest(session)}, {account}, {device})");
         db.Run($"INSERT INTO logins VALUES ({Secrets.Digest(session)}, {db.Now}, {by})");
         return new { id = account.ToString(), token, session, reason = person is null ? "" : SocialService, ab = settings.TestGroups };
+    }
+
+    /// <summary>The number is drawn: counting from 1 would give one player another's, once the server was emptied.</summary>
+    long Open()
+    {
+        while (true)
+        {
+            var id = RandomNumberGenerator.GetInt32(1, int.MaxValue);
+            if (db.Run($"INSERT OR IGNORE INTO accounts (id) VALUES ({id})") > 0) return id;
+        }
     }
 
     object? Link(Call call)

@@ -26,6 +26,7 @@ public sealed class Database : IDisposable
         using var command = new SqliteCommand(schema.ReadToEnd(), connection);
         command.ExecuteNonQuery();
         AddColumn("purchases", "device", "TEXT");
+        AddColumn("accounts", "judged", "INTEGER NOT NULL DEFAULT -1");
         if (AddColumn("accounts", "joined", "INTEGER NOT NULL DEFAULT 0"))
             Run($"UPDATE accounts SET joined = ifnull((SELECT state ->> '$.progressData.LastShowGuyFawkesNightPopTime' FROM saves WHERE account = id), 0)");
     }

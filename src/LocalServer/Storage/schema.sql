@@ -7,13 +7,15 @@ PRAGMA foreign_keys = ON;
 PRAGMA secure_delete = ON;
 
 CREATE TABLE IF NOT EXISTS accounts (
-  id INTEGER PRIMARY KEY AUTOINCREMENT,
+  id INTEGER PRIMARY KEY,
   -- These follow the uploaded save; the last one is the moment at which the player has joined the contest.
   name TEXT NOT NULL DEFAULT '',
   country TEXT NOT NULL DEFAULT '',
   fireworks INTEGER NOT NULL DEFAULT 0,
   joined INTEGER NOT NULL DEFAULT 0,
-  division INTEGER NOT NULL DEFAULT 0
+  division INTEGER NOT NULL DEFAULT 0,
+  -- The start of the contest that has moved the division last.
+  judged INTEGER NOT NULL DEFAULT -1
 );
 
 CREATE TABLE IF NOT EXISTS tokens (

@@ -1,3 +1,4 @@
+using Brisvale.Engine.Tests;
 using Brisvale.LocalServer.Tests;
 using Xunit;
 using static Brisvale.Game.Tests.TestDevice;
@@ -55,6 +56,45 @@ public sealed class DataRemovalTests : IDisposable
         Assert.Equal(["/player/thesis.txt"], Game.Disk.FilesIn("/player"));
         Assert.Empty(device.Line.Sent);
         Assert.DoesNotContain("Zebedee", server.Stored);
+    }
+
+    [Theory]
+    [InlineData("/player/data.json")]
+    [InlineData("/player/post.png")]
+    [InlineData("/player")]
+    public void What_cant_be_deleted_is_named_and_its_town_never_comes_back(string stubborn)
+    {
+        var disk = new FragileFiles();
+        Game.Disk = disk;
+        device.EnterTown();
+        Game.Game.SetUserInput("name", "Zebedee");
+        Storage.GetLocalSaves().Update();
+        device.Upload();
+        FacebookActions.Network.PostPhoto([1], "by Zebedee", _ => { });
+        Files.FinishWriting();
+        disk.IsFolderClosed = stubborn == disk.Persistent;
+        disk.Held.Add(stubborn);
+
+        Confirm("confirm");
+        Assert.Contains($" {stubborn}.", Game.Await<UILostConnectionPopup>(Message).titleTextElement.Text);
+        Game.Press(Message, "panel/button");
+        Assert.True(App.Current.QuitAsked);
+        Game.Close();
+        Assert.DoesNotContain(disk.FilesIn("/player"), path => path != stubborn && path != "/player/removal" && disk.Read(path) is { Length: > 0 });
+
+        Game.Start();
+        Assert.Equal(disk.Held.Contains("/player/data.json"), UIStartNotice.IsShown);
+        if (!UIStartNotice.IsShown) device.LogIn();
+        Assert.DoesNotContain("Zebedee", server.Stored);
+
+        Game.Close();
+        disk.IsFolderClosed = false;
+        disk.Held.Clear();
+        device.EnterTown();
+        device.Upload();
+        Assert.Null(Game.Game.GetUserInput("name"));
+        Assert.DoesNotContain("Zebedee", server.Stored);
+        Assert.False(disk.Has("/player/removal"));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 using Xunit;
 
@@ -205,6 +206,45 @@ public sealed class GameControllerTests : IDisposable
         player.Pause(Hour);
         player.Step();
         Assert.False(Game.IsInfiniteLives);
+    }
+
+    [Theory]
+    [InlineData("a year ahead", 365)]
+    [InlineData("the year 2000", -26 * 365)]
+    [InlineData("far ahead, and then behind", 11 * 365, -26 * 365)]
+    [InlineData("behind, and then ahead", -26 * 365, 365)]
+    public void Unlimited_lives_keep_what_was_left_when_the_clock_was_wrong_for_a_moment(string story, params int[] days)
+    {
+        foreach (var closed in new[] { false, true })
+        {
+            Game.UseInfinityLives(Hour);
+            Turn(Hour / 4);
+            var offset = 0;
+            foreach (var day in days.Append(0))
+            {
+                Turn((day - offset) * Day + 60);
+                offset = day;
+            }
+
+            // The minutes in between count where the clock can tell them.
+            Assert.Equal((story, closed, true), (story, closed, Game.IsInfiniteLives));
+            Assert.InRange(Game.GetInfinityLivesTimeLeft(), Hour * 3 / 4 - 60 * (days.Length + 1), Hour * 3 / 4);
+
+            // Used up, they don't come again.
+            Turn(Game.GetInfinityLivesTimeLeft());
+            foreach (var seconds in new[] { 1, -365 * Day, 365 * Day })
+            {
+                Turn(seconds);
+                Assert.False(Game.IsInfiniteLives);
+            }
+
+            void Turn(int seconds)
+            {
+                if (closed) player.Restart(seconds);
+                else player.Wait(seconds);
+                player.Step(2);
+            }
+        }
     }
 
     [Fact]

@@ -75,6 +75,24 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_single_flipped_bit_is_found_out()
+    {
+        // Most is noticed by a broken number or key, and what falls into a text least of all.
+        player.Game.SetUserInput("name", new string('a', 10_000));
+        player.Game.AddCoins(1, ignoreSave: false);
+        Files.FinishWriting();
+        var (good, backup) = (player.Disk.Read(TestPlayer.SaveFile)!, player.Disk.Read(TestPlayer.SaveFile + ".old")!);
+        for (var place = 0; place < good.Length - 4; place += good.Length / 200)
+        {
+            var damaged = good.ToArray();
+            damaged[place] ^= 1;
+            player.Disk.Write(TestPlayer.SaveFile, damaged);
+            player.Disk.Write(TestPlayer.SaveFile + ".old", backup);
+            Assert.Equal((place, 300), (place, GlobalStorageController.Instance.LocalStorage.ReadLocalSaves().progressData.Coins));
+        }
+    }
+
+    [Fact]
     public void Without_any_readable_save_the_empty_record_does_not_count_as_the_one_on_the_server()
     {
         GlobalStorageController.Instance.LocalStorage.SetLastSaveDate(1234567890123);

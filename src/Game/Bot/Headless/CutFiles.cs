@@ -29,4 +29,9 @@ sealed class CutFiles(IFileStore disk) : IFileStore
     {
         if (!IsCut) disk.Delete(path);
     }
+
+    public void Empty(string path)
+    {
+        if (!IsCut) disk.Empty(path);
+    }
 }

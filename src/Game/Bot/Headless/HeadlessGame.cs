@@ -64,14 +64,14 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     public void Start()
     {
         Close();
-        var closed = PlayerFiles.FindClosed(Disk);
-        files = new CutFiles(closed is null ? Disk : new QuietFiles());
+        var notice = UIStartNotice.Find(Disk);
+        files = new CutFiles(notice is null ? Disk : new QuietFiles());
         app = new App(new Platform { Files = files, Time = this, Http = Http, Graphics = Graphics, Browser = (_, answer) => answer(HasBrowser) }, Seed);
         Tutorials.Mode = TutorialMode;
         OnStart?.Invoke();
-        if (closed is not null)
+        if (notice is not null)
         {
-            UIStartNotice.TellOfClosedFile(closed);
+            notice.Value.Tell();
             Until(() => UIStartNotice.IsShown, "the notice doesn't come");
             return;
         }

@@ -18,8 +18,13 @@ public sealed class UIStartNotice : Behaviour
     /// <summary>Another game runs on the same folder.</summary>
     public static void TellOfSecondGame() => Tell("AlreadyRunning.Text", "");
 
-    /// <summary>See <see cref="PlayerFiles.FindClosed"/>.</summary>
-    public static void TellOfClosedFile(string path) => Tell("ClosedFile.Text", path);
+    /// <summary>The path of what keeps the game from beginning with the files of that disk, and what tells of it; null when it can begin.</summary>
+    public static (string Path, Action Tell)? Find(IFileStore disk)
+    {
+        if (PlayerFiles.FinishRemoval(disk) is { } stayed) return (stayed, () => Tell("RemovedFile.Text", stayed));
+        if (PlayerFiles.FindClosed(disk) is { } closed) return (closed, () => Tell("ClosedFile.Text", closed));
+        return null;
+    }
 
     public void Quit() => Device.Quit();
 

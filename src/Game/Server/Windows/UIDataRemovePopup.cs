@@ -41,8 +41,8 @@ public sealed class UIDataRemovePopup : UIBaseWindow
 
     static void RemoveLocalData()
     {
-        PlayerFiles.Wipe();
-        Message?.OpenPopupReStartGameHint(_ => Device.Quit());
+        if (PlayerFiles.Wipe() is { } stayed) Message?.ShowNotAllGone(stayed, _ => Device.Quit());
+        else Message?.OpenPopupReStartGameHint(_ => Device.Quit());
     }
 
     void AskServer(bool online)

@@ -58,6 +58,11 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
         else Open(null, string.Format(Common("DiskFullPopup.Closed"), Markup.Escape(Files.Persistent)), Ok);
     }
 
+    /// <param name="stayed">The file or folder that can't be deleted.</param>
+    /// <param name="callback">Called when it closes.</param>
+    public void ShowNotAllGone(string stayed, Action<PopupCallbackParameters>? callback) =>
+        Open(callback, string.Format(Text("NotAllGone"), Markup.Escape(stayed)), Ok);
+
     /// <summary>When the machine has no program that opens it.</summary>
     public void ShowAddress(string address) => Open(null, string.Format(Text("NoProgram"), Markup.Escape(address)), Ok);
 

@@ -1,6 +1,5 @@
 using System.IO;
 using System.Linq;
-using System.Text;
 
 namespace Brisvale.Game;
 
@@ -17,7 +16,7 @@ public sealed class LocalStore : IStoreService
 
     static string Path => Files.Persistent + FileName;
 
-    Ledger Books => ledger ??= Files.ReadGood(Path, data => Json.Read<Ledger>(Encoding.UTF8.GetString(data))) ?? new();
+    Ledger Books => ledger ??= Files.ReadGood(Path, data => Json.Read<Ledger>(Files.TextOf(data))) ?? new();
 
     List<StorePurchase> Pending => Books.pending;
 
