@@ -45,6 +45,7 @@ sealed class TestServer : IDisposable
         File.WriteAllBytes(Path.Combine(folder.FullName, name + ".bundle"), data);
     }
 
+    /// <summary>On another free port, so the game finds the same players under a new address.</summary>
     public void Restart()
     {
         Stop();
@@ -55,9 +56,8 @@ sealed class TestServer : IDisposable
     public void Change(string sql)
     {
         Stop();
-        using (var file = new SqliteConnection($"Data Source={Path.Combine(Settings.Data, "players.db")};Pooling=False"))
+        using (var file = Open())
         {
-            file.Open();
             using var command = new SqliteCommand(sql, file);
             command.ExecuteNonQuery();
         }
@@ -65,10 +65,34 @@ sealed class TestServer : IDisposable
         host = Start();
     }
 
+    /// <summary>All that it knows now, for <see cref="PutBack"/>.</summary>
+    public SqliteConnection Copy()
+    {
+        var copy = new SqliteConnection("Data Source=:memory:");
+        copy.Open();
+        using var file = Open();
+        file.BackupDatabase(copy);
+        return copy;
+    }
+
+    /// <summary>While it runs. A copy from its first moment empties it.</summary>
+    public void PutBack(SqliteConnection copy)
+    {
+        using var file = Open();
+        copy.BackupDatabase(file);
+    }
+
     public void Dispose()
     {
         Stop();
         Directory.Delete(Settings.Data, recursive: true);
+    }
+
+    SqliteConnection Open()
+    {
+        var file = new SqliteConnection($"Data Source={Path.Combine(Settings.Data, "players.db")};Pooling=False");
+        file.Open();
+        return file;
     }
 
     GameHost Start() => Task.Run(() => GameHost.Start(Settings, log, Clock)).Result;

@@ -29,8 +29,8 @@ sealed class Book
     /// <summary>How often each button has given something, by the day and the clock that it went by.</summary>
     public Dictionary<(string Button, DateTime Day, int ClockTurns), int> Taken { get; private init; } = [];
 
-    /// <summary>Where it was uploaded last.</summary>
-    public string Account { get; set; } = "";
+    /// <summary>As the game names it.</summary>
+    public string Town { get; set; } = "";
 
     /// <summary>The uploads that are earlier states of this record.</summary>
     public HashSet<int> Uploads { get; private init; } = [];
@@ -66,7 +66,7 @@ sealed class Book
         SeasonGifts = [.. SeasonGifts],
         Taken = new(Taken),
         Uploads = [.. Uploads],
-        Account = Account,
+        Town = Town,
         StarsAtFirst = StarsAtFirst,
         IsWelcomeOwed = IsWelcomeOwed,
         MayBeWelcomed = MayBeWelcomed,

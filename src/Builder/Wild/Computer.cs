@@ -10,6 +10,9 @@ sealed class Computer
     /// <summary>On the record that lies there.</summary>
     public Book Book { get; set; } = new();
 
+    /// <summary>On the towns that wait there while another one is played, by their names.</summary>
+    public Dictionary<string, Book> Waiting { get; set; } = [];
+
     /// <summary>The tickets of lives that the server has given away to it, and that no record has yet.</summary>
     public HashSet<string> Lives { get; } = [];
 

@@ -19,14 +19,15 @@ sealed partial class Ledger : IDisposable
 
     readonly Dictionary<string, string> accounts = [];
 
-    /// <summary>Who was signed in when the server named that account last.</summary>
-    readonly Dictionary<string, string> owners = [];
-
     readonly HeadlessGame game;
     readonly Inspector inspector;
     Book book = new();
     Computer device = new();
     SaveUserData? record;
+
+    /// <summary>It has taken the place of that one, and its book has yet to be opened.</summary>
+    SaveUserData? taken;
+
     byte[]? lastSave;
     Goods? last;
 
@@ -35,7 +36,7 @@ sealed partial class Ledger : IDisposable
 
     DateTime today;
     int uploadCount;
-    bool hasChosen, hasTaken, isFirstLook;
+    bool hasChosen, isFirstLook;
 
     /// <summary>The coins for that have come; in a scene they aren't saved yet.</summary>
     bool hasSignedIn;
@@ -43,7 +44,7 @@ sealed partial class Ledger : IDisposable
     public Ledger(HeadlessGame game, Inspector inspector)
     {
         (this.game, this.inspector) = (game, inspector);
-        SavesConflictResolver.TakesServerSave += NoteTakeover;
+        GameServer.TownChanged += NoteTakeover;
     }
 
     /// <summary>So often the server's save has taken the place of the one on the device.</summary>
@@ -80,7 +81,7 @@ sealed partial class Ledger : IDisposable
         if (isClosed && !ActionManager.IsPlaying && StorageController.Instance is { WaitForReapply: false }) book.StoredAt = game.Utc;
         end();
         // The last answers may have brought another record.
-        if (hasTaken) TakeOver(null);
+        TakeOver(isRunning: false);
     }
 
     /// <summary>Before each frame and each deed.</summary>
@@ -127,7 +128,7 @@ sealed partial class Ledger : IDisposable
         CloseFriends();
     }
 
-    public void Dispose() => SavesConflictResolver.TakesServerSave -= NoteTakeover;
+    public void Dispose() => GameServer.TownChanged -= NoteTakeover;
 
     /// <summary>The server has got a request, whatever the game hears of it.</summary>
     public void Hear(HttpRequest request, HttpResult answer)
@@ -139,7 +140,7 @@ sealed partial class Ledger : IDisposable
         switch (path)
         {
             case "link.login":
-                NoteLogin(body, reply["data"]!);
+                accounts[$"Session {reply["data"]!["session"]!.Text}"] = reply["data"]!["id"]!.Text;
                 break;
             case "state.load":
                 loaded = accounts[authorization];
@@ -156,9 +157,6 @@ sealed partial class Ledger : IDisposable
         }
     }
 
-    /// <summary>Saves of two people aren't compared: each has to have their own.</summary>
-    bool IsOfSomebodyElse => owners.TryGetValue(book.Account, out var owner) && owner != owners.GetValueOrDefault(loaded);
-
     static (int, int) FiguresOf(SaveUserData save) => (save.progressData.Match3Level, save.progressData.SavedCoins);
 
     void NoteAbsence()
@@ -169,23 +167,18 @@ sealed partial class Ledger : IDisposable
         book.MayBeWelcomed |= game.Utc - book.StoredAt >= LikelyAbsence;
     }
 
-    void NoteLogin(JsonTree request, JsonTree account)
-    {
-        var id = accounts[$"Session {account["session"]!.Text}"] = account["id"]!.Text;
-        if (request["facebookuserid"] is { } person) owners[id] = person.Text;
-    }
-
     void NoteUpload(string to, SaveUserData save)
     {
         // The game may go on with another record and upload it in the same frame.
-        if (hasTaken && Storage.CachedUserProgress is { } taken) TakeOver(taken);
-        if (uploads.TryGetValue(to, out var before) && !book.Uploads.Contains(before.Number)) CheckChoice("an upload has replaced", FiguresOf(save), before.Figures);
-        var upload = new Upload(++uploadCount, FiguresOf(save), book.Copy());
+        TakeOver(isRunning: true);
+        // One that has left this device still goes home.
+        var own = save.progressData.town == book.Town ? book : device.Waiting.GetValueOrDefault(save.progressData.town, book);
+        if (uploads.TryGetValue(to, out var before) && !own.Uploads.Contains(before.Number)) CheckChoice("an upload has replaced", FiguresOf(save), before.Figures);
+        var upload = new Upload(++uploadCount, FiguresOf(save), own.Copy());
         (upload.Book.Stored, upload.Book.StoredAt) = (Goods.Of(save), DateTime.UnixEpoch.AddSeconds(save.progressData.SaveTime));
         upload.Book.Guests = save.requestData.thankedGuests.Count;
-        book.Account = upload.Book.Account = to;
         upload.Book.Uploads.Add(upload.Number);
-        book.Uploads.Add(upload.Number);
+        own.Uploads.Add(upload.Number);
         uploads[to] = upload;
     }
 
@@ -195,40 +188,44 @@ sealed partial class Ledger : IDisposable
         hasChosen |= inspector.LastDeed == "AskForSavesResolvePopup/select";
         record = Storage.CachedUserProgress;
         if (record is null) return;
-        if (hasTaken) TakeOver(record);
+        TakeOver(isRunning: true);
+        book.Town = record.progressData.town;
         // A scene saves when it is over.
         if (!ActionManager.IsPlaying) book.Figures = FiguresOf(record);
     }
 
-    void NoteTakeover() => hasTaken = true;
+    void NoteTakeover(SaveUserData coming) => taken = coming;
 
-    /// <param name="save">What the game has now, if it still runs.</param>
-    void TakeOver(SaveUserData? save)
+    /// <summary>Opens the book of the record that has taken over, if one has: it comes from the server, or has waited on this device.</summary>
+    void TakeOver(bool isRunning)
     {
-        (hasTaken, device.Left) = (false, null);
+        if (taken is not { } save) return;
+        (taken, device.Left) = (null, null);
         Takeovers++;
-        if (!uploads.TryGetValue(loaded, out var upload))
+        var (town, goods) = (save.progressData.town, Goods.Of(save));
+        var waiting = device.Waiting.GetValueOrDefault(town);
+        var upload = uploads.GetValueOrDefault(loaded) is { } there && there.Book.Town == town && (waiting is null || goods.Equals(there.Book.Stored!)) ? there : null;
+        if (upload is null && waiting is null && save.progressData.MaxMatch3Level > 1) inspector.Fault("a record has taken over that neither the server nor this device ever had");
+
+        if (town != book.Town)
         {
-            if (!IsOfSomebodyElse || !hasChosen) inspector.Fault("a record has taken over that the server never had");
-            // A newcomer begins a town of their own.
-            TurnTo(new Book(), save);
-            return;
+            if (book.IsPlayed) device.Waiting[book.Town] = book;
+        }
+        // The upload may be newer than the file: a start sends the record before it is saved.
+        else if (upload is not null && book.IsPlayed && book.Uploads.Contains(upload.Number) && !upload.Book.Stored!.Equals(book.Stored!))
+        {
+            inspector.Fault($"an earlier state of the record has taken its place: {upload.Book.Stored} in place of {book.Stored}");
+        }
+        else if (upload is not null)
+        {
+            CheckChoice("the server's save has replaced", upload.Figures, book.Figures);
         }
 
-        // The upload may be newer than the file: a start sends the record before it is saved.
-        if (book.IsPlayed && loaded == book.Account && book.Uploads.Contains(upload.Number) && !upload.Book.Stored!.Equals(book.Stored!))
-            inspector.Fault($"an earlier state of the record has taken its place: {upload.Book.Stored} in place of {book.Stored}");
-        else if (IsOfSomebodyElse) CheckChoice("the server's save has replaced, and its owner has not got,", uploads[book.Account].Figures, book.Figures);
-        else CheckChoice("the server's save has replaced", upload.Figures, book.Figures);
-        if (save is not null && !Goods.Of(save).Equals(upload.Book.Stored!)) inspector.Fault($"the server had a save with {upload.Book.Stored}, and {Goods.Of(save)} came back");
-        TurnTo(upload.Book.Copy(), save);
-    }
-
-    void TurnTo(Book next, SaveUserData? save)
-    {
+        var next = upload?.Book.Copy() ?? waiting ?? new Book();
+        if (next.Stored is { } stored && !goods.Equals(stored)) inspector.Fault($"a save with {stored} was kept, and {goods} came back");
         (device.Book, book, hasChosen) = (next, next, false);
         (last, lastGuests, isFirstLook, hasSignedIn) = (book.Stored, book.Guests, true, book.HasSignedIn);
-        lastSave = save is null ? null : Storage.LastWritten;
+        lastSave = isRunning ? Storage.LastWritten : null;
         NoteAbsence();
     }
 

@@ -7,27 +7,31 @@ namespace Brisvale.Builder.Roaming;
 sealed class World : TimeProvider, IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("brisvale-wild-");
-    readonly GameHost server;
+    readonly Settings settings;
+    GameHost server;
 
     /// <param name="content">The folder with the lists that the server hands out.</param>
     /// <param name="now">The true time.</param>
     public World(string content, DateTime now)
     {
         Now = now;
-        var settings = Settings.Read();
-        SigningKey = settings.SigningKey;
-        server = GameHost.Start(settings with
+        var common = Settings.Read();
+        settings = common with
         {
             Address = "http://127.0.0.1:0",
             Data = folder.FullName,
-            Offers = In(content, settings.Offers),
-            Events = In(content, settings.Events),
-            Robots = In(content, settings.Robots),
-            Contest = In(content, settings.Contest),
-        }, TextWriter.Null, this).GetAwaiter().GetResult();
+            Offers = In(content, common.Offers),
+            Events = In(content, common.Events),
+            Robots = In(content, common.Robots),
+            Contest = In(content, common.Contest),
+        };
+        server = Start();
     }
 
-    public string SigningKey { get; }
+    /// <summary>Where its files lie.</summary>
+    public string Folder => folder.FullName;
+
+    public string SigningKey => settings.SigningKey;
 
     /// <summary>In UTC.</summary>
     public DateTime Now { get; set; }
@@ -37,11 +41,23 @@ sealed class World : TimeProvider, IDisposable
 
     public override DateTimeOffset GetUtcNow() => Now;
 
+    /// <summary>Stops it for a while; it goes on with what has become of its files.</summary>
+    public void Change(Action change)
+    {
+        Stop();
+        change();
+        server = Start();
+    }
+
     public void Dispose()
     {
-        server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        Stop();
         folder.Delete(recursive: true);
     }
+
+    GameHost Start() => GameHost.Start(settings, TextWriter.Null, this).GetAwaiter().GetResult();
+
+    void Stop() => server.DisposeAsync().AsTask().GetAwaiter().GetResult();
 
     /// <summary>The settings name the files as seen from the project's folder.</summary>
     static string In(string content, string path) => Path.Combine(content, "..", path);

@@ -29,6 +29,13 @@ public static class Vault
         if (Secrets.Remove(key)) Write();
     }
 
+    public static void DeleteAllBut(params string[] keys)
+    {
+        foreach (var key in new List<string>(Secrets.Keys))
+            if (Array.IndexOf(keys, key) < 0) Secrets.Remove(key);
+        Write();
+    }
+
     public static void DeleteAll()
     {
         Secrets.Clear();

@@ -35,6 +35,21 @@ public sealed partial class GameController
         EventController.Clear();
     }
 
+    /// <summary>The record was replaced: the town is built from the new one. While the game is starting, nobody has read the old one yet.</summary>
+    /// <param name="then">Runs when the player is there.</param>
+    public static void FollowRecord(Action? then)
+    {
+        if (Loaded is not { } game)
+        {
+            then?.Invoke();
+            return;
+        }
+
+        game.OnGardenLoaded += then;
+        SceneLoader.Instance?.LoadGarden();
+        game.SoftReset();
+    }
+
     void FinishSoftReset()
     {
         DropWindows();

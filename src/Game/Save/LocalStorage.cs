@@ -5,12 +5,9 @@ using System.Text;
 namespace Brisvale.Game;
 
 /// <summary>The player's data on this device: the enciphered save, and a few values in the preferences.</summary>
-public sealed class LocalStorage
+public sealed partial class LocalStorage
 {
     public const string KeyChainFile = "keyChainStore.dat";
-
-    /// <summary>A record knows what it has met on one server. What it has met on others is kept under this.</summary>
-    const string MetSaveDateKey = "metSaveDate";
 
     /// <summary>A new player's record was made in this run, without a file.</summary>
     public bool isInitialSave;
@@ -25,13 +22,6 @@ public sealed class LocalStorage
 
     /// <summary>A save isn't on the disk yet, and so not on its way to the server.</summary>
     public bool IsWriting => writes > 0;
-
-    /// <summary>The login of the record that is about to take over.</summary>
-    static string ComingAccountKey => TokenKey + ".coming";
-
-    static string TokenKey => ServerKeys.Of(Constants.GetKeyGameToken());
-
-    static string IdKey => ServerKeys.Of(Constants.GetKeyGameId());
 
     static string SaveDateKey => ServerKeys.Of(Constants.KEYSTASH_LAST_SAVE_DATE);
 
@@ -53,7 +43,7 @@ public sealed class LocalStorage
     public SaveUserData ReadLocalSaves()
     {
         var cipher = BuildCipher();
-        var record = Files.ReadGood(SavePath, Open, out var isOlder, orElse: () => Files.ReadGood(StartPath, Open));
+        var record = Files.ReadGood(SavePath, Open, out var isOlder, orElse: () => Files.ReadGood(StartPath, Open) ?? Files.ReadGood(HostPath, Open));
         if (record is null)
         {
             UIAcceptTermsPopup.IsDue = true;
@@ -62,21 +52,14 @@ public sealed class LocalStorage
 
         if (isOlder)
         {
-            // Else it would count as going on from the server's save, and replace it there.
+            // Else one without a history would count as going on from the server's save, and replace it there.
             Prefs.DeleteAll(Constants.KEYSTASH_LAST_SAVE_DATE);
             Prefs.Save();
-            record.progressData.syncValue = null;
+            (record.progressData.syncValue, record.progressData.metSaveDate) = (null, 0);
             WriteLocalSaves(record);
         }
 
-        // The last upload of a run is confirmed after the last file.
-        var met = Math.Max(record.progressData.metSaveDate, DateIn(ServerKeys.OfLast(Constants.KEYSTASH_LAST_SAVE_DATE)));
-        if (ServerKeys.Turn(MetSaveDateKey, met.ToString(CultureInfo.InvariantCulture)) is { } metHere)
-        {
-            record.progressData.metSaveDate = long.TryParse(metHere, CultureInfo.InvariantCulture, out var date) ? date : 0;
-            WriteLocalSaves(record);
-        }
-
+        if (!record.progressData.HasHistory) TakeWhatLayElsewhere(record.progressData);
         record.progressData.LastSaveDate = GetLastSaveDate();
         return record;
 
@@ -102,57 +85,23 @@ public sealed class LocalStorage
     {
         CachedUserProgress = record;
         record.progressData.TryInitCurrency();
+        record.NoteSave();
         WriteLocalSaves(record, done);
     }
 
-    /// <summary>
-    /// The record of another account takes the place of this one, and its login goes with it: whenever the game ends, the next start
-    /// finds the two together.
-    /// </summary>
-    public void TakeOver(SaveUserData record, GameServerAccount account)
-    {
-        Vault.Set(ComingAccountKey, new JsonTree().Add("id", account.Id).Add("token", account.Token).ToString());
-        SaveUserProgress(record, error =>
-        {
-            if (error is null) SaveAccount(account.Id, account.Token);
-        });
-    }
-
-    /// <summary>The record stays, and has met what the server has for that account.</summary>
-    /// <param name="account">Whose record it is from now on.</param>
-    /// <param name="date">That of the server's save.</param>
+    /// <summary>This town stays, and from now on belongs to that account.</summary>
+    /// <param name="account">On the present server.</param>
+    /// <param name="date">Of the save that lies there.</param>
+    /// <param name="gone">The save that lies there and gives way for good, if one does.</param>
     /// <returns>What is to go up.</returns>
-    public byte[] GoOnFrom(GameServerAccount account, string date)
+    public byte[] Stay(GameServerAccount account, string date, ProgressData? gone)
     {
+        // The one in memory may be in the middle of a change.
         var (saved, local) = (GetSavedCopy(), GetLocalSaves().progressData);
-        local.Meet(account.Id, date);
-        (saved.progressData.account, saved.progressData.metSaveDate, saved.progressData.syncValue) = (local.account, local.metSaveDate, local.syncValue);
+        local.Settle(account.Id, date, gone);
+        saved.progressData.FollowCopy(local);
         WriteLocalSaves(saved);
-        // The disk has to know of the meeting before the server does, whenever the game ends.
-        Files.FinishWriting();
         return LastWritten!;
-    }
-
-    /// <summary>The server has taken that state.</summary>
-    public void OnUploaded(byte[] state, GameServerAccount account, string date)
-    {
-        // Else a newer one is on its way, and its reply may be lost.
-        if (state == LastWritten) GetLocalSaves().progressData.Meet(account.Id, date);
-    }
-
-    /// <summary>That of the record on the disk, not logged in yet.</summary>
-    public GameServerAccount GetAccount()
-    {
-        if (GetLocalSaves().progressData.account is { Length: > 0 } id && id != GetGameId()
-            && JsonTree.Parse(Vault.Get(ComingAccountKey)) is { } coming && coming["id"]?.Text == id)
-            SaveAccount(id, coming["token"]!.Text);
-        return new GameServerAccount(GetGameId() ?? "", GetGameToken() ?? "", session: "");
-    }
-
-    public void SaveAccount(string id, string token)
-    {
-        SaveGameToken(token);
-        SaveGameId(id);
     }
 
     /// <summary>The record is taken as it is now; the rest is done off the frame.</summary>
@@ -204,14 +153,6 @@ public sealed class LocalStorage
 
     public void SetLastSaveDate(long value) => SetLastSaveDate(value.ToString(CultureInfo.InvariantCulture));
 
-    public string? GetGameId() => Prefs.Has(IdKey) ? Prefs.Text(IdKey) : null;
-
-    public void SaveGameId(string id) => Store(IdKey, id);
-
-    public string? GetGameToken() => Vault.Get(TokenKey);
-
-    public void SaveGameToken(string token) => Vault.Set(TokenKey, token);
-
     public void SaveDailyCount(int count) => Prefs.Set("daily", count);
 
     public int GetDailyCount() => Prefs.Int("daily");
@@ -228,6 +169,14 @@ public sealed class LocalStorage
 
     static long DateIn(string key) =>
         long.TryParse(Prefs.Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var date) ? date : -1;
+
+    /// <summary>Earlier builds kept a few things of the town in the preferences.</summary>
+    static void TakeWhatLayElsewhere(ProgressData progress)
+    {
+        // The last upload of a run was confirmed after the last file.
+        progress.metSaveDate = Math.Max(progress.metSaveDate, DateIn(SaveDateKey));
+        if (progress.BestScores == "") progress.BestScores = AccountPrefs.Text("BestScores", progress.account);
+    }
 
     /// <summary>At once: a crash must not part the record from what the server knows of it.</summary>
     static void Store(string key, string value)

@@ -15,6 +15,9 @@ public static class PlayerFiles
     /// <summary>The record of the last start that reached the town. Saving doesn't rotate it away.</summary>
     public const string StartRecord = "data-start.json";
 
+    /// <summary>Where a guest has removed their data, the town from before: the next start goes on with it.</summary>
+    public const string HostRecord = "data-host.json";
+
     /// <summary>What was posted last, and its text.</summary>
     public const string Post = "post.png", PostText = "post.txt";
 
@@ -26,6 +29,9 @@ public static class PlayerFiles
 
     /// <summary>What a player can't go on without, each with its copies: a new one would cost them their town or their login.</summary>
     static readonly string[][] Needed = [Records, .. Array.ConvertAll([Device.IdFile, "prefs.json", "vault.key", "vault.dat"], name => new[] { name, name + Files.Backup })];
+
+    /// <summary>Before the name of a town that waits while another one is played.</summary>
+    const string Town = "town-";
 
     static readonly string[] Pictures = ["my-brisvale.png", "my-level.png", Post];
 
@@ -40,6 +46,16 @@ public static class PlayerFiles
 
     /// <summary>Full path for a picture of that name. A download may ask for any name, and gets only those of pictures.</summary>
     public static string PicturePath(string name) => $"{Files.Persistent}/{(Array.IndexOf(Pictures, name) >= 0 ? name : Pictures[0])}";
+
+    public static string PathOfTown(string town) => $"{Files.Persistent}/{Town}{town}.json";
+
+    /// <summary>The names of those that wait.</summary>
+    public static IEnumerable<string> TownsIn(IFileStore disk)
+    {
+        foreach (var path in disk.FilesIn(disk.Persistent))
+            if (Path.GetFileName(path) is var name && name.StartsWith(Town, StringComparison.Ordinal) && name.EndsWith(".json", StringComparison.Ordinal))
+                yield return name[Town.Length..^".json".Length];
+    }
 
     /// <summary>
     /// Whether the game may keep its files there: nothing else lies in the folder, or a player's own files beside their record. That has
@@ -75,10 +91,12 @@ public static class PlayerFiles
         return null;
     }
 
-    /// <summary>For good: this run writes none any more.</summary>
+    /// <summary>For good: this run writes none any more. The towns of others stay.</summary>
     /// <returns>The file that can't be deleted, or the folder if there are several; null when all are gone.</returns>
     public static string? Wipe()
     {
+        // It is called again when the run ends.
+        if (!Files.AreClosed) GlobalStorageController.Instance.LocalStorage.LeaveTheRest();
         Files.StopWriting();
         var disk = App.Current.Platform.Files;
         return Remove(disk, IsOfPlayer) switch
@@ -105,7 +123,10 @@ public static class PlayerFiles
     /// <returns>The paths of those that can't be deleted.</returns>
     static string[] Remove(IFileStore disk, Predicate<string> isMeant)
     {
-        var stayed = Array.FindAll(disk.FilesIn(disk.Persistent), path => isMeant(Path.GetFileName(path)) && !TryDelete(disk, path));
+        // The host's login is in there.
+        var isVaultLeft = disk.Has($"{disk.Persistent}/{HostRecord}");
+        var stayed = Array.FindAll(disk.FilesIn(disk.Persistent), path => Path.GetFileName(path) is var name && isMeant(name)
+            && !(isVaultLeft && name.StartsWith("vault.", StringComparison.Ordinal)) && !TryDelete(disk, path));
         var mark = $"{disk.Persistent}/{Removal}";
         // A folder that takes no new file lets those in it be emptied, as a rule.
         if (stayed.Length > 0) Try(() => disk.Write(mark, Encoding.UTF8.GetBytes(string.Join('\n', Array.ConvertAll(stayed, path => Path.GetFileName(path))))));
@@ -148,7 +169,8 @@ public static class PlayerFiles
         }
     }
 
-    static bool IsKnown(string name) => IsOfPlayer(name) || name.EndsWith(LevelStat._fileName, StringComparison.Ordinal);
+    static bool IsKnown(string name) => IsOfPlayer(name) || name.StartsWith(HostRecord, StringComparison.Ordinal) || name.StartsWith(Town, StringComparison.Ordinal)
+        || name.EndsWith(LevelStat._fileName, StringComparison.Ordinal);
 
     /// <summary>Each build has a list of bundles of its own.</summary>
     static bool IsOfPlayer(string name) => Files.NameBehind(name) is var own

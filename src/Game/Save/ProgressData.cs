@@ -120,8 +120,11 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>When the player saw the story's end; 0 before.</summary>
     public int StoryEndTime;
 
-    /// <summary>That of the player, where no server keeps it. Earlier builds had it in the preferences.</summary>
-    public string ContestDivision = Prefs.Text("contestDivision", "C1");
+    /// <summary>As far as this device knows: a server moves its players itself.</summary>
+    public string ContestDivision = FirstDivision;
+
+    /// <summary>The player's own, as the server keeps them, too.</summary>
+    public string BestScores = "";
 
     /// <summary>The player is in a new contest, and hasn't been told.</summary>
     public bool ContestIsNews;
@@ -138,14 +141,16 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>The id of the account that this record belongs to; empty until it has met the server's save of one.</summary>
     public string account = "";
 
-    /// <summary>The server's date of the save that this record has met last: it was taken over, left behind, or uploaded.</summary>
+    /// <summary>The server's date of the save that this record has met last. It decides only about saves from before there were histories.</summary>
     public long metSaveDate;
+
+    public const string FirstDivision = "C1";
 
     const int BoosterTypes = 8;
 
     public ProgressData() => AddConfiguredSeries();
 
-    /// <summary>When the server took the last save, as it told; −1 when it never did. Earlier builds go by it, this one by metSaveDate.</summary>
+    /// <summary>When the server took the last save, as it told; −1 when it never did. Only earlier builds went by it.</summary>
     public long LastSaveDate { get; set; } = -1;
 
     /// <summary>When the game looked at the clock last.</summary>
@@ -296,14 +301,6 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     {
         public int lastSaveTime;
         public int coinsSpent;
-    }
-
-    /// <summary>From now on this record goes on from the save that the server has for that account.</summary>
-    public void Meet(string accountId, string date)
-    {
-        account = accountId;
-        if (long.TryParse(date, out var time)) metSaveDate = time;
-        UpdateSyncValue();
     }
 
     /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>

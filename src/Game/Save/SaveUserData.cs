@@ -1,7 +1,7 @@
 namespace Brisvale.Game;
 
 /// <summary>All that is kept of a player: one block for each feature. The names are the keys in the save.</summary>
-public sealed class SaveUserData
+public sealed class SaveUserData : IStoredHooks
 {
     public ProgressData progressData = new();
     public QuestData questData = new();
@@ -29,6 +29,7 @@ public sealed class SaveUserData
     public SaveUserData(bool init)
     {
         if (!init) return;
+        progressData.town = ProgressData.NewTown();
         progressData.InitCurrency();
         userData.InitOrUpdateUserData();
     }
@@ -37,8 +38,8 @@ public sealed class SaveUserData
     /// <exception cref="System.Text.Json.JsonException">The text isn't JSON.</exception>
     public static SaveUserData? Parse(string json)
     {
-        // A text without a level leaves this one.
-        var record = new SaveUserData { progressData = { Match3Level = 0 } };
+        // A text without these leaves them: a player's has a level, and earlier builds had the division in the preferences.
+        var record = new SaveUserData { progressData = { Match3Level = 0, ContestDivision = Prefs.Text("contestDivision", ProgressData.FirstDivision) } };
         Json.ReadInto(json, record);
         return record.progressData?.MakesSense() == true ? record : null;
     }
@@ -59,6 +60,13 @@ public sealed class SaveUserData
             && iapData.deliveredTransactions.Count == 0
             && !iapData.IAPHistory.IsDepositor();
     }
+
+    void IStoredHooks.BeforeWrite() { }
+
+    void IStoredHooks.AfterRead() => progressData.Know(CountBelongings());
+
+    /// <summary>The record is about to be written for good, with all that happened since the last time.</summary>
+    public void NoteSave() => progressData.NoteSave(CountBelongings());
 
     /// <summary>Before a save. Buildings, businesses, characters and areas are kept up to date by their owners.</summary>
     public void Update()
@@ -81,6 +89,22 @@ public sealed class SaveUserData
     }
 
     public override string ToString() => Json.Write(this);
+
+    /// <summary>Another number whenever the player has won, built, earned, spent or bought something. It means nothing in another run.</summary>
+    int CountBelongings()
+    {
+        // The order doesn't count: an update may have changed that of the quests.
+        var sum = (progressData.Match3Level, progressData.NewestLevel).GetHashCode();
+        foreach (var series in progressData.additionalMatch3Levels)
+            if (series.level > 1) sum += (series.key, series.level).GetHashCode();
+        foreach (var quest in questData.quests)
+            if (quest.State == Quest.State.Complete) sum += (quest.Name, quest.State).GetHashCode();
+        foreach (var currency in progressData.GetAllCurrency())
+            if (currency.value != 0) sum += (currency.type, currency.value).GetHashCode();
+        for (var i = 0; i < progressData.Boosters.Length; i++) sum += (i, progressData.Boosters[i]).GetHashCode();
+        foreach (var purchase in iapData.deliveredTransactions) sum += purchase.GetHashCode();
+        return sum;
+    }
 
     /// <summary>The user block comes after the progress, whose difficulty it changes.</summary>
     BaseData[] Blocks() =>

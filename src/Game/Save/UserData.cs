@@ -74,10 +74,10 @@ public sealed class UserData : BaseData
         if (regTime is null) InitRegister();
     }
 
-    /// <summary>Signing out leaves it as it is.</summary>
+    /// <summary>Signing out leaves it as it is, and so does a guest whose own town is on its way.</summary>
     public void NotePerson()
     {
-        if (FacebookActions.Me is { } me) (facebookid, facebookName, pictureUrl) = (me.Id, me.FirstName, me.PictureUrl);
+        if (FacebookActions.Me is { } me && GameServer.Instance.IsAtHome(me.Id)) (facebookid, facebookName, pictureUrl) = (me.Id, me.FirstName, me.PictureUrl);
     }
 
     public void InitRegister() => (regIP, regTime) = (Device.Address, Now());

@@ -68,7 +68,7 @@ public sealed partial class GameServer
         var state = reply.data ?? new();
         UpdateServerTS(state.ts);
         // The server is back after it failed to tell its save.
-        if (_conflictResolver.HasFailed) UploadSave(LocalStorage.GetSavedCopy());
+        if (_conflictResolver.HasFailed) UploadSaved();
         OnNewFBPaymentsReceived(state);
         // Whoever has just given a friend the code shouldn't have to start the game again for the thanks.
         InviteListLoad();

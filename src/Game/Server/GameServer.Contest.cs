@@ -40,7 +40,13 @@ public sealed partial class GameServer
             var rows = HasAddress ? reply.data?.listRankInfo ?? [] : [OwnRow()];
             foreach (var row in rows) row.IsMine |= row.friendInfo.UserId.ToString() == session;
             // The last upload may still be on its way.
-            if (rows.Find(row => row.IsMine) is { } mine) mine.score = LocalStorage.GetLocalSaves().progressData.FireBoostersScore;
+            if (rows.Find(row => row.IsMine) is { } mine)
+            {
+                var progress = LocalStorage.GetLocalSaves().progressData;
+                mine.score = progress.FireBoostersScore;
+                progress.ContestDivision = mine.division;
+            }
+
             ResourceManager.GetRobotGuyFawkesNightScoreSettings().Pad(rows, LocalStorage.GetLocalSaves().progressData.LastShowGuyFawkesNightPopTime);
             Ranking = [.. rows.Order()];
             callback?.Invoke(Ranking);

@@ -7,7 +7,7 @@ public sealed partial class GameServer
     List<InvitedListFriendInfo>? invited;
 
     /// <summary>The best scores of the player and of friends. They come with the login, before there is a town.</summary>
-    public ScoreData Scores => field ??= new ScoreData(_currentAccount.Id);
+    public ScoreData Scores { get; } = new();
 
     /// <summary>
     /// Those who have entered the player's code. The server may tell of each only once, and the record that thanks them may still

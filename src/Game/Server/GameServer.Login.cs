@@ -4,9 +4,6 @@ public sealed partial class GameServer
 {
     const string SocialService = "facebook";
 
-    /// <summary>Whom the server has named last as the one to whom an account belongs. Kept after they have signed out.</summary>
-    const string OwnerKey = "AccountOwner";
-
     /// <summary>The identity of the last login.</summary>
     UserAccountData _accountData = new(null);
 
@@ -15,6 +12,12 @@ public sealed partial class GameServer
 
     /// <summary>Until the game logs in again because its session has ended.</summary>
     readonly GrowingPause sessionPause = new();
+
+    /// <summary>The answers to earlier logins don't count any more.</summary>
+    int logins;
+
+    /// <summary>Whom the server has let in with the last login; none while nobody is signed in there.</summary>
+    string? person;
 
     /// <summary>Whom the server has linked to the current account, as it said.</summary>
     string? linkedPerson;
@@ -42,9 +45,16 @@ public sealed partial class GameServer
 
         _currentAccount.StartLinking();
         _accountData = new UserAccountData(SocialLogin);
+        var number = ++logins;
         Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(_currentAccount.Token, _accountData), reply =>
         {
             responceCallback?.Invoke();
+            if (number != logins)
+            {
+                TryLogin(callback);
+                return;
+            }
+
             OnFirstLogin(reply, callback);
             LoadNewsOfFriends();
         }, account: null, GameServerAuthType.Device);
@@ -63,50 +73,57 @@ public sealed partial class GameServer
 
     /// <summary>From now on that identity leads to the current account.</summary>
     /// <param name="reason">Names the identity, as the login's reply did.</param>
-    public void LinkService(string reason)
+    /// <param name="done">Runs when the player is logged in to it, or isn't let.</param>
+    public void LinkService(string reason, Action? done = null)
     {
         if (reason != SocialService || _accountData.FBToken is not { Length: > 0 } token)
         {
             _currentAccount.Unlink();
             loginPause.Grow();
+            done?.Invoke();
             return;
         }
 
-        var (account, person) = (_currentAccount, _accountData.FBUserId);
+        var account = _currentAccount;
         Post<BaseServerResponce>(ConstantsNetwork.LINK_SERVICE, new JsonTree().Add("service", reason).Add("token", token), reply =>
         {
-            if (!reply.IsOk)
+            if (account == _currentAccount && reply.IsOk)
             {
-                loginPause.Grow();
+                linkedPerson = person;
+                KeepLogin(LocalStorage.GetLocalSaves().progressData.town);
+                TryLogin(done);
                 return;
             }
 
-            linkedPerson = person;
-            NoteOwner(account.Id, person);
-            UploadSave(account, LocalStorage.GetSavedCopy());
+            if (account == _currentAccount) loginPause.Grow();
+            done?.Invoke();
         }, account, GameServerAuthType.Bearer);
     }
 
-    /// <summary>Logs that account in on this device, whoever has signed in; the callback hears whether that went well.</summary>
-    public void RenewSession(GameServerAccount account, Action<bool> done) =>
-        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(account.Token, new UserAccountData(null)), reply =>
-        {
-            var isIn = reply is { IsOk: true, data.session.Length: > 0 } && reply.data.token == account.Token;
-            if (isIn) account.UpdateSessionId(reply.data!.session);
-            done(isIn);
-        }, account: null, GameServerAuthType.Device);
+    /// <summary>Logs in without anybody's name, whoever has signed in.</summary>
+    /// <param name="token">That of an account; empty for a new one.</param>
+    /// <param name="done">Gets the account, or none when the server doesn't let it in.</param>
+    public void LogInNameless(string token, Action<GameServerAccount?> done) =>
+        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(token, new UserAccountData(null)), reply =>
+            done(reply is { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login } ? new(login.id, login.token, login.session) : null),
+            account: null, GameServerAuthType.Device);
 
-    /// <summary>Goes on with that account. The device keeps its login together with its record.</summary>
+    /// <summary>That person plays in the present town, as the server says; without one there is nobody else.</summary>
+    public bool IsAtHome(string id) => !HasAddress || id == person && _currentAccount.LinkingState == AccountLinkingState.Linked;
+
+    /// <summary>Goes on with that account.</summary>
     public void ChangeAccount(GameServerAccount newAccount)
     {
+        if (newAccount == _currentAccount) return;
         (_currentAccount, linkedPerson) = (newAccount, null);
-        Scores.SwitchTo(newAccount.Id);
         invited = null;
     }
 
-    /// <summary>As far as the server has told whose accounts there are.</summary>
-    public bool IsOfSomebodyElse(string account) =>
-        account != GetActualId && AccountPrefs.Text(OwnerKey, account) is { Length: > 0 } owner && owner != AccountPrefs.Text(OwnerKey, GetActualId);
+    /// <summary>By id and name; empty while nobody is.</summary>
+    string[] WhoIsSignedIn => person is null ? [] : FacebookActions.Me is { FirstName.Length: > 0 } me && me.Id == person ? [person, me.FirstName] : [person];
+
+    /// <summary>That town has the present account from now on, whenever the game ends.</summary>
+    public void KeepLogin(string town) => Logins.Keep(town, _currentAccount, WhoIsSignedIn);
 
     bool IsSocialLoginChanged() => _accountData.IsChanged(new UserAccountData(SocialLogin));
 
@@ -121,35 +138,48 @@ public sealed partial class GameServer
 
         ServerKeys.Meet();
         _ABTestGroupIds = login.ab;
-        var named = new GameServerAccount(login.id, login.token, login.session);
-        // The id may have gone with the preferences.
-        if (_currentAccount.Token == "" || _currentAccount.Id == "" && _currentAccount.Token == login.token)
+        var (account, named, town) = (_currentAccount, new GameServerAccount(login.id, login.token, login.session), LocalStorage.GetLocalSaves().progressData.town);
+        person = login.reason == SocialService ? _accountData.FBUserId : null;
+        var isTheirs = Logins.IsKnownTo(town, WhoIsSignedIn);
+        // The server would have given them the town's own account, if that weren't another person's.
+        if (login.isNew && account.Token != named.Token && Logins.IsOf(town, account.Id)) isTheirs = false;
+        if (person is null || named.IsSame(account))
         {
-            ChangeAccount(named);
-            LocalStorage.SaveAccount(named.Id, named.Token);
-        }
-
-        if (login.reason == SocialService) NoteOwner(_currentAccount.Token == login.token ? _currentAccount.Id : named.Id, _accountData.FBUserId);
-        if (_currentAccount.Token != login.token)
-        {
-            if (linkedPerson is not null && linkedPerson == _accountData.FBUserId)
-            {
-                Log.Warning("the server names another account for somebody whom it has linked to this one");
-                FailLogin(callback);
-                return;
-            }
-
-            _currentAccount.Unlink();
-            var isOfSomebodyElse = login.reason == SocialService
-                && AccountPrefs.Text(OwnerKey, _currentAccount.Id) is { Length: > 0 } owner && owner != _accountData.FBUserId;
-            _conflictResolver.ResolveAccountConflictOnStart(_currentAccount, named, login.reason, isOfSomebodyElse, _ => callback?.Invoke());
+            GoOn(named, town, callback);
             return;
         }
 
-        _currentAccount.SetLinked(login.session);
+        if (linkedPerson == person && named.Token != account.Token)
+        {
+            Log.Warning("the server names another account for somebody whom it has linked to this one");
+            FailLogin(callback);
+            return;
+        }
+
+        account.Unlink();
+        _conflictResolver.ResolveAccountConflictOnStart(account, named, login.reason, WhoIsSignedIn, isTheirs, _ => callback?.Invoke());
+    }
+
+    /// <summary>In the account that the server has named for this device.</summary>
+    void GoOn(GameServerAccount named, string town, Action? callback)
+    {
+        // Of the same one, this run may know the save already.
+        if (!named.IsSame(_currentAccount))
+        {
+            ChangeAccount(named);
+            KeepLogin(town);
+        }
+
+        _currentAccount.SetLinked(named.Session);
         loginPause.End();
-        if (_currentAccount.IsSynchronized()) callback?.Invoke();
-        else _conflictResolver.ResolveSaveConflictOnStart(_currentAccount, _ => callback?.Invoke());
+        if (!_currentAccount.IsSynchronized())
+        {
+            _conflictResolver.ResolveSaveConflictOnStart(_currentAccount, _ => callback?.Invoke());
+            return;
+        }
+
+        KeepLogin(town);
+        callback?.Invoke();
     }
 
     /// <summary>A server ends the sessions that nobody uses, and a game may have been open for days without a request.</summary>
@@ -162,12 +192,7 @@ public sealed partial class GameServer
         if (account.LinkingState != AccountLinkingState.Linked || sessionPause.IsOn || GameController.DataRemove) return;
         sessionPause.Grow();
         account.Unlink();
-        TryLogin(() => UploadSave(LocalStorage.GetSavedCopy()));
-    }
-
-    static void NoteOwner(string account, string? person)
-    {
-        if (person is not null) AccountPrefs.Set(OwnerKey, account, person);
+        TryLogin(UploadSaved);
     }
 
     void FailLogin(Action? callback)

@@ -9,24 +9,18 @@ public sealed partial class GameServer
         Post<SaveResponce>(ConstantsNetwork.GET_SAVES, null, reply => callback(OnLoadSave(reply)), account, GameServerAuthType.Session);
 
     /// <summary>Uploads the record as it is now. One that can't go is not kept: the next save brings everything again.</summary>
-    public void UploadSave(SaveUserData data) => UploadSave(_currentAccount, data);
-
-    public void UploadSave(GameServerAccount account, SaveUserData data)
+    public void UploadSave(SaveUserData data)
     {
-        if (MayUpload(account)) Upload(account, Json.Bytes(data));
+        if (MayUpload(_currentAccount)) Upload(_currentAccount, Json.Bytes(data));
     }
+
+    /// <summary>The same for what was saved last.</summary>
+    public void UploadSaved() => UploadSave(LocalStorage.LastWritten ?? Json.Bytes(LocalStorage.GetLocalSaves()));
 
     /// <summary>The same for a record that is JSON already.</summary>
     public void UploadSave(byte[] state)
     {
         if (MayUpload(_currentAccount)) Upload(_currentAccount, state);
-    }
-
-    /// <summary>To an account that this device is about to leave; the callback hears whether the server has it.</summary>
-    public void UploadLastSave(GameServerAccount account, byte[] state, Action<bool> done)
-    {
-        var body = new SaveRequest(state, LanguageCode) { previous = DateOf(account) };
-        Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => done(reply.IsOk && KeepDate(account, reply)), account, GameServerAuthType.Session);
     }
 
     static long DateOf(GameServerAccount account) => long.TryParse(account.SaveDate, out var date) ? date : 0;
@@ -92,17 +86,16 @@ public sealed partial class GameServer
         if (account.DelayedSaveRequestBody is not { } body) return;
         (account.InProgressSaveRequestBody, account.DelayedSaveRequestBody) = (body, null);
         body.previous = DateOf(account);
-        Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => OnUploadSave(account, body, reply), account, GameServerAuthType.Session);
+        Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => OnUploadSave(account, reply), account, GameServerAuthType.Session);
     }
 
-    void OnUploadSave(GameServerAccount account, SaveRequest sent, SaveResponce reply)
+    void OnUploadSave(GameServerAccount account, SaveResponce reply)
     {
         account.InProgressSaveRequestBody = null;
         // The player has moved to another account meanwhile.
         if (account != _currentAccount) return;
         if (reply.IsOk && KeepDate(account, reply))
         {
-            LocalStorage.OnUploaded(sent.State, account, reply.data!.date);
             _conflictResolver.OnUploadAccepted();
             ConsumeFBPayments();
             UploadDelayed(account);

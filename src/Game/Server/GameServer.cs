@@ -40,7 +40,7 @@ public sealed partial class GameServer
     /// <summary>At first that of the record on the disk, which isn't read for the title.</summary>
     GameServerAccount _currentAccount
     {
-        get => field ??= LocalStorage.GetAccount();
+        get => field ??= Logins.For(LocalStorage.GetLocalSaves().progressData.town);
         set;
     }
 

@@ -3,42 +3,43 @@ using Match3Engine;
 
 namespace Brisvale.Game;
 
-/// <summary>The best score of every level: the player's, kept on this device and on the server, and those of friends.</summary>
+/// <summary>The best score of every level: the player's, kept in their record and on the server, and those of friends.</summary>
 public sealed class ScoreData
 {
-    const string PrefsKey = "BestScores";
-
     /// <summary>A ranking with no more players than this gets its robots.</summary>
     const int FewPlayers = 3;
 
-    readonly Dictionary<Level, int> myScoreData = [];
+    readonly Dictionary<Level, int> own = [];
 
     /// <summary>By the friend's id on the social network.</summary>
     readonly Dictionary<string, Dictionary<Level, int>> friendScoreData = [];
 
-    string account = "";
-
-    /// <param name="account">Its id; empty before there is one.</param>
-    public ScoreData(string account = "") => SwitchTo(account);
+    /// <summary>Whose scores those are.</summary>
+    ProgressData? record;
 
     public event Action? OnDownloaded;
 
     /// <summary>A download has arrived.</summary>
     public bool DataIsReady { get; private set; }
 
-    /// <summary>The player's own scores are those of that account from now on.</summary>
-    public void SwitchTo(string account)
+    /// <summary>Those of the present town.</summary>
+    Dictionary<Level, int> myScoreData
     {
-        this.account = account;
-        Clear();
-        myScoreData.Clear();
-        foreach (var (level, score) in Read(AccountPrefs.Text(PrefsKey, account))) myScoreData[level] = score;
+        get
+        {
+            var present = GlobalStorageController.Instance.LocalStorage.GetLocalSaves().progressData;
+            if (record == present) return own;
+            record = present;
+            own.Clear();
+            foreach (var (level, score) in Read(present.BestScores)) own[level] = score;
+            return own;
+        }
     }
 
     /// <summary>A lower score than the best one changes nothing; the upload brings all best scores.</summary>
     public void SetMyScore(Match3Type match3Type, string key, int level, int score, bool needupload = false)
     {
-        if (KeepBest(new Level(match3Type, key, level), score)) Store();
+        if (KeepBest(new Level(match3Type, key, level), score)) StorageController.Instance?.SaveAll(fromMatch3: true);
         if (needupload) uploadMyscore();
     }
 
@@ -57,9 +58,10 @@ public sealed class ScoreData
     public void Apply(ScoreResponse.ScoreData download)
     {
         Clear();
-        var raised = false;
-        foreach (var (level, score) in Read(download.myscore)) raised |= KeepBest(level, score);
-        if (raised) Store();
+        var there = Read(download.myscore).ToList();
+        foreach (var (level, score) in there) KeepBest(level, score);
+        // An account that is new to the town hasn't got them yet.
+        if (myScoreData.Any(x => !there.Contains((x.Key, x.Value)))) uploadMyscore();
         foreach (var friend in download.listscoreItem)
             foreach (var (level, score) in Read(friend.score))
                 SetFriendScore(friend.facebookid, level.Type, level.Key, level.Number, score);
@@ -110,10 +112,9 @@ public sealed class ScoreData
     {
         if (myScoreData.TryGetValue(level, out var best) && score <= best) return false;
         myScoreData[level] = score;
+        record!.BestScores = Write();
         return true;
     }
-
-    void Store() => AccountPrefs.Set(PrefsKey, account, Write());
 
     /// <summary>Like "0__12:3400,1_k_3:1500": series, its key, level and score.</summary>
     string Write() => string.Join(',', myScoreData.Select(x => $"{(int)x.Key.Type}_{x.Key.Key}_{x.Key.Number}:{x.Value}"));

@@ -65,7 +65,7 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         db.Run($"UPDATE sessions SET device = NULL WHERE device = {device} AND account IN ({account}, {own})");
         db.Run($"INSERT INTO sessions VALUES ({Secrets.Digest(session)}, {account}, {device})");
         db.Run($"INSERT INTO logins VALUES ({Secrets.Digest(session)}, {db.Now}, {by})");
-        return new { id = account.ToString(), token, session, reason = person is null ? "" : SocialService, ab = settings.TestGroups };
+        return new { id = account.ToString(), token, session, reason = person is null ? "" : SocialService, isNew = linked is null && account != own, ab = settings.TestGroups };
     }
 
     /// <summary>The number is drawn: counting from 1 would give one player another's, once the server was emptied.</summary>

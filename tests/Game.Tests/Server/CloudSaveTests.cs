@@ -46,14 +46,21 @@ public sealed class CloudSaveTests : IDisposable
     [Theory]
     [InlineData(Occasion.Start, Outcome.Local)]
     [InlineData(Occasion.Mismatch, Outcome.Server)]
-    [InlineData(Occasion.OtherAccount, Outcome.Local)]
-    public void The_further_save_wins_and_the_player_is_asked_only_when_each_is_ahead(Occasion occasion, Outcome whenEqual)
+    public void Of_two_saves_that_went_on_the_further_one_stays_and_the_player_is_asked_only_when_each_is_ahead(Occasion occasion, Outcome whenEqual) => Compare(occasion,
+    [
+        (50, 1000, whenEqual), (51, 1000, Outcome.Server), (50, 1001, Outcome.Server), (50, 900, Outcome.Local), (49, 1000, Outcome.Local),
+        (51, 900, Outcome.Asks), (49, 1100, Outcome.Asks),
+    ]);
+
+    /// <summary>The other one stays on the device, so its coins don't count.</summary>
+    [Fact]
+    public void Who_signs_in_gets_their_own_town_and_is_asked_only_when_the_one_that_is_here_is_further() => Compare(Occasion.OtherAccount,
+    [
+        (50, 1000, Outcome.Server), (51, 900, Outcome.Server), (50, 900, Outcome.Server), (49, 1000, Outcome.Asks), (49, 1100, Outcome.Asks),
+    ]);
+
+    void Compare(Occasion occasion, (int Level, int Coins, Outcome Expected)[] cases)
     {
-        (int Level, int Coins, Outcome Expected)[] cases =
-        [
-            (50, 1000, whenEqual), (51, 1000, Outcome.Server), (50, 1001, Outcome.Server), (50, 900, Outcome.Local), (49, 1000, Outcome.Local),
-            (51, 900, Outcome.Asks), (49, 1100, Outcome.Asks),
-        ];
         foreach (var (level, coins, expected) in cases)
         {
             using var device = new TestDevice(server, occasion == Occasion.OtherAccount ? null : ann);
@@ -72,8 +79,10 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("take", 51, 900)]
     public void The_start_waits_for_a_confirmed_choice(string choice, int level, int coins)
     {
-        laptop.Start().Reach(51, 900).LogIn();
-        var game = desk.Start().Reach(50, 1000).Game;
+        desk.Start().Reach(40, 5).LogIn();
+        SaveElsewhere(51, 900);
+        desk.Reach(50, 1000);
+        var game = desk.Start().Game;
         game.Press(UIConstants.WINDOW_START_SCREEN, "play");
         var window = game.Await<UISavesResolver>(Window);
         Assert.Equal("50 1,000 51 900",
@@ -211,8 +220,7 @@ public sealed class CloudSaveTests : IDisposable
         desk.Line.Instead = null;
         desk.Game.Play(20);
         // Without a session there is no state check; the next save tries again.
-        if (ofAnotherAccount) desk.Upload();
-        else Client.CheckServer();
+        desk.Upload();
         desk.Settle();
         Assert.Equal((40, 900), Figures);
     }
@@ -224,7 +232,9 @@ public sealed class CloudSaveTests : IDisposable
     {
         desk.Start().Reach(5, 500);
         var game = desk.EnterTown().Game;
-        SaveElsewhere(isAhead ? 9 : 4, 500);
+        desk.Settle();
+        // One that is behind has gone on from an earlier state.
+        TestDevice.SaveElsewhere(ann, isAhead ? 9 : 4, 500, progress => progress.history.RemoveAll(_ => !isAhead));
         desk.Line.Instead = request => TestLine.PathOf(request) == "state.save" ? TestLine.Answer("""{"status":"error","code":100}""", 409) : null;
         desk.Line.Sent.Clear();
         var towns = 0;
@@ -245,7 +255,7 @@ public sealed class CloudSaveTests : IDisposable
     [Fact]
     public void A_server_that_links_a_person_in_words_only_is_asked_ever_more_rarely()
     {
-        laptop.Start().Reach(3, 100).LogIn();
+        laptop.Start().LogIn();
         desk.Person = null;
         desk.Start().Reach(40, 900).LogIn();
         desk.Person = ann;
@@ -256,7 +266,7 @@ public sealed class CloudSaveTests : IDisposable
 
         desk.Line.Instead = null;
         Assert.Equal((40, 900), Figures);
-        Assert.Equal((3, 100), FiguresOnServer(ann));
+        Assert.Equal((1, 300), FiguresOnServer(ann));
     }
 
     [Theory]
@@ -304,6 +314,7 @@ public sealed class CloudSaveTests : IDisposable
     {
         desk.Start().Reach(4, 100);
         var game = desk.EnterTown().Game;
+        desk.Settle();
         SaveElsewhere(9, 700);
         desk.Upload();
         game.Until(() => game.IsInTown && game.Progress.Match3Level == 9, "the town keeps the old save");
@@ -420,11 +431,12 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(((40, 900), (12, 600)), (Figures, FiguresOnServer(shared)));
     }
 
+    /// <summary>Another device of hers has gone on, too.</summary>
     [Theory]
-    [InlineData(41, 100)]
-    [InlineData(40, 910)]
-    [InlineData(39, 2000)]
-    public void Nobody_chooses_between_two_towns_of_the_person_before(int level, int coins)
+    [InlineData(41, 100, true)]
+    [InlineData(40, 910, false)]
+    [InlineData(39, 2000, true)]
+    public void Nobody_else_chooses_between_two_saves_of_the_person_before(int level, int coins, bool asks)
     {
         var bo = server.NewClient().SignIn("Bo");
         desk.Start().Reach(5, 500).LogIn();
@@ -432,27 +444,31 @@ public sealed class CloudSaveTests : IDisposable
         SaveElsewhere(40, 900);
         desk.Reach(level, coins).Person = bo;
         Assert.True(desk.Start().LogIn());
-        Assert.Equal(((12, 840), level < 40 ? (40, 900) : (level, coins)), (Figures, FiguresOnServer(ann)));
+        Assert.Equal(((12, 840), (40, 900)), (Figures, FiguresOnServer(ann)));
+
+        desk.Person = ann;
+        desk.Start().LogIn();
+        Assert.Equal((asks, (level, coins)), (Client.IsAskingForSave, Figures));
     }
 
     [Theory]
-    [InlineData("state.save", 1, 9, 500)]
-    [InlineData("state.load", 2, 10, 600)]
-    public void Nobody_takes_a_device_over_before_its_last_player_has_everything_on_the_server(string broken, int time, int level, int coins)
+    [InlineData("state.save")]
+    [InlineData("state.load")]
+    public void What_the_server_has_missed_of_a_town_that_gave_way_comes_back_with_its_player(string broken)
     {
         var bo = server.NewClient().SignIn("Bo");
         desk.Start().Reach(9, 500).LogIn();
         TestDevice.SaveElsewhere(bo, 12, 840);
-        if (level > 9) SaveElsewhere(level, coins);
         desk.Reach(9, 511).Person = bo;
         var times = 0;
-        desk.Line.Instead = request => TestLine.PathOf(request) == broken && ++times == time ? HttpResult.Failure("cut") : null;
+        // The first load is that of Bo's town.
+        desk.Line.Instead = request => TestLine.PathOf(request) == broken && ++times == (broken == "state.load" ? 2 : 1) ? HttpResult.Failure("cut") : null;
         Assert.True(desk.Start().LogIn());
-        Assert.Equal(((9, 511), (level, coins), (12, 840)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
+        Assert.Equal(((12, 840), (9, 500)), (Figures, FiguresOnServer(ann)));
 
-        desk.Game.Play(20);
-        desk.Upload();
-        Assert.Equal(((12, 840), level > 9 ? (level, coins) : (9, 511), (12, 840)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
+        desk.Person = ann;
+        Assert.True(desk.Start().LogIn());
+        Assert.Equal(((9, 511), (9, 511), (12, 840)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
     }
 
     [Fact]

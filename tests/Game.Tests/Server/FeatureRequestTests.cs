@@ -220,7 +220,7 @@ public sealed class FeatureRequestTests : IDisposable
 
         Log.Written -= Hear;
         Assert.Empty(device.Game.Errors);
-        Assert.Equal((record, file, token), (Storage.GetLocalSaves().ToString(), SaveFile(), Storage.GetGameToken()));
+        Assert.Equal((record, file, token), (Storage.GetLocalSaves().ToString(), SaveFile(), Client.GetAccount().Token));
         Assert.DoesNotContain(lines, line => line.Contains(token) || line.Contains(Client.GetCurrentSessionId()) || line.Contains(ann.SocialToken));
 
         string SaveFile() => Encoding.UTF8.GetString(Files.ReadGood("/player/data.json")!);

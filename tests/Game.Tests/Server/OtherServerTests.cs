@@ -63,10 +63,16 @@ public sealed class OtherServerTests : IDisposable
     public void Who_tries_another_server_and_comes_back_has_their_account_and_what_they_played_meanwhile(bool fromEarlierBuild, int level, int coins)
     {
         device.Start().Reach(5, 500).LogIn();
-        var (id, token) = (Client.GetActualId, Storage.GetGameToken()!);
+        var (id, token) = (Client.GetActualId, Client.GetAccount().Token);
         device.Reach(5, 450).Upload();
-        // An earlier build didn't note whose login it is.
-        if (fromEarlierBuild) Vault.Delete("server");
+        if (fromEarlierBuild)
+        {
+            // It kept the two apart, and didn't note whose login it is.
+            Vault.Delete("server");
+            Vault.Set(Constants.GetKeyGameToken(), token);
+            Prefs.Set(Constants.GetKeyGameId(), id);
+        }
+
         device.Start().LogIn();
         Assert.Equal(token, device.Line.BodiesOf("link.login")[^1]["token"]!.Text);
 
@@ -79,6 +85,6 @@ public sealed class OtherServerTests : IDisposable
 
         device.Server = home;
         device.Start().LogIn();
-        Assert.Equal((id, token, (level, coins)), (Client.GetActualId, Storage.GetGameToken(), Figures));
+        Assert.Equal((id, token, (level, coins)), (Client.GetActualId, Client.GetAccount().Token, Figures));
     }
 }

@@ -80,17 +80,16 @@ public sealed class RivalSavesTests : IDisposable
     [Theory]
     [InlineData(1, 0)]
     [InlineData(0, 3)]
-    public void A_backup_does_not_silently_undo_what_was_bought_at_the_same_level(int quests, int boosters)
+    public void A_backup_does_not_undo_what_was_bought_at_the_same_level(int quests, int boosters)
     {
         desk.Start().Reach(30, 500).LogIn();
         Copy().Restart();
         var record = Storage.GetLocalSaves();
         for (var i = 0; i < quests; i++) record.questData.quests.Add(new() { Name = $"quest{i}", State = Quest.State.Complete });
         record.progressData.Boosters[0] += boosters;
-        Play(30, 100).PutBack();
-        desk.Start().LogIn();
-        Assert.True(Client.IsAskingForSave);
-        Assert.Equal((30, 100), FiguresOnServer(ann));
+        Play(30, 100).PutBack().Restart();
+        Assert.Equal(((30, 100), (30, 100)), (Figures, FiguresOnServer(ann)));
+        Assert.Equal(boosters, Storage.GetLocalSaves().progressData.Boosters[0]);
     }
 
     [Fact]

@@ -44,16 +44,21 @@ sealed class TestDevice : IDisposable
             ? (progress.Match3Level, progress.Coins)
             : default;
 
-    /// <summary>Another device of that person uploads the present record, with these figures and without what is in its inbox.</summary>
+    /// <summary>
+    /// Another device of that person plays on from what lies on the server, with these figures and without what is in its inbox. Without a save
+    /// there, it has a town of its own.
+    /// </summary>
     public static void SaveElsewhere(TestClient person, int level, int coins, Action<ProgressData>? change = null)
     {
-        var record = Storage.GetSavedCopy();
+        var state = person.LogIn().Ask("state.load")["state"];
+        var record = state is null ? Storage.GetSavedCopy() : Json.Read<SaveUserData>(state.ToJsonString());
+        if (state is null) (record.progressData.town, record.progressData.history, record.progressData.earned) = (ProgressData.NewTown(), [], default);
         (record.progressData.Match3Level, record.progressData.MaxMatch3Level) = (level, level);
         record.progressData.SetCurrency(coins, SoftCurrencyType.Coins);
-        record.progressData.Update();
-        record.progressData.did = person.Device;
         record.requestData = new();
+        Stamp(record, person.Device);
         change?.Invoke(record.progressData);
+        record.NoteSave();
         person.LogIn().Save(System.Text.Json.Nodes.JsonNode.Parse(record.ToString())!);
     }
 
@@ -111,6 +116,13 @@ sealed class TestDevice : IDisposable
     {
         Game.Dispose();
         if (running == this) running = null;
+    }
+
+    /// <summary>As the game on that device does when it saves what was played there.</summary>
+    static void Stamp(SaveUserData record, string device)
+    {
+        record.progressData.Update();
+        record.progressData.did = device;
     }
 
     HeadlessGame Run()

@@ -133,15 +133,11 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void Removed_data_leaves_no_login_behind()
     {
-        var storage = GlobalStorageController.Instance.LocalStorage;
-        storage.SaveGameId("17");
-        storage.SaveGameToken("secret");
+        Logins.Keep(player.Progress.town, new GameServerAccount("17", "secret", session: ""), person: []);
         player.Game.AddCoins(5, ignoreSave: false);
         PlayerFiles.Wipe();
         player.Restart();
-        storage = GlobalStorageController.Instance.LocalStorage;
-        Assert.Null(storage.GetGameId());
-        Assert.Null(storage.GetGameToken());
+        Assert.Equal("", Logins.For(player.Progress.town).Token);
         Assert.Equal(300, player.Progress.Coins);
     }
 

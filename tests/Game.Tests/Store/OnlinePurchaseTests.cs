@@ -92,17 +92,21 @@ public sealed class OnlinePurchaseTests : StoreStage
         }
     }
 
-    [Fact]
-    public void What_the_server_cant_check_yet_waits_for_who_has_paid()
+    /// <param name="name">None for a host who has never signed in.</param>
+    [Theory]
+    [InlineData("Ann")]
+    [InlineData(null)]
+    public void What_the_server_cant_check_yet_waits_for_who_has_paid(string? name)
     {
         using var server = new TestServer();
-        var (ann, bo) = (server.NewClient().SignIn("Ann"), server.NewClient().SignIn("Bo"));
-        using var device = new TestDevice(server, ann);
+        var (buyer, bo) = (name is null ? null : server.NewClient().SignIn(name), server.NewClient().SignIn("Bo"));
+        using var laptop = new TestDevice(server, bo);
+        laptop.Start().Reach(9, 8000).LogIn();
+        using var device = new TestDevice(server, buyer);
         game.Dispose();
-        game = device.Game;
+        game = device.Start().Game;
         Arrive(level: 7);
         var coins = Coins;
-        TestDevice.SaveElsewhere(bo, level: 9, coins: 80);
         device.Line.Cut(Deposit);
         Buy("coins_1");
 
@@ -110,12 +114,13 @@ public sealed class OnlinePurchaseTests : StoreStage
         Arrive();
         device.Line.Instead = null;
         game.Play(20);
-        Assert.Equal((9, 80, 1), (game.Progress.Match3Level, Coins, Unconfirmed));
+        Assert.Equal((9, 8000, 1), (game.Progress.Match3Level, Coins, Unconfirmed));
 
-        device.Person = ann;
+        if (buyer is null) FacebookActions.FacebookLogout();
+        device.Person = buyer;
         Arrive();
         game.Until(() => Unconfirmed == 0, "the purchase doesn't come");
-        Assert.Equal(coins + 500, Coins);
+        Assert.Equal((7, coins + 500), (game.Progress.Match3Level, Coins));
     }
 
     /// <summary>The answer to the check comes at the start, in the middle and after the end of the change.</summary>

@@ -21,9 +21,9 @@ public static class SaveSnapshots
             return;
         }
 
+        record.progressData.town = ProgressData.NewTown();
         GlobalStorageController.Instance.LocalStorage.SaveUserProgress(record);
         GameServer.Instance.UploadSave(record);
-        GameController.Instance!.SoftReset();
-        SceneLoader.Instance!.LoadGarden();
+        GameController.FollowRecord(null);
     }
 }

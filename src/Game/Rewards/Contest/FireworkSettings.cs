@@ -155,7 +155,7 @@ public sealed class FireworkSettings : TimedAct
         Progress.RankAwardIndex = 0;
         // The end of the run that is paid, or the start of a later one.
         Progress.LastShowGuyFawkesNightPopTime = ActInEvent() ? GetStartUnixTime() : GetEndUnixTime();
-        if (!GameServer.HasAddress) Progress.ContestDivision = $"{nextDivision}1";
+        Progress.ContestDivision = $"{nextDivision}1";
         award.Grant();
         GameController.Instance!.ShowContestEnd(GameController.listGuyFawkesNightRankUserInfo, award, sign == EM_FireChangeSign.up && HasLevels ? nextDivision : null);
     }

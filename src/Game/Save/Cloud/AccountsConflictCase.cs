@@ -1,65 +1,68 @@
 namespace Brisvale.Game;
 
-/// <summary>
-/// The player's social identity leads to another account than this device's. The local save goes home first: whoever else plays in that
-/// account finds it there, whatever becomes of this device.
-/// </summary>
-public class AccountsConflictCase : ConflictCase
+/// <summary>Somebody has signed in, and their account isn't the one of the town on this device, or not for sure.</summary>
+public sealed class AccountsConflictCase : ConflictCase
 {
+    /// <summary>That of the person.</summary>
     public required GameServerAccount conflictAccount;
 
-    /// <summary>Names that identity.</summary>
+    /// <summary>Names their identity.</summary>
     public required string reason;
+
+    /// <summary>Who it is, by id and name.</summary>
+    public required string[] person;
+
+    /// <summary>Whether they have signed in to the town on this device before; null when nobody ever has.</summary>
+    public bool? isTheirs;
+
+    /// <summary>Nothing lies in their account, or the town that is here: it goes on in that account, and nothing is linked anew.</summary>
+    public bool GoesOnThere { get; private set; }
 
     public override GameServerAccount GetSyncAccount() => conflictAccount;
 
-    public override void Fetch(GameServer server, Action<bool> done)
+    /// <summary>A town that may have to give way needs an account of its own first, without that person's name.</summary>
+    public override void Fetch(GameServer server, Action<bool> done) => base.Fetch(server, isTold =>
     {
-        if (LocalStorage.GetLocalSaves().IsUnplayed())
-        {
-            FetchOther(server, LocalStorage.LastWritten, done);
-            return;
-        }
-
-        var home = new ConflictCase { account = account, behaviour = new OnStartResolverBehaviour(), IsInitialConflictCase = true };
-        server.RenewSession(account, Then(() => home.Fetch(server, Then(() => BringHome(server, home, done), done)), done));
-    }
-
-    /// <summary>As if the owner had come back, but nobody is there to choose.</summary>
-    void BringHome(GameServer server, ConflictCase home, Action<bool> done)
-    {
-        if (FurtherSave.FindUnasked(home, LocalStorage.GetLocalSaves()) == ResolveResult.GetServerSaves)
-        {
-            FetchOther(server, LocalStorage.LastWritten, done);
-            return;
-        }
-
-        account.SaveDate = home.serverSave!.date;
-        var state = LocalStorage.GoOnFrom(account, account.SaveDate);
-        server.UploadLastSave(account, state, Then(() => FetchOther(server, state, done), done));
-    }
-
-    /// <param name="server">Tells the other account's save.</param>
-    /// <param name="atHome">What lay on the disk when this account had no less.</param>
-    /// <param name="done">Hears whether it did.</param>
-    void FetchOther(GameServer server, byte[]? atHome, Action<bool> done) => base.Fetch(server, isTold =>
-    {
-        if (atHome == LocalStorage.LastWritten)
+        if (isTold) Compare();
+        if (!isTold || GoesOnThere || LocalStorage.GetLocalSaves().IsUnplayed())
         {
             done(isTold);
             return;
         }
 
-        // The game has saved meanwhile.
-        serverSave = null;
-        Fetch(server, done);
+        // The server may have given them the login that was the town's, or have forgotten it.
+        server.LogInNameless(account.Token == conflictAccount.Token ? "" : account.Token, own =>
+        {
+            if (IsDropped) return;
+            if (own is not null)
+            {
+                own.Unlink();
+                server.ChangeAccount(account = own);
+                Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, own, person: []);
+            }
+
+            done(own is not null);
+        });
     });
 
-    /// <summary>What follows if the last step went well; nothing if another case has taken this one's place.</summary>
-    Action<bool> Then(Action next, Action<bool> done) => isWell =>
+    public override ResolveResult? Decide()
     {
-        if (IsDropped) return;
-        if (isWell) next();
-        else done(false);
-    };
+        var local = LocalStorage.GetLocalSaves();
+        if (GoesOnThere) return base.Decide();
+        if (serverSave!.state is { } theirs)
+            return isTheirs == false ? ResolveResult.GetServerSaves : FurtherSave.FindForGuest(local, theirs, serverSave.date);
+        serverSave.state = new SaveUserData(init: true);
+        return local.IsUnplayed() ? ResolveResult.GetServerSaves : null;
+    }
+
+    void Compare()
+    {
+        var (save, town) = (serverSave!, LocalStorage.GetLocalSaves().progressData.town);
+        // Somebody new got the device's own account, so what lies there is this town.
+        if (isTheirs == false && account.Token == conflictAccount.Token) save.state = null;
+        // They have played here, and the server has got nothing of it, or has lost it.
+        if (isTheirs != true) save.state ??= LocalStorage.FindTown(Logins.TownOf(conflictAccount.Id, person));
+        GoesOnThere = save.state is { } theirs ? town != "" && theirs.progressData.town == town : isTheirs != false;
+        behaviour = save.state is null ? new OnNewcomerResolverBehaviour() : new OnSignInResolverBehaviour();
+    }
 }

@@ -54,6 +54,18 @@ public sealed class OnNewcomerResolverBehaviour : BaseResolverBehaviour
     public override string GetQuestionTextKey() => "SavesResolver.QuestionNewcomer";
 }
 
+/// <summary>Somebody has signed in whose town isn't as far as the one on this device, which may be theirs, too.</summary>
+public sealed class OnSignInResolverBehaviour : BaseResolverBehaviour
+{
+    public override string GetDebugName() => "OnSignIn";
+
+    public override string GetDescTextKey() => "SavesResolver.DescSignIn";
+
+    public override string GetServerTextKey() => "SavesResolver.TheirTown";
+
+    public override string GetQuestionTextKey() => "SavesResolver.QuestionSignIn";
+}
+
 /// <summary>While the player is in the town.</summary>
 public sealed class OnMapResolverBehaviour : BaseResolverBehaviour
 {

@@ -13,6 +13,9 @@ public class ConflictCase
     /// <summary>None until the server has told what it has.</summary>
     public SaveResponce.Data? serverSave;
 
+    /// <summary>By the player.</summary>
+    public bool IsChosen { get; set; }
+
     /// <summary>Another case has taken its place: its answers count no more.</summary>
     public bool IsDropped { get; set; }
 

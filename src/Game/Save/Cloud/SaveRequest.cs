@@ -13,8 +13,6 @@ public sealed class SaveRequest(byte[] state, string lang)
     /// <summary>The ids of payments through the social network whose goods the player has got.</summary>
     public string[] payments = [];
 
-    public byte[] State => state;
-
     public byte[] ToBytes()
     {
         var rest = new JsonTree().Add("payments", JsonTree.List(payments)).Add("lang", lang).Add("previous", previous);

@@ -18,13 +18,12 @@ public enum ResolveStatus
 
 /// <summary>
 /// Brings the local save and the server's together, and carries out what comes of it. Nothing is replaced on either side before the server
-/// has told what it has. <see cref="FurtherSave"/> compares two saves of one person, and <see cref="NewcomerCase"/> keeps people apart.
+/// has told what it has. <see cref="FurtherSave"/> has the rules.
 /// </summary>
 public sealed class SavesConflictResolver(GameServer server)
 {
     readonly BaseResolverBehaviour _onLoginResolver = new OnStartResolverBehaviour();
     readonly BaseResolverBehaviour _onMismatchResolver = new OnMismatchResolverBehaviour();
-    readonly BaseResolverBehaviour newcomerResolver = new OnNewcomerResolverBehaviour();
 
     /// <summary>After the server has failed to tell its save.</summary>
     readonly GrowingPause silence = new();
@@ -34,9 +33,6 @@ public sealed class SavesConflictResolver(GameServer server)
 
     ConflictCase? current;
     UISavesResolver? window;
-
-    /// <summary>The game goes on with the server's save, which is about to replace the local one.</summary>
-    public static event Action? TakesServerSave;
 
     /// <summary>Stays at its case until a result is applied, so that the next upload takes an unfinished one up again.</summary>
     public ResolveStatus CurrentResolveStatus { get; private set; }
@@ -74,11 +70,29 @@ public sealed class SavesConflictResolver(GameServer server)
 
     public void OnUploadAccepted() => refusals.End();
 
+    /// <summary>Somebody has signed in, and the server has named another account for them than this device's.</summary>
     public void ResolveAccountConflictOnStart(
-        GameServerAccount userAccount, GameServerAccount conflictAccount, string reason, bool isOfSomebodyElse, Action<ResolveResult>? callback) =>
-        ResolveSaveConflict(isOfSomebodyElse
-            ? new NewcomerCase { account = userAccount, callback = callback, behaviour = newcomerResolver, conflictAccount = conflictAccount, reason = reason }
-            : new AccountsConflictCase { account = userAccount, callback = callback, behaviour = _onLoginResolver, conflictAccount = conflictAccount, reason = reason });
+        GameServerAccount userAccount, GameServerAccount conflictAccount, string reason, string[] person, bool? isTheirs, Action<ResolveResult>? callback) =>
+        ResolveSaveConflict(new AccountsConflictCase
+        {
+            account = userAccount,
+            callback = callback,
+            behaviour = _onLoginResolver,
+            conflictAccount = conflictAccount,
+            reason = reason,
+            person = person,
+            isTheirs = isTheirs,
+        });
+
+    /// <summary>The answer would concern a town that leaves.</summary>
+    public void Drop()
+    {
+        (CurrentResolveStatus, var open) = (ResolveStatus.Resolved, current);
+        if (open is null) return;
+        (current, open.IsDropped) = (null, true);
+        if (IsAsking) window!.CloseWindow();
+        open.callback?.Invoke(ResolveResult.KeepLocalSaves);
+    }
 
     /// <summary>A new case takes the place of one that is open, and answers its caller, too.</summary>
     public void ResolveSaveConflict(ConflictCase cc)
@@ -119,7 +133,11 @@ public sealed class SavesConflictResolver(GameServer server)
 
         window.OpenWindow();
         window.Show(cc.behaviour, LocalStorage.GetLocalSaves().progressData, cc.serverSave!.state!.progressData);
-        window.SelectCallBack = stayCurrentSaves => OnConflictResolved(cc, stayCurrentSaves ? ResolveResult.KeepLocalSaves : ResolveResult.GetServerSaves);
+        window.SelectCallBack = stayCurrentSaves =>
+        {
+            cc.IsChosen = true;
+            OnConflictResolved(cc, stayCurrentSaves ? ResolveResult.KeepLocalSaves : ResolveResult.GetServerSaves);
+        };
     }
 
     void OnConflictResolved(ConflictCase cc, ResolveResult result)
@@ -127,47 +145,51 @@ public sealed class SavesConflictResolver(GameServer server)
         (current, CurrentResolveStatus) = (null, ResolveStatus.Resolved);
         silence.End();
         Log.Info($"the saves were compared {cc.behaviour.GetDebugName()}: {result}");
-        var save = cc.serverSave!;
-        cc.GetSyncAccount().SaveDate = save.date != "" ? save.date : DateTimeUtils.GetCurrentTime().ToString();
+        var (save, account) = (cc.serverSave!, cc.GetSyncAccount());
+        account.SaveDate = save.date != "" ? save.date : DateTimeUtils.GetCurrentTime().ToString();
         if (result == ResolveResult.GetServerSaves)
         {
-            TakesServerSave?.Invoke();
-            save.state!.progressData.Meet(cc.GetSyncAccount().Id, save.date);
-            TakeServerSave(cc, save.state);
+            TakeServerSave(cc, account, save.state!, save.date);
             return;
         }
 
         if (save.state is null) ReportRegistration();
-        if (cc is AccountsConflictCase accounts) server.LinkService(accounts.reason);
-        else server.UploadSave(LocalStorage.GoOnFrom(cc.account, save.date));
-        cc.callback?.Invoke(result);
-    }
-
-    void TakeServerSave(ConflictCase cc, SaveUserData state)
-    {
-        cc.account.DelayedSaveRequestBody = null;
-        if (cc is not AccountsConflictCase accounts)
+        if (cc is AccountsConflictCase { GoesOnThere: false } guest)
         {
-            LocalStorage.SaveUserProgress(state);
-        }
-        else
-        {
-            state.progressData.OwesSignInCoins |= GameController.Loaded != null && !state.progressData.GiveFBGift;
-            server.ChangeAccount(accounts.conflictAccount);
-            LocalStorage.TakeOver(state, accounts.conflictAccount);
-            server.LoadNewsOfFriends();
-        }
-
-        // While the game is starting, nobody has read the old record yet.
-        if (GameController.Instance is not { } game || !game.IsProgressLoaded())
-        {
-            cc.callback?.Invoke(ResolveResult.GetServerSaves);
+            // What lies in their account stays there for who else plays in it.
+            LocalStorage.Stay(guest.account, save.date, cc.IsChosen ? save.state?.progressData : null);
+            server.LinkService(guest.reason, () => cc.callback?.Invoke(result));
             return;
         }
 
-        game.OnGardenLoaded = () => cc.callback?.Invoke(ResolveResult.GetServerSaves);
-        SceneLoader.Instance?.LoadGarden();
-        game.SoftReset();
+        server.GoOnIn(account, save);
+        cc.callback?.Invoke(result);
+    }
+
+    void TakeServerSave(ConflictCase cc, GameServerAccount account, SaveUserData theirs, string date)
+    {
+        var (local, isSignIn) = (LocalStorage.GetLocalSaves().progressData, cc is AccountsConflictCase { GoesOnThere: false });
+        var isOtherTown = isSignIn || local.IsOtherTown(theirs.progressData);
+        // Who has signed in by hand has got the coins in the town that was here.
+        if (isSignIn) theirs.progressData.OwesSignInCoins |= GameController.Loaded != null && local.GiveFBGift && !theirs.progressData.GiveFBGift;
+        theirs.progressData.Settle(account.Id, date, cc.IsChosen || !isOtherTown ? local : null);
+        // On an earlier visit, not all of it may have reached the server.
+        var kept = isOtherTown ? LocalStorage.FindTown(theirs.progressData.town) : null;
+        if (kept is not null && FurtherSave.FindFurther(kept, theirs, AutoMergeBehaviour.GetServerSaves) == ResolveResult.GetServerSaves) kept = null;
+        // Unless the player has chosen so, the present town can be had again, too.
+        var isVisit = isSignIn || isOtherTown && !cc.IsChosen && !theirs.progressData.Contains(local);
+        if (!server.SwitchTo(kept ?? theirs, account, isVisit))
+        {
+            account.SaveDate = null;
+            GiveUp(cc);
+            return;
+        }
+
+        GameController.FollowRecord(() =>
+        {
+            if (kept is null) cc.callback?.Invoke(ResolveResult.GetServerSaves);
+            else ResolveSaveConflictOnStart(account, cc.callback);
+        });
     }
 
     static void ReportRegistration()

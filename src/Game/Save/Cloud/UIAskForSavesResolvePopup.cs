@@ -9,6 +9,8 @@ public sealed class UIAskForSavesResolvePopup : UIPopupWindow
     public Label localCoinsText;
     public Label serverLevelText;
     public Label serverCoinsText;
+    public Label localPlayedText;
+    public Label serverPlayedText;
     public UiRect window_base;
     public UiRect posLocal;
     public UiRect posServer;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using Match3Engine;
 
@@ -12,6 +13,8 @@ public sealed class UISavesResolver : UIPopupWindow
     public Label currentCoinsText;
     public Label serverLevelText;
     public Label serverCoinsText;
+    public Label currentPlayedText;
+    public Label serverPlayedText;
 
     /// <summary>Over the figures of the server's save, here and in the question.</summary>
     public TMPLocalize serverTitle, chosenServerTitle;
@@ -47,16 +50,19 @@ public sealed class UISavesResolver : UIPopupWindow
         Change(questionText, occasion.GetQuestionTextKey());
         (currentLevelText.Text, currentCoinsText.Text) = (local.Match3Level.ToString(), TextUtils.WithThousands(local.SavedCoins));
         (serverLevelText.Text, serverCoinsText.Text) = (server.Match3Level.ToString(), TextUtils.WithThousands(server.SavedCoins));
+        (currentPlayedText.Text, serverPlayedText.Text) = (LastPlayed(local), LastPlayed(server));
     }
 
     public void SelectCurrentGame()
     {
+        askForSavesResolvePopup.localPlayedText.Text = currentPlayedText.Text;
         askForSavesResolvePopup.ActivateSavePanelLocal(true, currentCoinsText.Text, currentLevelText.Text);
         Ask(stayCurrentSaves: true);
     }
 
     public void SelectServerSaves()
     {
+        askForSavesResolvePopup.serverPlayedText.Text = serverPlayedText.Text;
         askForSavesResolvePopup.ActivateSavePanelServer(true, serverCoinsText.Text, serverLevelText.Text);
         Ask(stayCurrentSaves: false);
     }
@@ -71,6 +77,11 @@ public sealed class UISavesResolver : UIPopupWindow
         report.isDepositor = Reported.IsDepositor;
         AnalyticsController.Instance?.TrackUnsync(report);
     }
+
+    /// <summary>Not when it was only open. Empty for a town that has yet to begin.</summary>
+    static string LastPlayed(ProgressData save) => save.earned.time == 0 ? "" : string.Format(
+        Language.Get("SavesResolver.Played", Constants.LOCALIZATION_SHEET_COMMON),
+        (DateTimeUtils.UnixTimeToDateTime(save.earned.time) + Clock.LocalOffset).ToString("d MMM, HH:mm", CultureInfo.InvariantCulture));
 
     static void Change(TMPLocalize text, string key)
     {

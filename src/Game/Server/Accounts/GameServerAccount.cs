@@ -49,6 +49,9 @@ public sealed class GameServerAccount(string id, string token, string session) :
         _ => null,
     };
 
+    /// <summary>The same account with the same login.</summary>
+    public bool IsSame(GameServerAccount other) => Id == other.Id && Token == other.Token;
+
     public void StartLinking() => LinkingState = AccountLinkingState.Linking;
 
     public void SetLinked(string session) => (LinkingState, Session) = (AccountLinkingState.Linked, session);

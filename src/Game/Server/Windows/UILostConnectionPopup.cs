@@ -58,6 +58,13 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
         else Open(null, string.Format(Common("DiskFullPopup.Closed"), Markup.Escape(Files.Persistent)), Ok);
     }
 
+    /// <summary>After somebody has signed out, and the town from before is here again.</summary>
+    public void ShowTownIsBack(SaveUserData town)
+    {
+        var name = town.userData.userInputs.Find(x => x.key == Constants.USER_INPUT_NAME)?.name ?? Language.Get("UserInput.DefaultName", Constants.LOCALIZATION_SHEET_DIALOGUES);
+        Open(null, string.Format(Text("TownIsBack"), Markup.Escape(name), town.progressData.NewestLevel), Ok);
+    }
+
     /// <param name="stayed">The file or folder that can't be deleted.</param>
     /// <param name="callback">Called when it closes.</param>
     public void ShowNotAllGone(string stayed, Action<PopupCallbackParameters>? callback) =>

@@ -71,6 +71,9 @@ public static partial class FacebookActions
 
     public static bool IsFacebookLoggedIn() => Login is not null;
 
+    /// <summary>Somebody is signed in, or at least their town is here in place of another one.</summary>
+    public static bool CanLogOut => IsFacebookLoggedIn() || GlobalStorageController.Instance.LocalStorage.IsVisited;
+
     /// <summary>Empty without a login.</summary>
     public static string GetUserId() => Login?.UserId ?? "";
 
@@ -87,11 +90,12 @@ public static partial class FacebookActions
 
     public static void LoginToFbWithoutWindow() => Network.LogIn(ReadPermissions, FacebookOnLogin);
 
+    /// <summary>By hand. A guest whose login has been lost leaves this way, too.</summary>
     public static void FacebookLogout()
     {
-        if (Login is not { } login) return;
-        EndLogin(login);
-        TellServer(null);
+        if (!CanLogOut) return;
+        if (Login is { } login) EndLogin(login);
+        GameServer.Instance.SignOut();
     }
 
     /// <summary>What was to open after the next login doesn't.</summary>

@@ -11,7 +11,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     /// <summary>Seconds for which the player waits for the game server once the store has been paid.</summary>
     const float CheckPatience = 5;
 
-    /// <summary>With the identity of a purchase, the account that has paid for it.</summary>
+    /// <summary>With the identity of a purchase, the town in which it was paid for.</summary>
     const string PayerKey = "payer.";
 
     readonly Queue<IAPPendingItem> _pendingItems = [];
@@ -161,13 +161,13 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     static void StopWaiting() => UIMainController.Instance.CloseIfVisible(UIConstants.WINDOW_WAIT_BACKGROUND);
 
-    static bool IsOfSomebodyElse(StorePurchase purchase) => GameServer.Instance.IsOfSomebodyElse(Prefs.Text(PayerKey + purchase.Identity));
+    static bool IsOfSomebodyElse(StorePurchase purchase) => GlobalStorageController.Instance.LocalStorage.IsWaiting(Prefs.Text(PayerKey + purchase.Identity));
 
     /// <summary>The first time that a purchase is seen, its payer still plays.</summary>
     static void NotePayer(StorePurchase purchase)
     {
-        if (Prefs.Has(PayerKey + purchase.Identity) || GameServer.Instance.GetActualId is not { Length: > 0 } account) return;
-        Prefs.Set(PayerKey + purchase.Identity, account);
+        if (Prefs.Has(PayerKey + purchase.Identity)) return;
+        Prefs.Set(PayerKey + purchase.Identity, Storage.Progress.town);
         Prefs.Save();
     }
 

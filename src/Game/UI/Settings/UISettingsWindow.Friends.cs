@@ -15,7 +15,7 @@ public sealed partial class UISettingsWindow
 
     public void ClickFbButtonAction()
     {
-        if (FacebookActions.IsFacebookLoggedIn())
+        if (FacebookActions.CanLogOut)
         {
             FacebookActions.FacebookLogout();
             return;
@@ -57,7 +57,7 @@ public sealed partial class UISettingsWindow
 
     void ShowPlayer()
     {
-        _fbButtonText.Text = Language.Get(FacebookActions.IsFacebookLoggedIn() ? LOG_OUT_TEXT_KEY : LOG_IN_TEXT_KEY);
+        _fbButtonText.Text = Language.Get(FacebookActions.CanLogOut ? LOG_OUT_TEXT_KEY : LOG_IN_TEXT_KEY);
         UtilityTools.ShowUserImage(face, FacebookActions.Player);
         UpdateNameText();
         // The code is the session, so there is none before the server has answered.

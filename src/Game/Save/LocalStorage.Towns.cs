@@ -1,0 +1,94 @@
+using System.IO;
+
+namespace Brisvale.Game;
+
+/// <summary>The towns that wait on this device while another one is played, each in a file of its own.</summary>
+public sealed partial class LocalStorage
+{
+    /// <summary>In the preferences, the town that was here before somebody signed in with theirs.</summary>
+    const string HostKey = "hostTown";
+
+    static string HostPath => $"{Files.Persistent}/{PlayerFiles.HostRecord}";
+
+    /// <summary>Somebody has signed in with a town of theirs, and the one from before waits.</summary>
+    public bool IsVisited => FindLocalSaves()?.progressData is { } present && IsVisitedIn(present.town);
+
+    /// <summary>The town that gives the place back to whom the device belongs; none when nobody visits.</summary>
+    public SaveUserData? FindHost() => IsVisited ? FindTown(Prefs.Text(HostKey)) : null;
+
+    /// <summary>That town waits here, and what was played in it isn't part of the present one.</summary>
+    public bool IsWaiting(string town) => GetLocalSaves().progressData is var present && town != present.town
+        && FindTown(town) is { } other && !present.Contains(other.progressData);
+
+    /// <summary>As it was when it left; none for one that never did.</summary>
+    public SaveUserData? FindTown(string town)
+    {
+        if (town == "") return null;
+        var cipher = BuildCipher();
+        try
+        {
+            return Files.ReadGood(PlayerFiles.PathOfTown(town), data => Read(data, cipher));
+        }
+        catch (ClosedFileException)
+        {
+            // It is in the log.
+            return null;
+        }
+    }
+
+    /// <summary>
+    /// Another record takes the place of this one. A town that was played and isn't that of the new record stays in a file: where the disk
+    /// doesn't take it, nothing changes.
+    /// </summary>
+    /// <param name="coming">Becomes the one in memory.</param>
+    /// <param name="isVisit">Somebody has signed in, and leaves again one day.</param>
+    /// <param name="leaving">The record that was here, as it was saved last.</param>
+    public bool TrySwitch(SaveUserData coming, bool isVisit, out SaveUserData leaving)
+    {
+        leaving = GetSavedCopy();
+        var (from, to) = (leaving.progressData, coming.progressData);
+        if (isVisit || from.IsOtherTown(to))
+        {
+            var isKept = !leaving.IsUnplayed();
+            if (isKept && !KeepTown(leaving)) return false;
+            // Written before the record. A host who is back needs no other note: nobody visits their own town.
+            Store(HostKey, IsVisitedIn(from.town) ? Prefs.Text(HostKey) : isVisit && isKept ? from.town : "");
+        }
+
+        SaveUserProgress(coming);
+        return true;
+    }
+
+    /// <summary>
+    /// The player's data is about to be removed. What others have played here stays, and the town from before a visit is that of the next start,
+    /// with its login.
+    /// </summary>
+    public void LeaveTheRest()
+    {
+        var (disk, host, present) = (App.Current.Platform.Files, IsVisited ? Prefs.Text(HostKey) : "", GetLocalSaves().progressData);
+        if (host == "") Files.Delete(HostPath);
+        else disk.Move(PlayerFiles.PathOfTown(host), HostPath);
+        foreach (var town in PlayerFiles.TownsIn(disk))
+            if (!IsWaiting(town)) Files.Delete(PlayerFiles.PathOfTown(town));
+        Logins.Forget(present.town);
+        Vault.DeleteAllBut(Logins.Key, ServerKeys.First);
+        Files.FinishWriting();
+    }
+
+    bool IsVisitedIn(string town) => Prefs.Text(HostKey) is { Length: > 0 } host && host != town && Files.Has(PlayerFiles.PathOfTown(host));
+
+    bool KeepTown(SaveUserData record)
+    {
+        if (record.progressData.town == "") record.progressData.town = ProgressData.NewTown();
+        try
+        {
+            Files.Replace(PlayerFiles.PathOfTown(record.progressData.town), Write(Json.Bytes(record), BuildCipher()));
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"the town stays, since it can't be kept beside another one: {e.Message}");
+            return false;
+        }
+    }
+}

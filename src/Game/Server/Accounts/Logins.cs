@@ -1,0 +1,92 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>
+/// The logins that this device keeps, in one secret. Each goes only to the server that gave it, and with the town that used it. A town
+/// without one takes the last that was used there: whoever has lost their record, or comes back from another server, finds their town by it.
+/// </summary>
+public static class Logins
+{
+    public static string Key => Constants.GetKeyGameToken();
+
+    static string Address => ConstantsNetwork.GetBaseURL();
+
+    /// <summary>For the present server; one without a token when there is none.</summary>
+    public static GameServerAccount For(string town)
+    {
+        var here = Read().FindAll(x => x.server == Address && x.token != "");
+        return (here.FindLast(x => x.town == town) ?? (here.Count > 0 ? here[^1] : null)) is { } login
+            ? new GameServerAccount(login.id, login.token, session: "")
+            : new GameServerAccount("", "", session: "");
+    }
+
+    /// <summary>That town has been played in that account.</summary>
+    public static bool IsOf(string town, string account) => Find(Read(), town)?.id == account;
+
+    /// <summary>Whether that person has ever signed in to that town; null when nobody has.</summary>
+    public static bool? IsKnownTo(string town, string[] person) => Find(Read(), town) is { people.Count: > 0 } login ? login.people.Exists(person.Contains) : null;
+
+    /// <param name="town">Uses it from now on.</param>
+    /// <param name="account">On the present server.</param>
+    /// <param name="person">Who is signed in, by id and name; empty for nobody.</param>
+    public static void Keep(string town, GameServerAccount account, string[] person)
+    {
+        var logins = Read();
+        // One from before towns had names is this town's.
+        var known = Find(logins, town) ?? Find(logins, "");
+        // Who has signed in to an account is known in each town that lies there.
+        var people = person.Concat(known?.people ?? []).Concat(logins.Where(x => x.server == Address && x.id == account.Id).SelectMany(x => x.people)).Distinct().ToList();
+        if (known is not null) logins.Remove(known);
+        logins.Add(new() { server = Address, town = town, id = account.Id, token = account.Token, people = people });
+        Write(logins);
+    }
+
+    /// <summary>The town that this person or account has had here before; empty for none.</summary>
+    public static string TownOf(string account, string[] person) =>
+        Read().FindLast(x => x.server == Address && (x.id == account || x.people.Exists(person.Contains)))?.town ?? "";
+
+    /// <summary>That town has left this device, and its accounts aren't for the others here. Its next sign-in brings other logins.</summary>
+    public static void Forget(string town)
+    {
+        var logins = Read();
+        foreach (var gone in logins.FindAll(x => x.town == town))
+            foreach (var login in logins)
+                if (login.server == gone.server && login.id == gone.id) login.token = "";
+        Write(logins);
+    }
+
+    static Login? Find(List<Login> logins, string town) => logins.FindLast(x => x.server == Address && x.town == town);
+
+    static void Write(List<Login> logins) => Vault.Set(Key, Json.Write(new Book { logins = logins }));
+
+    static List<Login> Read()
+    {
+        var logins = Vault.Get(Key) is { Length: > 0 } text ? Json.ReadExactly<Book>(text)?.logins ?? [OfEarlierBuild(Vault.Get(ServerKeys.First) ?? Address, "", text)] : [];
+        if (Address != "" && !logins.Exists(x => x.server == Address) && Vault.Get($"{Key} {Address}") is { } token)
+            logins.Add(OfEarlierBuild(Address, " " + Address, token));
+        return logins;
+    }
+
+    /// <summary>They kept a bare token, and the rest in the preferences.</summary>
+    static Login OfEarlierBuild(string server, string ending, string token)
+    {
+        var id = Prefs.Text(Constants.GetKeyGameId() + ending);
+        var owner = Prefs.Text($"AccountOwner.{id}{ending}");
+        return new() { server = server, id = id, token = token, people = owner == "" ? [] : [owner] };
+    }
+
+    sealed class Book
+    {
+        /// <summary>The one that was used last is the last.</summary>
+        public List<Login> logins = [];
+    }
+
+    sealed class Login
+    {
+        public string server = "", town = "", id = "", token = "";
+
+        /// <summary>Who has signed in to the town there. An id is another one after the server was emptied, and the name may stay.</summary>
+        public List<string> people = [];
+    }
+}

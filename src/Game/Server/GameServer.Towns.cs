@@ -1,0 +1,82 @@
+namespace Brisvale.Game;
+
+/// <summary>Which town this device plays, and in which account.</summary>
+public sealed partial class GameServer
+{
+    /// <summary>This record has replaced the one on this device.</summary>
+    public static event Action<SaveUserData>? TownChanged;
+
+    /// <summary>The present town goes on, in that account.</summary>
+    /// <param name="account">May be the present one.</param>
+    /// <param name="there">What the server has for it.</param>
+    public void GoOnIn(GameServerAccount account, SaveResponce.Data there)
+    {
+        ChangeAccount(account);
+        var state = LocalStorage.Stay(account, there.date, there.state?.progressData);
+        KeepLogin(LocalStorage.GetLocalSaves().progressData.town);
+        UploadSave(state);
+    }
+
+    /// <summary>Another record takes over, with its account; false when the disk doesn't take the town that has to give way.</summary>
+    /// <param name="coming">The record.</param>
+    /// <param name="account">May be the present one.</param>
+    /// <param name="isVisit">Somebody has signed in on a device with another town.</param>
+    public bool SwitchTo(SaveUserData coming, GameServerAccount account, bool isVisit)
+    {
+        var home = _currentAccount;
+        // The login comes first: whenever the game ends, a record finds its own.
+        Logins.Keep(coming.progressData.town, account, WhoIsSignedIn);
+        if (!LocalStorage.TrySwitch(coming, isVisit, out var leaving)) return false;
+        TownChanged?.Invoke(coming);
+        home.DelayedSaveRequestBody = null;
+        ChangeAccount(account);
+        if (isVisit) SendHome(home, leaving);
+        LoadNewsOfFriends();
+        return true;
+    }
+
+    /// <summary>
+    /// The player has signed out by hand. The town that was here before they signed in is back at once and on the disk, whatever the server
+    /// does; theirs comes with the next sign-in. Without such a town the present one stays.
+    /// </summary>
+    public void SignOut()
+    {
+        _conflictResolver.Drop();
+        logins++;
+        _currentAccount.Unlink();
+        if (LocalStorage.FindHost() is { } host) LeaveTo(host);
+        if (HasAddress) TryLogin(null);
+    }
+
+    void LeaveTo(SaveUserData host)
+    {
+        var guest = _currentAccount;
+        if (!LocalStorage.TrySwitch(host, isVisit: false, out var leaving)) return;
+        TownChanged?.Invoke(host);
+        Logins.Forget(leaving.progressData.town);
+        Files.FinishWriting();
+        guest.DelayedSaveRequestBody = null;
+        ChangeAccount(Logins.For(host.progressData.town));
+        SendHome(guest, leaving);
+        GameController.FollowRecord(() => CalmTown.Owe(() => UILostConnectionPopup.Instance?.ShowTownIsBack(host)));
+    }
+
+    /// <summary>
+    /// A town that has left this device goes up to its own account, unless that has more of it. Nobody waits for that: the town lies in a file.
+    /// </summary>
+    public void SendHome(GameServerAccount home, SaveUserData record)
+    {
+        if (home.Token == "" || record.IsUnplayed()) return;
+        LogInNameless(home.Token, account =>
+        {
+            if (account is null) return;
+            LoadSave(account, reply =>
+            {
+                if (reply.data is not { } there || there.state is { } older && !FurtherSave.GoesOnFrom(record, older, there.date)) return;
+                account.SaveDate = there.date;
+                var body = new SaveRequest(Json.Bytes(record), LanguageCode) { previous = DateOf(account) };
+                Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, null, account, GameServerAuthType.Session);
+            });
+        });
+    }
+}

@@ -1,0 +1,446 @@
+using System.Linq;
+using Brisvale.Engine.Tests;
+using Brisvale.LocalServer.Tests;
+using Match3Engine;
+using Microsoft.Data.Sqlite;
+using Xunit;
+using static Brisvale.Game.Tests.TestDevice;
+
+namespace Brisvale.Game.Tests;
+
+/// <summary>People who share computers and servers: each finds their own town again, and nobody is asked without need.</summary>
+public sealed class TownStoriesTests : IDisposable
+{
+    const string Window = UIConstants.POPUP_SAVES_RESOLVER;
+
+    /// <summary>The buttons of that window: the town on this device, or the other one.</summary>
+    const string Here = "keep", Other = "take";
+
+    /// <summary>
+    /// The desk is the host's, or Ann's, and the laptop is where the guest or Bo is at home. What comes out is the level on a device, after one
+    /// more start, or on the server for a person; with the coins where they aren't 500. Nobody is asked but where the story has an answer.
+    /// </summary>
+    static readonly Dictionary<string, (Action<TownStoriesTests> Story, string Outcome)> Stories = new()
+    {
+        // A host who has never signed in has a guest.
+        ["a guest who is further signs in and out"] = (x => x.Visit(60).SignOut(), "desk 50, Gus 60"),
+        ["the same at a host who was never online"] = (x => x.Gus(60).Offline().Host(50).Online().SignIn("Gus").SignOut(), "desk 50, Gus 60"),
+        ["a guest who is behind says which town is theirs"] = (x => x.Visit(20).Choose(Other).SignOut(), "desk 50, Gus 20"),
+        ["a guest who is behind gives the wrong answer"] = (x => x.Visit(20).Choose(Here).SignOut().At("laptop").SignOut(), "desk 50, laptop 20"),
+        ["a guest signs in for the first time, and then at home"] =
+            (x => x.At("laptop").Play(20).Host(50).SignIn("Gus").SignOut().At("laptop").SignIn("Gus").SignOut(), "desk 50, laptop 20"),
+        ["the server goes away during a visit"] = (x => x.Visit(60).Offline().SignOut().Play(51).Online(), "desk 51, Gus 60"),
+        ["the same, and the game is started again before"] =
+            (x => x.Visit(60).Offline().Restart().SignOut().Restart().Play(51).Online(), "desk 51, Gus 60"),
+        ["the guest's login is lost during a visit"] = (x => x.Visit(60).LoseLogin().Play(61).SignOut(), "desk 50, Gus 61"),
+        ["the server is emptied during a visit"] = (x => x.Visit(60).EmptyServer().SignOut(), "desk 50, laptop 60"),
+        ["a guest removes their data, and the game closes"] = (x => x.Visit(60).RemoveData(isKilled: false), "desk 50"),
+        ["a guest removes their data, and the game is killed"] = (x => x.Visit(60).RemoveData(isKilled: true), "desk 50"),
+        ["a guest signs out while their login is under way, and the game is killed"] =
+            (x => x.Visit(60).Hold("link.login").Restart().SignOut().Kill(), "desk 50, Gus 60"),
+        ["a guest signs out while the saves are compared"] =
+            (x => x.Gus(60).Host(50).Hold("state.load").SignIn("Gus").SignOut().Release(), "desk 50, Gus 60"),
+        ["host and guest take turns in one run of the game"] =
+            (x => x.Gus(60).Host(50).Idle().SignIn("Gus").Play(61).SignOut().Play(51).SignIn("Gus").SignOut(), "desk 51, Gus 61"),
+        ["both began with the same save of the test build"] =
+            (x => x.Gus(1).UseSnapshot().Play(60).At("desk").UseSnapshot().Play(50).SignIn("Gus").SignOut(), "desk 50, Gus 60"),
+
+        // Two people who have both signed in.
+        ["they take turns, also offline"] =
+            (x => x.Bo(20).Ann(50).SignIn("Bo").Offline().Play(21).Online().SignIn("Ann").Offline().Play(51).Online().SignIn("Bo"),
+            "desk 21, laptop 21, Ann 51, Bo 21"),
+        ["they take turns, and Bo signs out offline"] =
+            (x => x.Bo(20).Ann(50).SignIn("Bo").Offline().Play(21).SignOut().Play(51).Online().SignIn("Bo"), "desk 21, laptop 21, Ann 51, Bo 21"),
+        ["the server is emptied, and Bo signs in at home and then at Ann's"] =
+            (x => x.Bo(20).Ann(50).EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").SignOut(), "desk 50, laptop 20, Bo 20"),
+        ["the server is emptied, and Bo signs in at Ann's and then at home"] =
+            (x => x.Bo(20).Ann(50).EmptyServer().SignIn("Bo").IfAsked(Other).SignOut().At("laptop").SignIn("Bo").IfAsked(Here),
+            "desk 50, laptop 20, Bo 20"),
+        ["the server forgets Bo, and Ann signs in at his"] =
+            (x => x.Ann(50).CopyServer().Bo(20).RestoreServer().SignIn("Ann").SignOut(), "laptop 20, desk 50, Ann 50"),
+
+        // A town is taken along to a friend's server, and home again.
+        ["another town takes its place there"] =
+            (x => x.At("laptop").AtFriendsServer().SignIn("Ann").Play(80).Ann(50).AtFriendsServer().SignIn("Ann").AtHomeServer(), "desk 50, Ann 50"),
+        ["it is played on there"] = (x => x.Ann(50).AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55"),
+        ["it is played on there, with the number that is Bo's at home"] =
+            (x => x.Bo(20).Ann(50).SignIn("Bo").SignOut().SignIn("Ann").AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55, Bo 20"),
+        ["it is played on there, with a number that is nobody's at home"] =
+            (x => x.Bo(20).Ann(50).AddStranger().AddStranger().AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55"),
+        ["what was spent before isn't on the server"] =
+            (x => x.Ann(50).Offline().Play(50, 400).Online().AtFriendsServer().Play(50, 300).AtHomeServer(), "desk 50/300, Ann 50/300"),
+        ["the reply to the last upload before was lost"] =
+            (x => x.Ann(50).LoseReply().Play(50, 400).AtFriendsServer().Play(50, 300).AtHomeServer(), "desk 50/300, Ann 50/300"),
+        ["what was spent there isn't on the server"] =
+            (x => x.Ann(50).AtFriendsServer().Play(55).Offline().Play(55, 100).Online().AtHomeServer(), "desk 55/100, Ann 55/100"),
+
+        // One person with two devices, or with copies.
+        ["a level was won on the desk and something bought, and the laptop lay idle"] =
+            (x => x.OnBothDevices(30).Play(31, 400), "laptop 31/400, desk 31/400, Ann 31/400"),
+        ["something was only bought, and the laptop lay idle"] = (x => x.OnBothDevices(30).Play(30, 400), "laptop 30/400, desk 30/400, Ann 30/400"),
+        ["the desk was played offline, and the laptop only opened"] =
+            (x => x.At("laptop").SignIn("Ann").Play(30).Idle().Ann(30).Offline().Play(31, 400).Close().Online().At("laptop").Idle(), "desk 31/400, laptop 31/400"),
+        ["both were played on, and Ann has chosen once"] =
+            (x => x.OnBothDevices(30).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900).At("desk").Open().Choose(Here),
+            "desk 31/400, laptop 31/400, Ann 31/400"),
+        ["the desk was left open, and the laptop played"] = (x => x.Ann(30).Idle().PlayElsewhere("Ann", 31, 400).Idle(), "desk 31/400, Ann 31/400"),
+        ["the server goes back to an older backup"] =
+            (x => x.Ann(30).CopyServer().Restart().Play(31, 400).RestoreServer(), "desk 31/400, Ann 31/400"),
+        ["the server goes back while the game runs, to a backup of the same level"] =
+            (x => x.Ann(30).CopyServer().Restart().Play(30, 400).RestoreServer().Play(30, 300), "desk 30/300, Ann 30/300"),
+        ["a copy of the folder from an offline time is put back after a purchase"] =
+            (x => x.Ann(30).Offline().Play(30, 400).CopyFolder().Online().Play(30, 5400).PutFolderBack(), "desk 30/5400, Ann 30/5400"),
+    };
+
+    readonly TestServer home = new();
+    readonly Lazy<TestServer> friends = new(() => new());
+    readonly Dictionary<string, TestDevice> devices;
+    readonly SqliteConnection nothing;
+    SqliteConnection? serverCopy;
+    QuietFiles? folderCopy;
+    TestDevice device;
+    TestDevice? running;
+
+    public TownStoriesTests()
+    {
+        nothing = home.Copy();
+        devices = new() { ["desk"] = new(home), ["laptop"] = new(home) };
+        device = devices["desk"];
+    }
+
+    bool IsAsked => !device.Game.IsClosed(Window);
+
+    bool IsInTown => running == device && device.Game.IsInTown;
+
+    public static TheoryData<string> Cases() => [.. Stories.Keys];
+
+    public void Dispose()
+    {
+        foreach (var each in devices.Values) each.Dispose();
+        home.Dispose();
+        if (friends.IsValueCreated) friends.Value.Dispose();
+    }
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void Each_finds_their_own_town_after(string story)
+    {
+        var (tell, outcome) = Stories[story];
+        tell(this);
+        Close();
+        Assert.Equal(outcome, string.Join(", ", outcome.Split(", ").Select(part => Look(part.Split(' ')[0]))));
+        Assert.Empty(device.Game.Errors);
+    }
+
+    [Fact]
+    public void A_new_address_of_the_server_costs_neither_the_town_nor_its_scores_and_division()
+    {
+        Gus(60).Host(50).WinContest();
+        Client.Scores.SetMyScore(Match3Type.Default, "", 12, 3400, needupload: true);
+        Assert.Equal((3400, "B1"), Standing());
+
+        Play(50).Close();
+        home.Restart();
+        Open();
+        Assert.Equal((50, 3400, "B1"), (Figures.Level, Standing().Score, Standing().Division));
+        SignIn("Gus").SignOut().Restart();
+        Assert.Equal((50, 3400, "B1"), (Figures.Level, Standing().Score, Standing().Division));
+    }
+
+    [Fact]
+    public void A_newcomer_begins_without_the_scores_and_the_division_of_the_town_that_was_here()
+    {
+        Ann(50);
+        Client.Scores.SetMyScore(Match3Type.Default, "", 12, 3400);
+        // Where earlier builds had it.
+        Prefs.Set("contestDivision", "A1");
+        SignIn("Cy").Choose(Other).Restart();
+        Assert.Equal((1, 0, "C1"), (Figures.Level, Standing().Score, Standing().Division));
+    }
+
+    /// <summary>The next start finds nobody signed in, and what is played then goes to the account of the town that is there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whenever_the_game_is_killed_during_a_sign_in_or_a_sign_out_both_towns_are_whole(bool signsOut)
+    {
+        Gus(60).Host(50);
+        // Signing out ends one login.
+        var (gus, gusAtHome) = (home.NewClient().SignIn("Gus"), home.NewClient().SignIn("Gus"));
+        if (signsOut) SignIn("Gus");
+        Close().CopyServer().CopyFolder();
+        for (var (steps, isThrough) = (0, false); !isThrough; steps++)
+        {
+            var disk = new FragileFiles();
+            foreach (var file in folderCopy!.FilesIn("/player")) disk.Write(file, folderCopy.Read(file));
+            (device.Game.Disk, device.Person) = (disk, gus);
+            RestoreServer();
+            device.Start();
+            running = device;
+            if (signsOut) device.LogIn();
+            disk.StepsLeft = steps;
+            if (signsOut) SignOut();
+            else device.LogIn();
+            Kill();
+            isThrough = disk.StepsLeft > 0;
+            (disk.StepsLeft, device.Person) = (int.MaxValue, null);
+
+            Open();
+            var isVisit = Figures.Level == 60;
+            Play(Figures.Level, 400).SignOut();
+            Assert.Equal((steps, (50, isVisit ? 500 : 400), (60, isVisit ? 400 : 500)), (steps, Figures, FiguresOnServer(gusAtHome)));
+        }
+    }
+
+    string Look(string where)
+    {
+        if (devices.ContainsKey(where)) At(where).Open().ExpectNoQuestion();
+        var (level, coins) = devices.ContainsKey(where) ? Figures : FiguresOnServer(home.NewClient().SignIn(where));
+        return coins == 500 ? $"{where} {level}" : $"{where} {level}/{coins}";
+    }
+
+    /// <summary>The best score of level 12, and the division in the contest.</summary>
+    (int Score, string Division) Standing()
+    {
+        var division = "";
+        Client.GuyFawkesNightRank(rows => division = rows.Find(row => row.IsMine)?.division ?? "none");
+        device.Settle();
+        return (Client.Scores.GetMyScore(Match3Type.Default, "", 12), division);
+    }
+
+    TownStoriesTests Host(int level) => At("desk").Play(level);
+
+    TownStoriesTests Ann(int level) => At("desk").SignIn("Ann").Play(level);
+
+    TownStoriesTests Bo(int level) => At("laptop").SignIn("Bo").Play(level);
+
+    TownStoriesTests Gus(int level) => At("laptop").SignIn("Gus").Play(level);
+
+    /// <summary>The host is at level 50, and the guest at this one.</summary>
+    TownStoriesTests Visit(int level) => Gus(level).Host(50).SignIn("Gus");
+
+    /// <summary>Ann has the same town on both, and is at the desk.</summary>
+    TownStoriesTests OnBothDevices(int level) => At("laptop").SignIn("Ann").Play(level).At("desk").SignIn("Ann");
+
+    /// <summary>The game there starts with the next thing that is done.</summary>
+    TownStoriesTests At(string name)
+    {
+        ExpectNoQuestion();
+        device = devices[name];
+        return this;
+    }
+
+    TownStoriesTests AtFriendsServer() => On(friends.Value);
+
+    TownStoriesTests AtHomeServer() => On(home);
+
+    /// <summary>Signed out, since a login is good for one server.</summary>
+    TownStoriesTests On(TestServer server)
+    {
+        Close();
+        (device.Server, device.Person) = (server, null);
+        return Open();
+    }
+
+    TownStoriesTests Open()
+    {
+        if (running == device) return this;
+        device.Start().LogIn();
+        running = device;
+        return this;
+    }
+
+    TownStoriesTests Close()
+    {
+        ExpectNoQuestion();
+        running?.Game.Close();
+        running = null;
+        return this;
+    }
+
+    TownStoriesTests Restart() => Close().Open();
+
+    TownStoriesTests Kill()
+    {
+        device.Game.Kill();
+        (running, device.Line.Holds) = (null, null);
+        return this;
+    }
+
+    TownStoriesTests Play(int level, int coins = 500)
+    {
+        Open().ExpectNoQuestion();
+        device.Reach(level, coins).Upload();
+        return this;
+    }
+
+    /// <summary>The player goes up by one division.</summary>
+    TownStoriesTests WinContest()
+    {
+        foreach (var fireworks in new[] { 10, 0 })
+        {
+            Storage.GetLocalSaves().progressData.FireBoostersScore = fireworks;
+            Play(Figures.Level);
+        }
+
+        return this;
+    }
+
+    TownStoriesTests PlayElsewhere(string person, int level, int coins)
+    {
+        SaveElsewhere(device.Server.NewClient().SignIn(person), level, coins);
+        return this;
+    }
+
+    /// <summary>In the town, which is saved because it is open.</summary>
+    TownStoriesTests Idle()
+    {
+        if (!IsInTown) device.EnterTown();
+        running = device;
+        device.Game.Utc = device.Game.Utc.AddMinutes(1);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        return Settle();
+    }
+
+    TownStoriesTests UseSnapshot()
+    {
+        Idle();
+        SaveSnapshots.Use(SaveSnapshots.Find("mid-game")!);
+        return Settle();
+    }
+
+    /// <summary>In the town if the game is there, else from the title on.</summary>
+    TownStoriesTests SignIn(string name)
+    {
+        var person = device.Server.NewClient().SignIn(name);
+        if (!IsInTown)
+        {
+            Close().device.Person = person;
+            return Open();
+        }
+
+        device.Person = person;
+        Client.SocialLogin = new SocialLogin(person.Person, person.SocialToken);
+        Client.UpdateAccountData(null);
+        return Settle();
+    }
+
+    /// <summary>As the settings' button does.</summary>
+    TownStoriesTests SignOut()
+    {
+        Open().ExpectNoQuestion();
+        device.Person = null;
+        FacebookActions.FacebookLogout();
+        return Settle();
+    }
+
+    /// <summary>Nobody has signed out.</summary>
+    TownStoriesTests LoseLogin()
+    {
+        device.Person = null;
+        return Restart();
+    }
+
+    TownStoriesTests Choose(string town)
+    {
+        device.Game.Press(Window, "panel/" + town);
+        device.Game.Play(0.5f);
+        device.Game.Press(Window, "ask/panel/select");
+        device.Settle();
+        return this;
+    }
+
+    TownStoriesTests IfAsked(string town) => IsAsked ? Choose(town) : this;
+
+    TownStoriesTests RemoveData(bool isKilled)
+    {
+        var window = UIMainController.Instance.GetWindow<UIDataRemovePopup>(UIDataRemovePopup.NameId)!;
+        window.OpenWindow();
+        window.inputField.Text = "CONFIRM";
+        device.Game.Press(UIDataRemovePopup.NameId, "panel/ok");
+        device.Game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
+        device.Person = null;
+        return isKilled ? Kill() : Close();
+    }
+
+    TownStoriesTests Offline() => Connect(false);
+
+    TownStoriesTests Online() => Connect(true);
+
+    TownStoriesTests Connect(bool online)
+    {
+        foreach (var each in devices.Values) each.Line.Online = online;
+        return this;
+    }
+
+    TownStoriesTests Hold(string path)
+    {
+        device.Line.Holds = request => TestLine.PathOf(request) == path;
+        return this;
+    }
+
+    TownStoriesTests Release()
+    {
+        device.Line.Release();
+        device.Settle();
+        return this;
+    }
+
+    /// <summary>To the next upload.</summary>
+    TownStoriesTests LoseReply()
+    {
+        device.Line.Lose("state.save");
+        return this;
+    }
+
+    /// <summary>The next account there gets another number.</summary>
+    TownStoriesTests AddStranger()
+    {
+        friends.Value.NewClient().LogIn();
+        return this;
+    }
+
+    TownStoriesTests CopyServer()
+    {
+        serverCopy = home.Copy();
+        return this;
+    }
+
+    TownStoriesTests RestoreServer()
+    {
+        home.PutBack(serverCopy!);
+        return this;
+    }
+
+    TownStoriesTests EmptyServer()
+    {
+        home.PutBack(nothing);
+        return this;
+    }
+
+    TownStoriesTests CopyFolder()
+    {
+        if (running == device) device.Settle();
+        folderCopy = ((QuietFiles)device.Game.Disk).Copy();
+        return this;
+    }
+
+    TownStoriesTests PutFolderBack()
+    {
+        Kill();
+        device.Game.Disk = folderCopy!;
+        return this;
+    }
+
+    /// <summary>In the town, another one may be about to come.</summary>
+    TownStoriesTests Settle()
+    {
+        device.Settle();
+        if (SceneLoader.Instance is { CurrentSceneName: SceneLoader.Town }) device.Game.Until(() => IsAsked || HasArrived(), "the town doesn't come");
+        return this;
+
+        bool HasArrived() => IsInTown && !Client.IsSettlingLogin && !device.Game.Game.IsResetPending;
+    }
+
+    void ExpectNoQuestion() => Assert.False(IsAsked, "somebody is asked without need");
+}
