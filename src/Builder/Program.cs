@@ -1,5 +1,6 @@
 using System.IO;
 using Brisvale.Builder;
+using Brisvale.Builder.Households;
 using Brisvale.Builder.Levels;
 using Brisvale.Builder.Roaming;
 using Brisvale.Builder.Walking;
@@ -69,6 +70,11 @@ switch (args)
         if (WildOptions.Parse(rest, content) is not { } wild) goto default;
         return Wild.Run(wild, Console.Out) ? 0 : 1;
 
+    case ["family", .. var rest]:
+        ContentFiles.Folder = output;
+        if (FamilyOptions.Parse(rest, content) is not { } family) goto default;
+        return Family.Run(family, Console.Out) ? 0 : 1;
+
     default:
         Console.Error.WriteLine("""
             build [--sharp]   packs content/ into out/content/, with --sharp also pictures for windows higher than 1280 pixels
@@ -92,6 +98,9 @@ switch (args)
             wild [--games 10] [--steps 300] [--seed 1] [--trace]
                               presses anything while the machine, the clock and the line fail the player, and keeps its own books
                               on what was earned; a game's seed repeats it exactly
+            family [--games 100] [--seed 1] [--trace]
+                              makes up stories of people who share devices and servers, and fails where somebody loses their town
+                              or is asked without need; a story's seed repeats it exactly
             """);
         return 2;
 }

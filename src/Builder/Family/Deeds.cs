@@ -1,0 +1,39 @@
+using System.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder.Households;
+
+/// <summary>
+/// What was done in a town, by number: the machine's own mark in its record. It lies among the texts that the player typed, which
+/// neither play nor the comparison of saves looks at.
+/// </summary>
+sealed record Deeds(string Text)
+{
+    public const string Key = "deeds";
+
+    public static readonly Deeds None = new("");
+
+    /// <summary>Nobody has played yet.</summary>
+    public bool AreNone => Text == "";
+
+    public int First => Numbers[0];
+
+    public int Last => Numbers[^1];
+
+    public int[] Numbers => AreNone ? [] : Array.ConvertAll(Text.Split('.'), int.Parse);
+
+    public static Deeds Of(SaveUserData record) => new(record.userData.userInputs.Find(static x => x.key == Key)?.name ?? "");
+
+    public bool IsSameTown(Deeds others) => !AreNone && !others.AreNone && First == others.First;
+
+    public bool Contain(Deeds others) => !others.Numbers.Except(Numbers).Any();
+
+    public Deeds With(int number) => new(AreNone ? $"{number}" : $"{Text}.{number}");
+
+    public void WriteInto(SaveUserData record)
+    {
+        var inputs = record.userData.userInputs;
+        inputs.RemoveAll(static x => x.key == Key);
+        inputs.Add(new() { key = Key, name = Text });
+    }
+}

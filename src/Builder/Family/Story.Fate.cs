@@ -1,0 +1,148 @@
+using System.Linq;
+
+namespace Brisvale.Builder.Households;
+
+/// <summary>What happens between the visits: to servers, to folders, to clocks. And how it all ends.</summary>
+sealed partial class Story
+{
+    readonly Dictionary<HomeServer, Dictionary<long, string>> saves = [];
+
+    /// <summary>All that somebody could still have.</summary>
+    List<Deeds> Places =>
+    [
+        .. machines.SelectMany(each => each.Folder.Towns),
+        .. servers.SelectMany(each => people.Select(person => each.SaveOf(person.Name))).OfType<string>().Select(save => new Deeds(save)),
+    ];
+
+    void MeetFate()
+    {
+        var (where, on) = (servers[0], machines[chance.Next(machines.Length)]);
+        switch (chance.Next(8))
+        {
+            case 0:
+                Lose("the server is emptied", where.Empty);
+                break;
+            case 1:
+                Lose("the server has a new address", where.Move);
+                break;
+            case 2 when where.HasBackup:
+                Lose("the server goes back to its backup", where.Restore);
+                break;
+            case 2 or 3:
+                where.BackUp();
+                Say("the server is backed up");
+                break;
+            case 4:
+                on.ClockError = chance.Next(2) == 0 ? TimeSpan.Zero : TimeSpan.FromDays(chance.Next(-400, 400));
+                Say($"the clock of the {on.Name} is {on.ClockError.TotalDays} days ahead");
+                break;
+            case 5 or 6 when on.Copy is { } copy:
+                // Mostly on the device from which it comes.
+                var to = chance.Next(3) > 0 ? on : Array.FindLast(machines, x => x.Owner == on.Owner)!;
+                Lose($"{on.Owner.Name} puts the copy of the {on.Name}'s folder on the {to.Name}", () => to.Folder = copy.Copy());
+                break;
+            default:
+                CopyFolder(on);
+                break;
+        }
+    }
+
+    void CopyFolder(Machine of)
+    {
+        of.Copy = of.Folder.Copy();
+        Say($"{of.Owner.Name} copies the folder of the {of.Name}: {books.Describe(of.Here)}");
+    }
+
+    /// <summary>What lay nowhere else is gone by that, and by no fault of the game.</summary>
+    void Lose(string what, Action act)
+    {
+        var before = Places;
+        act();
+        Say(what);
+        saves.Clear();
+        asked.Clear();
+        var after = Places;
+        foreach (var town in books.Owed.Where(town => before.Exists(x => x.Contain(town)) && !after.Exists(x => x.Contain(town))).ToList())
+        {
+            books.Owed.Remove(town);
+            if (after.Where(x => !x.AreNone && town.Contain(x)).MaxBy(x => x.Numbers.Length) is { } rest) books.Owed.Add(rest);
+        }
+    }
+
+    /// <summary>Notes which towns are where now.</summary>
+    void Look()
+    {
+        var record = Storage.GetLocalSaves();
+        var here = Deeds.Of(record);
+        books.See(here, Figures.Of(record));
+        var folder = machine.Folder;
+        if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);
+        else if (!here.Contain(folder.Here) && folder.Before.AreNone) folder.Before = folder.Here;
+        folder.Here = here;
+        if (Client.GetAccount().Token is { Length: > 0 } token) folder.Logins[server] = (server.Address, token);
+        machine.Found.Add(here);
+        foreach (var each in servers)
+        {
+            var now = each.Saves;
+            foreach (var (account, save) in saves.GetValueOrDefault(each, []))
+                if (now.TryGetValue(account, out var next))
+                    books.Replace(new Deeds(save), new Deeds(next));
+            saves[each] = now;
+        }
+    }
+
+    /// <summary>Everybody comes home once more, with a sound line and a right clock, and looks for what is theirs.</summary>
+    void EndWell()
+    {
+        Say("in the end");
+        server = servers[0];
+        foreach (var each in machines)
+        {
+            each.ClockError = TimeSpan.Zero;
+            each.Found.Clear();
+        }
+
+        foreach (var each in machines)
+        {
+            (machine, player) = (each, each.Owner);
+            Start(Roaming.Trouble.None);
+            ComeIn();
+            game.Close();
+        }
+
+        if (books.Owed.Exists(IsMissing)) Search();
+        // One that waited on a device may have met a state that was ahead.
+        foreach (var found in machines.SelectMany(static each => each.Found))
+            foreach (var town in books.Owed.FindAll(found.IsSameTown)) books.Replace(town, found);
+        if (books.Owed.Find(IsMissing) is { } gone) throw new Wrong($"nowhere to be had any more: {books.Describe(gone)}");
+    }
+
+    /// <summary>On each device that its players use, and on each server: without a login, and with theirs.</summary>
+    void Search()
+    {
+        foreach (var (person, where) in people.SelectMany(person => servers.Select(where => (person, where))))
+        {
+            server = where;
+            foreach (var each in machines.Where(x => x.Users.Contains(person.Name)))
+            {
+                if (!books.Owed.Exists(town => books.PlayerOf(town) == person.Name && IsMissing(town))) break;
+                (machine, player) = (each, person);
+                Start(Roaming.Trouble.None);
+                SignOut();
+                LogIn();
+                if (person.SignsIn)
+                {
+                    SignIn(person.Name);
+                    LogIn();
+                    SignOut();
+                }
+
+                game.Close();
+            }
+        }
+    }
+
+    bool IsMissing(Deeds town) => !people.Any(person => person.Name == books.PlayerOf(town)
+        && (servers.Any(x => person.SignsIn && x.SaveOf(person.Name) is { } save && new Deeds(save).Contain(town))
+            || machines.Any(x => x.Users.Contains(person.Name) && x.Found.Exists(found => found.Contain(town)))));
+}

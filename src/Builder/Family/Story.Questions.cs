@@ -1,0 +1,54 @@
+using System.Linq;
+using Brisvale.Game;
+
+namespace Brisvale.Builder.Households;
+
+/// <summary>The window that asks which of two towns stays.</summary>
+sealed partial class Story
+{
+    /// <summary>What somebody has chosen between already.</summary>
+    readonly HashSet<(HomeServer Server, Deeds One, Deeds Other)> asked = [];
+
+    bool AnswerWindow()
+    {
+        if (UIMainController.Instance.FindWindow(UIConstants.POPUP_LOST_CONNECTION) is UILostConnectionPopup note && note.IsWindowCompletelyOpen())
+        {
+            game.Press(note.Host.Find<Button>()!.Transform);
+            return true;
+        }
+
+        if (UIMainController.Instance.FindWindow(UIConstants.POPUP_SAVES_RESOLVER) is not UISavesResolver window || !window.IsWindowCompletelyOpen()) return false;
+        var who = SignedIn ?? player.Name;
+        var here = books.Find(window.currentLevelText.Text, window.currentCoinsText.Text);
+        var other = books.Find(window.serverLevelText.Text, window.serverCoinsText.Text);
+        Say($"\"{window.titleText.Text}\" {who} is asked: here {books.Describe(here)}, there {books.Describe(other)}");
+        CheckQuestion(who, here, other);
+
+        var isOwn = (Here: books.Owns(who, here), Other: other.AreNone || books.Owns(who, other));
+        var isFurtherHere = other.AreNone || !here.AreNone && books.FiguresOf(here).Level >= books.FiguresOf(other).Level;
+        var keeps = isOwn.Here && (!isOwn.Other || isFurtherHere);
+        if (chance.Next(7) == 0) keeps = !keeps;
+        Say($"{who} takes the one {(keeps ? "here" : "there")}");
+        game.Press(UIConstants.POPUP_SAVES_RESOLVER, keeps ? "panel/keep" : "panel/take");
+        game.Play(0.5f);
+        game.Press(UIConstants.POPUP_SAVES_RESOLVER, "ask/panel/select");
+
+        var (stays, goes) = keeps ? (here, other) : (other, here);
+        // Who takes the host's town for theirs by mistake can still have their own.
+        if (books.Owns(who, goes) && (stays.AreNone || books.Owns(who, stays))) books.GiveUp(goes, stays);
+        if (!stays.AreNone) books.Share(stays, who);
+        // Over a bad line, other devices may not hear of it.
+        if (!isSound) return true;
+        asked.Add((server, here, other));
+        asked.Add((server, other, here));
+        return true;
+    }
+
+    void CheckQuestion(string who, Deeds here, Deeds other)
+    {
+        // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
+        if (other.AreNone && !here.AreNone && !hasOwn && (server.HasForgotten || books.OwnersOf(here).Any(x => x != who))) return;
+        if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
+        if (asked.Contains((server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
+    }
+}
