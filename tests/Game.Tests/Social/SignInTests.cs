@@ -182,6 +182,29 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public void The_window_that_was_asked_for_disturbs_no_scene_that_began_while_the_server_was_slow()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        var game = stage.Game;
+        stage.NewFriend("Bo");
+        game.Progress.EverShowInputDialog = true;
+        FacebookActions.TryOpenAskLives();
+        game.Press(UIConstants.POPUP_FB_LOGIN, "panel/go");
+        stage.Line.Holds = static _ => true;
+        SignIn(game, "Ann", "secret");
+        ActionManager.Instance!.ReadFromDatacard("autumnBegins", null, clear: true);
+        Assert.True(ActionManager.Instance.Start());
+        stage.Line.Release();
+        game.Play(1);
+        Assert.True(ActionManager.IsPlaying);
+        Assert.True(game.IsClosed(UIConstants.POPUP_ASK_LIVES));
+
+        while (ActionManager.IsPlaying) ActionManager.Instance.NextStage();
+        game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES).CloseWindow();
+        TakeCoins(game);
+    }
+
+    [Fact]
     public void The_window_that_was_asked_for_opens_in_the_further_town_that_comes_with_the_login()
     {
         using var stage = new SocialStage(signedIn: false);

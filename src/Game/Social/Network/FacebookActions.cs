@@ -131,7 +131,7 @@ public static partial class FacebookActions
         var (isSameTown, wasInLevel) = (GameController.WhileRecordStands(), SceneLoader.IsInLevel);
         InvokeHelper.Invoke(() =>
         {
-            if (isSameTown() && SceneLoader.IsAtRest && SceneLoader.IsInLevel == wasInLevel) open();
+            if (isSameTown() && SceneLoader.IsAtRest && SceneLoader.IsInLevel == wasInLevel && !ActionManager.IsPlaying) open();
             else CalmTown.Follow(open);
         }, Wait.While(static () => GameServer.Instance.IsSettlingLogin || GameController.Instance is { IsResetPending: true }));
     }
