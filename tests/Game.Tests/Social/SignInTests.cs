@@ -169,6 +169,7 @@ public sealed class SignInTests
         var game = stage.Game;
         stage.NewFriend("Bo");
         (game.Progress.EverShowInputDialog, game.Progress.Hearts) = (true, 0);
+        ResourceManager.GetGeneralSettings().facebookOpenLevel = 1;
         UIGameWindow.Current!.OnStartMatch3ButtonClick();
         game.Press(UIConstants.WINDOW_TASK_FOR_LEVEL, "panel/play");
         game.Press(UIConstants.POPUP_MORE_LIVES, "panel/friends/ask");
@@ -177,6 +178,7 @@ public sealed class SignInTests
 
         Assert.Single(game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES, seconds: 3).FriendsContainer.Cells);
         Assert.True(UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL) && game.IsClosed(UIShowGetAwardPopup.WindowName));
+        Assert.False(UIMainController.Instance.FindWindow(UIConstants.WINDOW_TASK_FOR_LEVEL)!.Host.Find<FriendsRanking>()!.ConnectFacebookPanel.Active);
         UIMainController.Instance.CloseAllWindowByEscape();
         TakeCoins(game);
     }

@@ -42,12 +42,7 @@ public sealed class FriendsRanking : Behaviour
         if (Host.Active) Refresh();
     }
 
-    public void OnFacebookButtonClick()
-    {
-        FacebookActions.OnFbLogin -= FbLoginCallBack;
-        FacebookActions.OnFbLogin += FbLoginCallBack;
-        FacebookActions.LoginToFbWithInternetChecking(FacebookActions.FbLoginRewardedType.None);
-    }
+    public void OnFacebookButtonClick() => FacebookActions.LoginToFbWithInternetChecking(FacebookActions.FbLoginRewardedType.None);
 
     public void InvitePopupAction() => _uifacebookShare.ShareInvitation();
 
@@ -71,10 +66,8 @@ public sealed class FriendsRanking : Behaviour
         FacebookActions.OnFbLogin -= FbLoginCallBack;
     }
 
-    void FbLoginCallBack(bool succes)
-    {
-        if (succes) Refresh();
-    }
+    /// <summary>The player may sign in from another window, too. After an attempt that failed it listens for the next.</summary>
+    void FbLoginCallBack(bool succes) => Refresh();
 
     /// <summary>Shows what is known, and asks for what the friends have done since.</summary>
     void Refresh()
@@ -82,7 +75,13 @@ public sealed class FriendsRanking : Behaviour
         var isLoggedIn = FacebookActions.IsFacebookLoggedIn();
         ConnectFacebookPanel.SetActive(!isLoggedIn);
         FriendItemPanel.SetActive(isLoggedIn);
-        if (!isLoggedIn) return;
+        FacebookActions.OnFbLogin -= FbLoginCallBack;
+        if (!isLoggedIn)
+        {
+            FacebookActions.OnFbLogin += FbLoginCallBack;
+            return;
+        }
+
         Fill();
         OnFirstIconClick();
         FacebookActions.SendUserProfile(forceUpdate: false);
