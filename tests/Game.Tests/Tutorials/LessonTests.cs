@@ -52,6 +52,7 @@ public sealed class LessonTests
     [Theory]
     [InlineData(12)]
     [InlineData(24)]
+    [InlineData(97)]
     [InlineData(118)]
     public void A_lesson_about_baskets_shows_one(int level)
     {
