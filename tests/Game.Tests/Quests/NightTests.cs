@@ -27,6 +27,14 @@ public sealed class NightTests : IDisposable
     }
 
     [Fact]
+    public void The_letters_are_seen_nowhere_before_they_come_down_the_beam()
+    {
+        var night = Open();
+        game.Until(() => night.letters.Host.Active, "no letters come", seconds: 60);
+        foreach (var letter in "ka") Assert.Equal(Vector3.Zero, night.letters.Transform.Child($"{letter}")!.LocalScale);
+    }
+
+    [Fact]
     public void A_click_hurries_the_night()
     {
         var night = Open();
