@@ -60,8 +60,11 @@ public sealed partial class CheckTests
                 <SpecialEventItem id="half"><parts><StartCutscenePart cutScene="SettingsBundles/ActionsDatacards/autumnBegins" /></parts></SpecialEventItem>
 
             """);
+        content.Replace("templates/ui/rewards/events.xml", "<Ui name=\"text\"><TMPLocalize textKey=\"Event.winter.Name\" /></Ui>", "");
         content.Replace("resources/SpecialEvents.json", "\"id\": \"autumn\"", "\"id\": \"autum\"");
-        content.Replace("resources/SpecialEvents.json", "2027-02-01", "2026-02-01");
+        content.Replace("resources/SpecialEvents.json", "\"2027-02-01\" }", "\"2026-02-01\" }, { \"id\": \"winter\", \"start\": \"2026-03-01\", \"end\": \"2026-04-01\" }");
+        content.Replace("resources/SettingsBundles/SpecialEventsSettings.xml", "<item level=\"4\">", "<item level=\"2\">");
+        content.Replace("resources/RobotLevelScoreSettings.xml", "key=\"winter\" level=\"1\"", "key=\"wintr\" level=\"1\"");
 
         // What adds up to more than it can, what is left out, and what is there twice.
         content.Replace("resources/TurnplateSetting.xml", "index=\"1\" icon=\"icons/booster-TwoBombs\" probability=\"6\"", "index=\"1\" icon=\"icons/booster-TwoBombs\" probability=\"16\"");
@@ -108,9 +111,13 @@ public sealed partial class CheckTests
             "resources/SettingsBundles/SpecialEventsSettings.xml(4): season \"half\" has no window",
             "resources/SettingsBundles/SpecialEventsSettings.xml(4): season \"half\" has no button",
             "resources/SettingsBundles/SpecialEventsSettings.xml(4): season \"half\" has no levels",
+            "resources/SettingsBundles/SpecialEventsSettings.xml: season \"winter\" lacks a text: \"text\" in WinterButton",
             "resources/SpecialEvents.json: season \"half\" has no dates",
             "resources/SpecialEvents.json(4): ",
             "resources/SpecialEvents.json(5): season \"winter\" ends before it starts",
+            "resources/SpecialEvents.json(5): season \"winter\" has 2 lines",
+            "resources/SettingsBundles/SpecialEventsSettings.xml: season \"winter\" has 2 gifts for level 2",
+            "resources/RobotLevelScoreSettings.xml: key: there is no LevelSeries \"wintr\"",
             "resources/TurnplateSetting.xml: the percentages add up to 110",
             "resources/SettingsBundles/FireworkSettings.xml: division B has no prize for rank 4",
             "resources/QuenmoorStoreProductsData.json(4): product \"coins_1\" has the store id of \"coins_2\"",

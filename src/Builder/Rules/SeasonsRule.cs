@@ -22,6 +22,9 @@ sealed class SeasonsRule : LevelRule
         // Whether the templates are there is checked wherever one is named.
         if (season.popupName == "") yield return "has no window: popupName names its template";
         if (season.notificationName == "") yield return "has no button: notificationName names its template";
+        foreach (var name in new[] { season.popupName, season.notificationName })
+            if (FindUnnamed(name) is { } place)
+                yield return $"lacks a text: \"{place}\" in {name} needs a TMPLocalize with a textKey";
         if (season.GetPart<StartCutscenePart>()?.cutScene == null) yield return "has no first scene, as a StartCutscenePart: without it the window never comes by itself";
         if (season.GetPart<EndCutscenePart>()?.cutScene == null) yield return "has no last scene, as an EndCutscenePart";
         if (season.GetPart<CurrencyPart>() is { } pay && ResourceManager.GetCurrencySettings().FindSprite(pay.currencyType) == null)
@@ -41,7 +44,16 @@ sealed class SeasonsRule : LevelRule
 
         var gifts = season.GetPart<RewardPart>()?.rewards ?? [];
         if (gifts.Count == 0) yield return "has no gifts, as a RewardPart";
+        if (gifts.GroupBy(gift => gift.level).FirstOrDefault(level => level.Count() > 1) is { } twins) yield return $"has {twins.Count()} gifts for level {twins.Key}";
         if (levels > 0 && gifts.Find(gift => gift.level > levels) is { } late) yield return $"has a gift for level {late.level}, and {levels} levels";
+    }
+
+    /// <summary>What a template has taken from its base without giving it a text of its own.</summary>
+    static string? FindUnnamed(string template)
+    {
+        var texts = new List<TMPLocalize>();
+        Templates.Get(template)?.FindAll(texts, inactive: true);
+        return texts.Find(text => text.textKey == "")?.Host.Name;
     }
 
     static IEnumerable<ContentError> CheckDates(List<SpecialEventItem> seasons)
@@ -67,6 +79,8 @@ sealed class SeasonsRule : LevelRule
             else if (dates.End <= dates.Start) yield return new ContentError(Dates, line, $"season \"{dates.Id}\" ends before it starts");
         }
 
+        foreach (var twins in all.GroupBy(dates => dates.Id).Where(id => id.Count() > 1))
+            yield return new ContentError(Dates, LineOf(Dates, twins.Key), $"season \"{twins.Key}\" has {twins.Count()} lines in place of one");
         foreach (var season in seasons.Where(season => fault is null && !all.Exists(dates => dates.Id == season.id)))
             yield return new ContentError(Dates, 0, $"season \"{season.id}\" has no dates, so it never comes");
     }

@@ -76,6 +76,7 @@ public sealed class SideSeriesTests
         var (data, balance) = LevelLoadController.ReadLevel(series, level)!.Value;
         Assert.Equal(LevelLoadController.GetTasks(data), LevelLoadController.GetTasks(LevelLoadController.currFieldData!));
         Assert.Equal(balance.steps, SessionAssistant.MovesCount);
+        Assert.Equal($"Level {level}", HUDController.Instance!.ProgressPanel.LevelNumLabel.Text);
 
         SessionAssistant.logic!.ForceWin();
         var result = app.Await<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL, seconds: 90);

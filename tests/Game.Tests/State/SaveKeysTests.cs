@@ -1,6 +1,7 @@
 using System.Collections;
 using System.IO;
 using System.Linq;
+using System.Text.RegularExpressions;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -9,7 +10,7 @@ namespace Brisvale.Game.Tests;
 /// A key is the name of its C# field, so an editor's "Rename" would empty it for every player. SaveKeys.txt holds the names that players
 /// have on their devices.
 /// </summary>
-public sealed class SaveKeysTests
+public sealed partial class SaveKeysTests
 {
     const string List = "tests/Game.Tests/State/SaveKeys.txt";
 
@@ -22,7 +23,11 @@ public sealed class SaveKeysTests
         ("store.json: ", typeof(LocalStore.Ledger)),
         ("prefs, tickets: ", typeof(MessagesManager.LifeTickets)),
         ("prefs, invited: ", typeof(InviteData)),
+        ("secret of the logins: ", typeof(Logins.Book)),
     ];
+
+    /// <summary>Answers of a server, and what no player would miss.</summary>
+    static readonly string[] Others = ["T", "BaseServerResponce", "AnalyticsOffline", "LevelData"];
 
     [Fact]
     public void Every_name_that_saves_hang_on_is_listed_and_there()
@@ -43,6 +48,22 @@ public sealed class SaveKeysTests
             faults.Add($"{List} lacks what is written into saves. Is it new? Add these lines, at any place:\n{string.Join('\n', unlisted)}");
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
+
+    [Fact]
+    public void All_that_the_game_reads_back_is_known_here()
+    {
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(root.FullName, "Brisvale.slnx"))) root = root.Parent!;
+        var read = Directory.EnumerateFiles(Path.Combine(root.FullName, "src", "Game"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(static file => ReadBack().Matches(File.ReadAllText(file))).Select(static call => call.Groups[1].Value).ToHashSet();
+
+        Assert.Contains(nameof(SaveUserData), read);
+        // A name that isn't expected here: does it lie on players' devices? Then it belongs to Kept.
+        Assert.Empty(read.Except(Others).Except(Kept.Select(static kept => kept.Type.Name)));
+    }
+
+    [GeneratedRegex(@"\bJson\.Read\w*<(\w+)>")]
+    private static partial Regex ReadBack();
 
     /// <summary>A key in a list is written like one beside it: "progressData.Currencys.value" is that of each currency.</summary>
     static void AddKeys(Type type, string path, HashSet<string> found)

@@ -50,7 +50,7 @@ public sealed partial class SessionAssistant
         var data = FieldAssistant.main.fieldData!;
         logic = Host.Add<CollectLevelLogic>();
         logic.Initialize(data);
-        HUDController.SetLevelNum(LevelLoadController.loadedLevelNum);
+        HUDController.SetLevelNum(LevelTry.Current!.Level);
         Match3AnalyiticsController.Current?.StartMatch3();
         if (AudioAssistant.main != null) AudioAssistant.main.PlayMusic("Match3SceneMusic");
         OnSessionStart?.Invoke();

@@ -10,7 +10,7 @@ public sealed class RobotLevelScoreSettings : DataAsset
     public sealed class RobotLevelScore
     {
         public Match3Type match3Type = Match3Type.Default;
-        public string key = "";
+        [Names(typeof(LevelSeries))] public string key = "";
         public int level;
         public List<RobotScore> listRobotScore = [];
     }

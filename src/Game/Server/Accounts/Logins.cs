@@ -76,13 +76,14 @@ public static class Logins
         return new() { server = server, id = id, token = token, people = owner == "" ? [] : [owner] };
     }
 
-    sealed class Book
+    /// <summary>What the secret holds.</summary>
+    public sealed class Book
     {
         /// <summary>The one that was used last is the last.</summary>
         public List<Login> logins = [];
     }
 
-    sealed class Login
+    public sealed class Login
     {
         public string server = "", town = "", id = "", token = "";
 
