@@ -54,8 +54,9 @@ sealed class Books
 
     public Figures FiguresOf(Deeds town) => deeds[town.Last - 1].After;
 
-    /// <summary>Its player doesn't want it back, except for what lives on in the other one.</summary>
-    public void GiveUp(Deeds town, Deeds other) => Owed.RemoveAll(x => town.Contain(x) && !other.Contain(x));
+    /// <summary>Its player doesn't want it back, except for what lives on in the other one. With a whole town goes what was played in it elsewhere.</summary>
+    public void GiveUp(Deeds town, Deeds other) =>
+        Owed.RemoveAll(x => (town.Contain(x) || x.Contain(town) && !other.IsSameTown(town)) && !other.Contain(x));
 
     /// <summary>One state took the place of another one, and nobody was asked.</summary>
     public void Replace(Deeds town, Deeds by)

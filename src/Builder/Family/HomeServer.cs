@@ -48,6 +48,10 @@ sealed class HomeServer : IDisposable
     /// <summary>The same for the login that a device keeps.</summary>
     public string? SaveWith(string? token) => AccountOf(token) is { } account && Saves.TryGetValue(account, out var save) ? save : null;
 
+    /// <summary>That login and that name lead to the same account.</summary>
+    public bool IsOf(string? token, string person) =>
+        AccountOf(token) is { } account && db.Number($"SELECT 1 FROM people WHERE account = {account} AND name = {person}") is not null;
+
     /// <summary>That login leads to an account of another name.</summary>
     public bool IsOfSomebodyElse(string? token, string person) =>
         AccountOf(token) is { } account && db.Number($"SELECT 1 FROM people WHERE account = {account} AND name != {person}") is not null;

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 
 namespace Brisvale.Builder.Households;
@@ -8,16 +9,16 @@ sealed partial class Story
     readonly Dictionary<HomeServer, Dictionary<long, string>> saves = [];
 
     /// <summary>All that somebody could still have.</summary>
-    List<Deeds> Places =>
+    List<(Deeds Town, string For)> Places =>
     [
-        .. machines.SelectMany(each => each.Folder.Towns),
-        .. servers.SelectMany(each => people.Select(person => each.SaveOf(person.Name))).OfType<string>().Select(save => new Deeds(save)),
+        .. machines.SelectMany(each => each.Folder.Towns.Select(town => (town, each.Owner.Name))),
+        .. servers.SelectMany(each => people.Where(person => each.SaveOf(person.Name) is not null).Select(person => (new Deeds(each.SaveOf(person.Name)!), person.Name))),
     ];
 
     void MeetFate()
     {
         var (where, on) = (servers[0], machines[chance.Next(machines.Length)]);
-        switch (chance.Next(8))
+        switch (chance.Next(9))
         {
             case 0:
                 Lose("the server is emptied", where.Empty);
@@ -41,6 +42,11 @@ sealed partial class Story
                 var to = chance.Next(3) > 0 ? on : Array.FindLast(machines, x => x.Owner == on.Owner)!;
                 Lose($"{on.Owner.Name} puts the copy of the {on.Name}'s folder on the {to.Name}", () => to.Folder = copy.Copy());
                 break;
+            case 7:
+                Say($"the preferences of the {on.Name} are lost");
+                foreach (var file in on.Folder.Disk.FilesIn(on.Folder.Disk.Persistent))
+                    if (Files.NameBehind(Path.GetFileName(file)) == "prefs.json") on.Folder.Disk.Delete(file);
+                break;
             default:
                 CopyFolder(on);
                 break;
@@ -62,11 +68,14 @@ sealed partial class Story
         saves.Clear();
         asked.Clear();
         var after = Places;
-        foreach (var town in books.Owed.Where(town => before.Exists(x => x.Contain(town)) && !after.Exists(x => x.Contain(town))).ToList())
+        foreach (var town in books.Owed.Where(town => before.Exists(x => IsHad(town, x)) && !after.Exists(x => IsHad(town, x))).ToList())
         {
             books.Owed.Remove(town);
-            if (after.Where(x => !x.AreNone && town.Contain(x)).MaxBy(x => x.Numbers.Length) is { } rest) books.Owed.Add(rest);
+            if (after.Select(static x => x.Town).Where(x => !x.AreNone && town.Contain(x)).MaxBy(x => x.Numbers.Length) is { } rest) books.Owed.Add(rest);
         }
+
+        // Its player has to get at it.
+        bool IsHad(Deeds town, (Deeds Town, string For) place) => place.Town.Contain(town) && place.For == books.PlayerOf(town);
     }
 
     /// <summary>Notes which towns are where now.</summary>
@@ -75,6 +84,7 @@ sealed partial class Story
         var record = Storage.GetLocalSaves();
         var here = Deeds.Of(record);
         books.See(here, Figures.Of(record));
+        if (game.IsInTown) begun.Add(here);
         var folder = machine.Folder;
         if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);
         else if (!here.Contain(folder.Here) && folder.Before.AreNone) folder.Before = folder.Here;
@@ -111,9 +121,9 @@ sealed partial class Story
         }
 
         if (books.Owed.Exists(IsMissing)) Search();
-        // One that waited on a device may have met a state that was ahead.
-        foreach (var found in machines.SelectMany(static each => each.Found))
-            foreach (var town in books.Owed.FindAll(found.IsSameTown)) books.Replace(town, found);
+        // One that waited on a device may have met another one of its player that was ahead.
+        foreach (var found in machines.SelectMany(static each => each.Found).Where(static x => !x.AreNone))
+            foreach (var town in books.Owed.FindAll(x => x.IsSameTown(found) || books.PlayerOf(x) == books.PlayerOf(found))) books.Replace(town, found);
         if (books.Owed.Find(IsMissing) is { } gone) throw new Wrong($"nowhere to be had any more: {books.Describe(gone)}");
     }
 

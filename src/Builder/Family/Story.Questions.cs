@@ -9,6 +9,9 @@ sealed partial class Story
     /// <summary>What somebody has chosen between already.</summary>
     readonly HashSet<(HomeServer Server, Deeds One, Deeds Other)> asked = [];
 
+    /// <summary>The states in which the game was in a town.</summary>
+    readonly HashSet<Deeds> begun = [];
+
     bool AnswerWindow()
     {
         if (UIMainController.Instance.FindWindow(UIConstants.POPUP_LOST_CONNECTION) is UILostConnectionPopup note && note.IsWindowCompletelyOpen())
@@ -19,6 +22,9 @@ sealed partial class Story
 
         if (UIMainController.Instance.FindWindow(UIConstants.POPUP_SAVES_RESOLVER) is not UISavesResolver window || !window.IsWindowCompletelyOpen()) return false;
         var who = SignedIn ?? player.Name;
+        // The game may just have given something.
+        var record = Storage.GetLocalSaves();
+        books.See(Deeds.Of(record), Figures.Of(record));
         var here = books.Find(window.currentLevelText.Text, window.currentCoinsText.Text);
         var other = books.Find(window.serverLevelText.Text, window.serverCoinsText.Text);
         Say($"\"{window.titleText.Text}\" {who} is asked: here {books.Describe(here)}, there {books.Describe(other)}");
@@ -34,9 +40,11 @@ sealed partial class Story
         game.Press(UIConstants.POPUP_SAVES_RESOLVER, "ask/panel/select");
 
         var (stays, goes) = keeps ? (here, other) : (other, here);
-        // Who takes the host's town for theirs by mistake can still have their own.
-        if (books.Owns(who, goes) && (stays.AreNone || books.Owns(who, stays))) books.GiveUp(goes, stays);
-        if (!stays.AreNone) books.Share(stays, who);
+        // Who takes the host's town for theirs by mistake can still have their own, if a device of theirs has it. Between two states of one town,
+        // whoever sits there answers.
+        var isAtHome = !books.Owns(who, stays) && !stays.AreNone && Array.Exists(machines, x => x.Owner.Name == who && x.Here.Contain(goes));
+        if (here.IsSameTown(other) || books.Owns(who, goes) && !isAtHome) books.GiveUp(goes, stays);
+        if (!stays.AreNone && !here.IsSameTown(other)) books.Share(stays, who);
         // Over a bad line, other devices may not hear of it.
         if (!isSound) return true;
         asked.Add((server, here, other));
@@ -46,8 +54,10 @@ sealed partial class Story
 
     void CheckQuestion(string who, Deeds here, Deeds other)
     {
+        // The story's first scene is a deed, too, and not in the books.
+        if (begun.Contains(here) || begun.Contains(other)) return;
         // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
-        if (other.AreNone && !here.AreNone && !hasOwn && (server.HasForgotten || books.OwnersOf(here).Any(x => x != who))) return;
+        if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Any(x => x != who))) return;
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
         if (asked.Contains((server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
     }

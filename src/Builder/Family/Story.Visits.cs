@@ -25,6 +25,9 @@ sealed partial class Story
     /// <summary>Before they signed in, the server had a town of theirs.</summary>
     bool hasOwn;
 
+    /// <summary>As the server knows it, the login that the device has is another person's.</summary>
+    bool isKnown;
+
     /// <summary>Play was pressed in this run.</summary>
     bool isIn;
 
@@ -48,6 +51,7 @@ sealed partial class Story
         try
         {
             Start(chance.Next(4) == 0 ? Troubles[chance.Next(Troubles.Length)] : Trouble.None);
+            if (chance.Next(8) == 0) PassMonths(isPlayed: false);
             LetPowerFail();
             ComeIn();
             for (var left = chance.Next(4); left > 0 && !App.Current.QuitAsked; left--) Act();
@@ -66,6 +70,9 @@ sealed partial class Story
             asked.Clear();
             // So that it is known what is left.
             Start(wire.Trouble);
+            // The server may have got as far as giving them the town.
+            foreach (var each in people)
+                if (!machine.Here.AreNone && server.IsOf(machine.Folder.LoginTo(server), each.Name)) books.Share(machine.Here, each.Name);
             game.Kill();
         }
     }
@@ -76,9 +83,23 @@ sealed partial class Story
         if (chance.Next(5) == 0) return;
         (machine, player, server) = (to, to.Owner, servers[0]);
         Start(chance.Next(3) == 0 ? Trouble.NoNetwork : Trouble.None);
+        if (chance.Next(3) == 0) PassMonths(isPlayed: true);
         ComeIn();
         Play();
         game.Close();
+    }
+
+    /// <summary>As many runs of the game as a town's history holds. What they earn is spent.</summary>
+    void PassMonths(bool isPlayed)
+    {
+        for (var left = 100; left > 0; left--)
+        {
+            var record = Storage.GetSavedCopy();
+            if (isPlayed) record.progressData.Boosters[0] = 1 - left % 2;
+            Storage.SaveUserProgress(record);
+        }
+
+        Say($"a hundred times {player.Name} {(isPlayed ? "plays, and keeps nothing of it" : "only opens the game")}");
     }
 
     /// <summary>Up to the title.</summary>
@@ -173,7 +194,7 @@ sealed partial class Story
     void LogIn()
     {
         var (who, before, isThrough) = (SignedIn, machine.Here, false);
-        var isKnown = who is not null && server.IsOfSomebodyElse(machine.Folder.LoginTo(server), who);
+        isKnown = who is not null && server.IsOfSomebodyElse(machine.Folder.LoginTo(server), who);
         hasOwn = who is not null && server.SaveOf(who) is { } save && books.Owns(who, new Deeds(save));
         // A sign-out has done it already.
         isIn |= Client.GetAccount().LinkingState != AccountLinkingState.NotLinked;

@@ -5,16 +5,13 @@ namespace Brisvale.Game;
 /// <summary>The towns that wait on this device while another one is played, each in a file of its own.</summary>
 public sealed partial class LocalStorage
 {
-    /// <summary>In the preferences, the town that was here before somebody signed in with theirs.</summary>
-    const string HostKey = "hostTown";
-
     static string HostPath => $"{Files.Persistent}/{PlayerFiles.HostRecord}";
 
     /// <summary>Somebody has signed in with a town of theirs, and the one from before waits.</summary>
-    public bool IsVisited => FindLocalSaves()?.progressData is { } present && IsVisitedIn(present.town);
+    public bool IsVisited => FindLocalSaves()?.progressData.host is { Length: > 0 } host && Files.Has(PlayerFiles.PathOfTown(host));
 
     /// <summary>The town that gives the place back to whom the device belongs; none when nobody visits.</summary>
-    public SaveUserData? FindHost() => IsVisited ? FindTown(Prefs.Text(HostKey)) : null;
+    public SaveUserData? FindHost() => IsVisited ? FindTown(GetLocalSaves().progressData.host) : null;
 
     /// <summary>That town waits here, and what was played in it isn't part of the present one.</summary>
     public bool IsWaiting(string town) => GetLocalSaves().progressData is var present && town != present.town
@@ -47,14 +44,11 @@ public sealed partial class LocalStorage
     {
         leaving = GetSavedCopy();
         var (from, to) = (leaving.progressData, coming.progressData);
-        if (isVisit || from.IsOtherTown(to))
-        {
-            var isKept = !leaving.IsUnplayed();
-            if (isKept && !KeepTown(leaving)) return false;
-            // Written before the record. A host who is back needs no other note: nobody visits their own town.
-            Store(HostKey, IsVisitedIn(from.town) ? Prefs.Text(HostKey) : isVisit && isKept ? from.town : "");
-        }
-
+        var isKept = (isVisit || from.IsOtherTown(to)) && !leaving.IsUnplayed();
+        if (isKept && !KeepTown(leaving)) return false;
+        // In one write with the record: no town comes without the way back.
+        var host = IsVisited ? from.host : isVisit && isKept ? from.town : "";
+        to.host = host == to.town ? "" : host;
         SaveUserProgress(coming);
         return true;
     }
@@ -65,21 +59,20 @@ public sealed partial class LocalStorage
     /// </summary>
     public void LeaveTheRest()
     {
-        var (disk, host, present) = (App.Current.Platform.Files, IsVisited ? Prefs.Text(HostKey) : "", GetLocalSaves().progressData);
-        if (host == "") Files.Delete(HostPath);
-        else disk.Move(PlayerFiles.PathOfTown(host), HostPath);
+        var (disk, present) = (App.Current.Platform.Files, GetLocalSaves().progressData);
+        PlayerFiles.Erase(PlayerFiles.HostRecord);
+        // A copy, since a file that is in use can't be moved.
+        if (FindHost() is { } host) PlayerFiles.Try(() => disk.Write(HostPath, Write(Json.Bytes(host), BuildCipher())));
         foreach (var town in PlayerFiles.TownsIn(disk))
-            if (!IsWaiting(town)) Files.Delete(PlayerFiles.PathOfTown(town));
+            if (town == present.town || town != present.host && FindTown(town) is { } other && present.Contains(other.progressData))
+                PlayerFiles.Erase(Path.GetFileName(PlayerFiles.PathOfTown(town)));
         Logins.Forget(present.town);
         Vault.DeleteAllBut(Logins.Key, ServerKeys.First);
         Files.FinishWriting();
     }
 
-    bool IsVisitedIn(string town) => Prefs.Text(HostKey) is { Length: > 0 } host && host != town && Files.Has(PlayerFiles.PathOfTown(host));
-
     bool KeepTown(SaveUserData record)
     {
-        if (record.progressData.town == "") record.progressData.town = ProgressData.NewTown();
         try
         {
             Files.Replace(PlayerFiles.PathOfTown(record.progressData.town), Write(Json.Bytes(record), BuildCipher()));

@@ -94,11 +94,20 @@ public sealed partial class LocalStorage
     /// <param name="date">Of the save that lies there.</param>
     /// <param name="gone">The save that lies there and gives way for good, if one does.</param>
     /// <returns>What is to go up.</returns>
-    public byte[] Stay(GameServerAccount account, string date, ProgressData? gone)
+    public byte[] Stay(GameServerAccount account, string date, ProgressData? gone) => Mark(local => local.Settle(account.Id, date, gone));
+
+    /// <summary>The present town may have to give way: one from an earlier build gets its name now.</summary>
+    public string GiveName()
+    {
+        if (GetLocalSaves().progressData.town == "") Mark(static local => local.town = ProgressData.NewTown());
+        return GetLocalSaves().progressData.town;
+    }
+
+    byte[] Mark(Action<ProgressData> settle)
     {
         // The one in memory may be in the middle of a change.
         var (saved, local) = (GetSavedCopy(), GetLocalSaves().progressData);
-        local.Settle(account.Id, date, gone);
+        settle(local);
         saved.progressData.FollowCopy(local);
         WriteLocalSaves(saved);
         return LastWritten!;

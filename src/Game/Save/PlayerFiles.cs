@@ -49,11 +49,11 @@ public static class PlayerFiles
 
     public static string PathOfTown(string town) => $"{Files.Persistent}/{Town}{town}.json";
 
-    /// <summary>The names of those that wait.</summary>
+    /// <summary>The names of those that wait, also where only a backup is left; some more than once.</summary>
     public static IEnumerable<string> TownsIn(IFileStore disk)
     {
         foreach (var path in disk.FilesIn(disk.Persistent))
-            if (Path.GetFileName(path) is var name && name.StartsWith(Town, StringComparison.Ordinal) && name.EndsWith(".json", StringComparison.Ordinal))
+            if (Files.NameBehind(Path.GetFileName(path)) is var name && name.StartsWith(Town, StringComparison.Ordinal) && name.EndsWith(".json", StringComparison.Ordinal))
                 yield return name[Town.Length..^".json".Length];
     }
 
@@ -120,6 +120,14 @@ public static class PlayerFiles
         return stayed;
     }
 
+    /// <summary>That file with its backup and what was put aside, as far as the disk lets it.</summary>
+    public static void Erase(string file)
+    {
+        var disk = App.Current.Platform.Files;
+        foreach (var path in disk.FilesIn(disk.Persistent))
+            if (Files.NameBehind(Path.GetFileName(path)) == file) TryDelete(disk, path);
+    }
+
     /// <returns>The paths of those that can't be deleted.</returns>
     static string[] Remove(IFileStore disk, Predicate<string> isMeant)
     {
@@ -142,7 +150,7 @@ public static class PlayerFiles
         return false;
     }
 
-    static bool Try(Action work)
+    public static bool Try(Action work)
     {
         try
         {

@@ -14,6 +14,9 @@ public sealed partial class ProgressData
     /// <summary>Drawn at its birth. Empty for one from an earlier build that hasn't met its account's save yet.</summary>
     public string town = "";
 
+    /// <summary>The town that has made room for this one on this device, and gets the place back; empty when nobody visits.</summary>
+    public string host = "";
+
     /// <summary>The runs of the game that have saved it, each with the number of its last save; the newest last.</summary>
     public List<Run> history = [];
 
@@ -38,12 +41,16 @@ public sealed partial class ProgressData
     public bool Contains(ProgressData other) =>
         other.HasHistory && history.Exists(x => x.run == other.earned.run && x.save >= other.earned.save);
 
+    /// <summary>It is another town from now on, with all that is in it.</summary>
+    public void BecomeNewTown() => (town, account, history, earned, run) = (NewTown(), "", [], default, 0);
+
     /// <summary>The record was read, and the player has this.</summary>
     public void Know(int belongings)
     {
         lastBelongings = belongings;
-        // It may come from anywhere, and names a file.
+        // They may come from anywhere, and name files.
         if (!town.All(char.IsAsciiHexDigit)) town = "";
+        if (!host.All(char.IsAsciiHexDigit)) host = "";
         if (!HasHistory) earned.time = SaveTime;
     }
 
@@ -53,8 +60,10 @@ public sealed partial class ProgressData
         if (run == 0)
         {
             run = RandomNumberGenerator.GetInt32(1, int.MaxValue);
+            // Nobody asks for a run that has earned nothing, and it would push out one that has.
+            if (history.Count > 0 && history[^1].run != earned.run) history.RemoveAt(history.Count - 1);
             history.Add(new() { run = run });
-            if (history.Count > LongestHistory) history.RemoveAt(0);
+            if (history.Count > LongestHistory) history.RemoveRange(0, history.Count - LongestHistory);
         }
 
         var save = history[^1].save + 1;
@@ -83,19 +92,15 @@ public sealed partial class ProgressData
         (account, metSaveDate, town, history, earned, syncValue) =
             (settled.account, settled.metSaveDate, settled.town, settled.history, settled.earned, settled.syncValue);
 
-    /// <summary>Of the same run the higher number stays.</summary>
-    void TakeHistoryOf(ProgressData other)
-    {
-        var own = history.Count == 0 ? 0 : history.Count - 1;
-        foreach (var theirs in other.history)
-        {
-            var i = history.FindIndex(x => x.run == theirs.run);
-            if (i >= 0) history[i] = new() { run = theirs.run, save = Math.Max(theirs.save, history[i].save) };
-            else history.Insert(own++, theirs);
-        }
+    /// <summary>Of the same run the higher number stays. What is too much goes from the far ends of both, and the own newest stays the last.</summary>
+    void TakeHistoryOf(ProgressData other) => history =
+    [
+        .. Ages(history, 0).Concat(Ages(other.history, 1))
+            .GroupBy(x => x.Run.run, (run, same) => (Run: new Run { run = run, save = same.Max(x => x.Run.save) }, Age: same.Min(x => x.Age)))
+            .OrderByDescending(x => x.Age).Select(x => x.Run).TakeLast(LongestHistory),
+    ];
 
-        if (history.Count > LongestHistory) history.RemoveRange(0, history.Count - LongestHistory);
-    }
+    static IEnumerable<(Run Run, int Age)> Ages(List<Run> history, int youngest) => history.Select((run, i) => (run, history.Count - 1 - i + youngest));
 
     public struct Run
     {

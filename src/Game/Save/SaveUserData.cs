@@ -29,7 +29,7 @@ public sealed class SaveUserData : IStoredHooks
     public SaveUserData(bool init)
     {
         if (!init) return;
-        progressData.town = ProgressData.NewTown();
+        progressData.BecomeNewTown();
         progressData.InitCurrency();
         userData.InitOrUpdateUserData();
     }

@@ -143,7 +143,8 @@ public sealed partial class GameServer
         var isTheirs = Logins.IsKnownTo(town, WhoIsSignedIn);
         // The server would have given them the town's own account, if that weren't another person's.
         if (login.isNew && account.Token != named.Token && Logins.IsOf(town, account.Id)) isTheirs = false;
-        if (person is null || named.IsSame(account))
+        // After an older server was emptied, somebody else may get this town's number there.
+        if (person is null || named.IsSame(account) && isTheirs != false)
         {
             GoOn(named, town, callback);
             return;

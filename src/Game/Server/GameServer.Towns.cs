@@ -37,7 +37,7 @@ public sealed partial class GameServer
 
     /// <summary>
     /// The player has signed out by hand. The town that was here before they signed in is back at once and on the disk, whatever the server
-    /// does; theirs comes with the next sign-in. Without such a town the present one stays.
+    /// does; theirs comes with the next sign-in. Without such a town the present one stays, and nobody's is what nobody has played yet.
     /// </summary>
     public void SignOut()
     {
@@ -45,7 +45,15 @@ public sealed partial class GameServer
         logins++;
         _currentAccount.Unlink();
         if (LocalStorage.FindHost() is { } host) LeaveTo(host);
+        else if (LocalStorage.GetLocalSaves().IsUnplayed()) Disown();
         if (HasAddress) TryLogin(null);
+    }
+
+    /// <summary>Nobody has played in the present town yet, so it is whoever's plays there next.</summary>
+    void Disown()
+    {
+        Logins.Drop(LocalStorage.GetLocalSaves().progressData.town);
+        ChangeAccount(new GameServerAccount("", "", session: ""));
     }
 
     void LeaveTo(SaveUserData host)
@@ -58,7 +66,8 @@ public sealed partial class GameServer
         guest.DelayedSaveRequestBody = null;
         ChangeAccount(Logins.For(host.progressData.town));
         SendHome(guest, leaving);
-        GameController.FollowRecord(() => CalmTown.Owe(() => UILostConnectionPopup.Instance?.ShowTownIsBack(host)));
+        // Before what else an arrival brings: the player has to know whose town it is.
+        GameController.FollowRecord(() => CalmTown.Do(() => GameController.Instance!.OpenOwed(() => UILostConnectionPopup.Instance?.ShowTownIsBack(host))));
     }
 
     /// <summary>

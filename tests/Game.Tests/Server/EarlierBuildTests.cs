@@ -77,6 +77,22 @@ public sealed class EarlierBuildTests : IDisposable
         Assert.Empty(desk.Game.Errors);
     }
 
+    [Fact]
+    public void A_guest_right_after_the_update_takes_nothing_from_the_host()
+    {
+        var bo = server.NewClient().SignIn("Bo");
+        SaveElsewhere(bo, 60, 500);
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        var account = (string)ann.Ask("link.login", new { facebook = ann.SocialToken, token = ann.Token, device = ann.Device })["id"]!;
+        (desk.Person, Client.SocialLogin) = (bo, new SocialLogin(bo.Person, bo.SocialToken));
+        desk.LogIn();
+        Assert.Equal((60, 500), Figures);
+        desk.Person = null;
+        FacebookActions.FacebookLogout();
+        desk.Settle();
+        Assert.Equal(((30, 100), account), (Figures, Client.GetActualId));
+    }
+
     void Save(string device, int level, int coins)
     {
         var progress = record["progressData"]!;

@@ -52,7 +52,7 @@ sealed class TestDevice : IDisposable
     {
         var state = person.LogIn().Ask("state.load")["state"];
         var record = state is null ? Storage.GetSavedCopy() : Json.Read<SaveUserData>(state.ToJsonString());
-        if (state is null) (record.progressData.town, record.progressData.history, record.progressData.earned) = (ProgressData.NewTown(), [], default);
+        if (state is null) record.progressData.BecomeNewTown();
         (record.progressData.Match3Level, record.progressData.MaxMatch3Level) = (level, level);
         record.progressData.SetCurrency(coins, SoftCurrencyType.Coins);
         record.requestData = new();

@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Text;
+using System.Text.Json.Nodes;
 using System.Threading.Tasks;
 
 namespace Brisvale.Game.Tests;
@@ -44,6 +45,15 @@ sealed class TestLine : IHttp
         Instead = null;
         Exchange(request);
         return HttpResult.Failure("lost");
+    };
+
+    /// <summary>As another server would answer.</summary>
+    public void Change(string path, Action<JsonObject> change) => Instead = request =>
+    {
+        if (PathOf(request) != path) return null;
+        var reply = JsonNode.Parse(Exchange(request).Body)!;
+        change(reply["data"]!.AsObject());
+        return Answer(reply.ToJsonString());
     };
 
     public void Release()

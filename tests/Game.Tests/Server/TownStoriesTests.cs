@@ -36,6 +36,8 @@ public sealed class TownStoriesTests : IDisposable
         ["the server is emptied during a visit"] = (x => x.Visit(60).EmptyServer().SignOut(), "desk 50, laptop 60"),
         ["a guest removes their data, and the game closes"] = (x => x.Visit(60).RemoveData(isKilled: false), "desk 50"),
         ["a guest removes their data, and the game is killed"] = (x => x.Visit(60).RemoveData(isKilled: true), "desk 50"),
+        ["a guest removes their data while another program reads the host's town"] =
+            (x => x.Visit(60).HoldTowns().RemoveData(isKilled: false), "desk 50"),
         ["a guest signs out while their login is under way, and the game is killed"] =
             (x => x.Visit(60).Hold("link.login").Restart().SignOut().Kill(), "desk 50, Gus 60"),
         ["a guest signs out while the saves are compared"] =
@@ -44,6 +46,10 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Gus(60).Host(50).Idle().SignIn("Gus").Play(61).SignOut().Play(51).SignIn("Gus").SignOut(), "desk 51, Gus 61"),
         ["both began with the same save of the test build"] =
             (x => x.Gus(1).UseSnapshot().Play(60).At("desk").UseSnapshot().Play(50).SignIn("Gus").SignOut(), "desk 50, Gus 60"),
+
+        ["the preferences are lost during a visit"] = (x => x.Visit(60).LosePreferences().SignOut(), "desk 50, Gus 60"),
+        ["a visitor signs in and out before anybody has played there"] =
+            (x => x.At("desk").SignIn("Bo").SignOut().Play(25).SignIn("Ann").At("laptop").Play(20).SignIn("Bo"), "desk 25, Ann 25, laptop 20, Bo 20"),
 
         // Two people who have both signed in.
         ["they take turns, also offline"] =
@@ -83,6 +89,11 @@ public sealed class TownStoriesTests : IDisposable
         ["both were played on, and Ann has chosen once"] =
             (x => x.OnBothDevices(30).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900).At("desk").Open().Choose(Here),
             "desk 31/400, laptop 31/400, Ann 31/400"),
+        ["the desk was started a hundred times since, and then something was bought"] =
+            (x => x.OnBothDevices(30).StartOften(101).Play(30, 400), "laptop 30/400, desk 30/400, Ann 30/400"),
+        ["both had long histories when Ann chose, and then something was bought offline"] =
+            (x => x.OnBothDevices(30).PlayOften(99).Offline().Play(31, 400).StartOften(1).Close().Online().At("laptop").PlayOften(99).Play(30, 900)
+                .At("desk").Open().Choose(Here).Offline().Play(31, 300).Online(), "desk 31/300, laptop 31/300, Ann 31/300"),
         ["the desk was left open, and the laptop played"] = (x => x.Ann(30).Idle().PlayElsewhere("Ann", 31, 400).Idle(), "desk 31/400, Ann 31/400"),
         ["the server goes back to an older backup"] =
             (x => x.Ann(30).CopyServer().Restart().Play(31, 400).RestoreServer(), "desk 31/400, Ann 31/400"),
@@ -171,8 +182,7 @@ public sealed class TownStoriesTests : IDisposable
         Close().CopyServer().CopyFolder();
         for (var (steps, isThrough) = (0, false); !isThrough; steps++)
         {
-            var disk = new FragileFiles();
-            foreach (var file in folderCopy!.FilesIn("/player")) disk.Write(file, folderCopy.Read(file));
+            var disk = CopyOf(folderCopy!);
             (device.Game.Disk, device.Person) = (disk, gus);
             RestoreServer();
             device.Start();
@@ -190,6 +200,66 @@ public sealed class TownStoriesTests : IDisposable
             Play(Figures.Level, 400).SignOut();
             Assert.Equal((steps, (50, isVisit ? 500 : 400), (60, isVisit ? 400 : 500)), (steps, Figures, FiguresOnServer(gusAtHome)));
         }
+    }
+
+    /// <summary>Older servers count the accounts from 1, and don't say which is new.</summary>
+    [Fact]
+    public void Who_gets_the_hosts_old_number_from_a_server_that_was_emptied_doesnt_get_their_town()
+    {
+        var accounts = new List<string>();
+        foreach (var each in devices.Values)
+        {
+            each.Line.Change("link.login", reply =>
+            {
+                var id = (string)reply["id"]!;
+                if (!accounts.Contains(id)) accounts.Add(id);
+                reply["id"] = $"{accounts.IndexOf(id) + 1}";
+                reply.Remove("isNew");
+            });
+        }
+
+        Ann(50).Bo(20).EmptyServer();
+        accounts.Clear();
+        At("desk").SignIn("Bo").Choose(Other).SignOut().At("laptop").SignIn("Bo");
+        Assert.Equal(("laptop 20", "desk 50"), (Look("laptop"), Look("desk")));
+    }
+
+    [Fact]
+    public void What_is_saved_while_a_guest_is_let_in_starts_no_other_login()
+    {
+        Gus(60).Host(50).Close();
+        var logins = 0;
+        device.Line.Holds = request => TestLine.PathOf(request) == "link.login" && ++logins == 2;
+        SignIn("Gus");
+        device.Reach(50, 400).Upload();
+        Assert.Equal((2, true), (logins, Client.IsSettlingLogin));
+        Release().SignOut();
+        Assert.Equal((50, 400), Figures);
+    }
+
+    [Fact]
+    public void A_host_who_removes_their_data_after_guests_have_leaves_no_copy_of_their_town()
+    {
+        // The second visit leaves a backup of the file in which the town waits.
+        Visit(60).SignOut().Play(51).SignIn("Gus").RemoveData(isKilled: false);
+        Open().RemoveData(isKilled: false);
+        Assert.DoesNotContain(device.Game.Disk.FilesIn("/player"), path => path.Contains("town-"));
+    }
+
+    /// <summary>Else the player may have pressed Play before they are told whose town it is.</summary>
+    [Fact]
+    public void The_word_about_the_town_that_is_back_comes_before_what_a_day_brings()
+    {
+        Gus(60).Host(50).Idle().SignIn("Gus").SignOut();
+        device.Game.Until(() => !UIMainController.Instance.IsScreenFree(), "no window opens");
+        Assert.False(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
+    }
+
+    static FragileFiles CopyOf(IFileStore disk)
+    {
+        var copy = new FragileFiles();
+        foreach (var file in disk.FilesIn(disk.Persistent)) copy.Write(file, disk.Read(file));
+        return copy;
     }
 
     string Look(string where)
@@ -259,6 +329,47 @@ public sealed class TownStoriesTests : IDisposable
     }
 
     TownStoriesTests Restart() => Close().Open();
+
+    /// <summary>From the next start on.</summary>
+    TownStoriesTests HoldTowns()
+    {
+        Close();
+        var disk = CopyOf(device.Game.Disk);
+        disk.Held.UnionWith(disk.FilesIn(disk.Persistent).Where(file => file.Contains("/town-")));
+        device.Game.Disk = disk;
+        return Open();
+    }
+
+    TownStoriesTests LosePreferences()
+    {
+        Kill();
+        foreach (var file in device.Game.Disk.FilesIn("/player"))
+            if (file.StartsWith("/player/prefs")) device.Game.Disk.Delete(file);
+        return this;
+    }
+
+    /// <summary>Each time the record is saved, and nothing is played.</summary>
+    TownStoriesTests StartOften(int times)
+    {
+        Restart();
+        while (times-- > 0) Storage.SaveUserProgress(Storage.GetSavedCopy());
+        device.Upload();
+        return Restart();
+    }
+
+    /// <summary>So many runs have earned something.</summary>
+    TownStoriesTests PlayOften(int times)
+    {
+        Open();
+        while (times-- > 0)
+        {
+            var record = Storage.GetSavedCopy();
+            record.progressData.AddBooster(0, times % 2 * 2 - 1);
+            Storage.SaveUserProgress(record);
+        }
+
+        return this;
+    }
 
     TownStoriesTests Kill()
     {

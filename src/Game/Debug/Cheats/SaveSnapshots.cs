@@ -21,7 +21,8 @@ public static class SaveSnapshots
             return;
         }
 
-        record.progressData.town = ProgressData.NewTown();
+        record.progressData.BecomeNewTown();
+        record.progressData.host = StorageController.Instance!.Progress.host;
         GlobalStorageController.Instance.LocalStorage.SaveUserProgress(record);
         GameServer.Instance.UploadSave(record);
         GameController.FollowRecord(null);

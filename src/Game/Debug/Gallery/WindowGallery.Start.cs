@@ -103,6 +103,7 @@ public sealed partial class WindowGallery
         Show<UIBackGroundDownloadPopup>("BackGroundDownloadPopup", x => x.OpenPopup(forceDownload: false));
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupCheckConnection(null));
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupDownloadToContinueGame(null), "long");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(new SaveUserData(init: true)), "host");
         Show<UIServicePopup>("ServicePopup", x =>
             x.OpenPopup(null, Language.Get("LostConnectionPopup.FirstLoad"), Language.Get("OK"), Language.Get("Cancel")));
         Show<UIServiceDownloadPopup>("ServiceDownloadPopup", x =>
@@ -124,6 +125,12 @@ public sealed partial class WindowGallery
             CompareSaves(x, new OnNewcomerResolverBehaviour(), new SaveUserData(init: true));
             x.SelectServerSaves();
         }, "chosen");
+        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnSignInResolverBehaviour(), server), "visit");
+        Show<UISavesResolver>("SavesResolverWindow", x =>
+        {
+            CompareSaves(x, new OnSignInResolverBehaviour(), server);
+            x.SelectCurrentGame();
+        }, "visit-chosen");
         Get<UISavesResolver>("SavesResolverWindow").askForSavesResolvePopup.HideWindowImmediately();
     }
 

@@ -38,7 +38,7 @@ public sealed class AccountsConflictCase : ConflictCase
             {
                 own.Unlink();
                 server.ChangeAccount(account = own);
-                Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, own, person: []);
+                Logins.Keep(LocalStorage.GiveName(), own, person: []);
             }
 
             done(own is not null);
@@ -55,14 +55,19 @@ public sealed class AccountsConflictCase : ConflictCase
         return local.IsUnplayed() ? ResolveResult.GetServerSaves : null;
     }
 
+    /// <summary>They have played it on this device, and the server may lack it, or have lost it.</summary>
+    public SaveUserData? FindTownLeftHere() =>
+        LocalStorage.FindTown(Logins.TownOf(conflictAccount.Id, person, LocalStorage.GetLocalSaves().progressData.town));
+
     void Compare()
     {
-        var (save, town) = (serverSave!, LocalStorage.GetLocalSaves().progressData.town);
-        // Somebody new got the device's own account, so what lies there is this town.
-        if (isTheirs == false && account.Token == conflictAccount.Token) save.state = null;
-        // They have played here, and the server has got nothing of it, or has lost it.
-        if (isTheirs != true) save.state ??= LocalStorage.FindTown(Logins.TownOf(conflictAccount.Id, person));
-        GoesOnThere = save.state is { } theirs ? town != "" && theirs.progressData.town == town : isTheirs != false;
+        var (save, local) = (serverSave!, LocalStorage.GetLocalSaves());
+        // They had this town before anybody played in it.
+        if (isTheirs == false && save.state?.progressData.town == local.progressData.town && save.state.IsUnplayed()) save.state = null;
+        if (isTheirs != true) save.state ??= FindTownLeftHere();
+        GoesOnThere = save.state is { } theirs ? local.progressData.town != "" && theirs.progressData.town == local.progressData.town : isTheirs != false;
+        // Two people who begin on the same device mustn't have the same town.
+        if (GoesOnThere && save.state is null && local.IsUnplayed()) local.progressData.BecomeNewTown();
         behaviour = save.state is null ? new OnNewcomerResolverBehaviour() : new OnSignInResolverBehaviour();
     }
 }

@@ -7,11 +7,11 @@ public class ConflictCase
     public required BaseResolverBehaviour behaviour;
     public Action<ResolveResult>? callback;
 
-    /// <summary>The first comparison of a run.</summary>
-    public bool IsInitialConflictCase;
-
     /// <summary>None until the server has told what it has.</summary>
     public SaveResponce.Data? serverSave;
+
+    /// <summary>Nothing is missing any more for a decision.</summary>
+    public bool IsFetched { get; set; }
 
     /// <summary>By the player.</summary>
     public bool IsChosen { get; set; }

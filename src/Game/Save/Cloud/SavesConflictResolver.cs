@@ -38,7 +38,7 @@ public sealed class SavesConflictResolver(GameServer server)
     public ResolveStatus CurrentResolveStatus { get; private set; }
 
     /// <summary>Waits for the server or for the player.</summary>
-    public bool IsBusy => current is not null && (current.serverSave is null || IsAsking);
+    public bool IsBusy => current is { IsFetched: false } || IsAsking;
 
     /// <summary>The player has to choose.</summary>
     public bool IsAsking => window != null && window.IsWindowVisible();
@@ -52,7 +52,7 @@ public sealed class SavesConflictResolver(GameServer server)
     static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
 
     public void ResolveSaveConflictOnStart(GameServerAccount userAccount, Action<ResolveResult>? callback) =>
-        ResolveSaveConflict(new ConflictCase { account = userAccount, callback = callback, behaviour = _onLoginResolver, IsInitialConflictCase = true });
+        ResolveSaveConflict(new ConflictCase { account = userAccount, callback = callback, behaviour = _onLoginResolver });
 
     /// <summary>The server has refused an upload: another device has saved. If it goes on refusing, a later save takes this up again.</summary>
     public void ResolveSaveConflictOnMismatch(GameServerAccount userAccount, Action<ResolveResult>? callback)
@@ -108,6 +108,7 @@ public sealed class SavesConflictResolver(GameServer server)
         CurrentResolveStatus = cc.behaviour.GetResolvingStatus();
         cc.Fetch(server, isTold =>
         {
+            cc.IsFetched = true;
             if (!isTold) GiveUp(cc);
             else if (cc.Decide() is { } result) OnConflictResolved(cc, result);
             else ShowResolvePopup(cc);
@@ -174,7 +175,7 @@ public sealed class SavesConflictResolver(GameServer server)
         if (isSignIn) theirs.progressData.OwesSignInCoins |= GameController.Loaded != null && local.GiveFBGift && !theirs.progressData.GiveFBGift;
         theirs.progressData.Settle(account.Id, date, cc.IsChosen || !isOtherTown ? local : null);
         // On an earlier visit, not all of it may have reached the server.
-        var kept = isOtherTown ? LocalStorage.FindTown(theirs.progressData.town) : null;
+        var kept = isOtherTown ? LocalStorage.FindTown(theirs.progressData.town) ?? (cc as AccountsConflictCase)?.FindTownLeftHere() : null;
         if (kept is not null && FurtherSave.FindFurther(kept, theirs, AutoMergeBehaviour.GetServerSaves) == ResolveResult.GetServerSaves) kept = null;
         // Unless the player has chosen so, the present town can be had again, too.
         var isVisit = isSignIn || isOtherTown && !cc.IsChosen && !theirs.progressData.Contains(local);

@@ -42,9 +42,16 @@ public static class Logins
         Write(logins);
     }
 
-    /// <summary>The town that this person or account has had here before; empty for none.</summary>
-    public static string TownOf(string account, string[] person) =>
-        Read().FindLast(x => x.server == Address && (x.id == account || x.people.Exists(person.Contains)))?.town ?? "";
+    /// <summary>The town, other than the present one, that this person or account has had here before; empty for none.</summary>
+    public static string TownOf(string account, string[] person, string present) =>
+        Read().FindLast(x => x.server == Address && x.town != present && (x.id == account || x.people.Exists(person.Contains)))?.town ?? "";
+
+    /// <summary>As if nobody had ever signed in to that town on this server.</summary>
+    public static void Drop(string town)
+    {
+        var logins = Read();
+        if (logins.RemoveAll(x => x.server == Address && x.town == town) > 0) Write(logins);
+    }
 
     /// <summary>That town has left this device, and its accounts aren't for the others here. Its next sign-in brings other logins.</summary>
     public static void Forget(string town)

@@ -61,8 +61,10 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
     /// <summary>After somebody has signed out, and the town from before is here again.</summary>
     public void ShowTownIsBack(SaveUserData town)
     {
-        var name = town.userData.userInputs.Find(x => x.key == Constants.USER_INPUT_NAME)?.name ?? Language.Get("UserInput.DefaultName", Constants.LOCALIZATION_SHEET_DIALOGUES);
-        Open(null, string.Format(Text("TownIsBack"), Markup.Escape(name), town.progressData.NewestLevel), Ok);
+        var (user, level) = (town.userData, town.progressData.NewestLevel);
+        var name = user.userInputs.Find(x => x.key == Constants.USER_INPUT_NAME)?.name;
+        if (string.IsNullOrEmpty(name)) name = user.LastSignedIn?.FirstName;
+        Open(null, string.IsNullOrEmpty(name) ? string.Format(Text("TownIsBackNameless"), level) : string.Format(Text("TownIsBack"), Markup.Escape(name), level), Ok);
     }
 
     /// <param name="stayed">The file or folder that can't be deleted.</param>
