@@ -71,7 +71,7 @@ sealed partial class Story
         foreach (var town in books.Owed.Where(town => before.Exists(x => IsHad(town, x)) && !after.Exists(x => IsHad(town, x))).ToList())
         {
             books.Owed.Remove(town);
-            if (after.Select(static x => x.Town).Where(x => !x.AreNone && town.Contain(x)).MaxBy(x => x.Numbers.Length) is { } rest) books.Owed.Add(rest);
+            if (after.Where(x => x.For == books.PlayerOf(town)).Select(static x => x.Town).Where(x => !x.AreNone && town.Contain(x)).MaxBy(x => x.Numbers.Length) is { } rest) books.Owed.Add(rest);
         }
 
         // Its player has to get at it.

@@ -42,8 +42,9 @@ sealed partial class Story
         var (stays, goes) = keeps ? (here, other) : (other, here);
         // Who takes the host's town for theirs by mistake can still have their own, if a device of theirs has it. Between two states of one town,
         // whoever sits there answers.
-        var isAtHome = !books.Owns(who, stays) && !stays.AreNone && Array.Exists(machines, x => x.Owner.Name == who && x.Here.Contain(goes));
-        if (here.IsSameTown(other) || books.Owns(who, goes) && !isAtHome) books.GiveUp(goes, stays);
+        var atHome = stays.AreNone || books.Owns(who, stays) ? null : Array.Find(machines, x => x.Owner.Name == who && x.Here.IsSameTown(goes))?.Here;
+        if (here.IsSameTown(other) || books.Owns(who, goes)) books.GiveUp(goes, stays);
+        if (atHome is not null && !here.IsSameTown(other)) books.Owed.Add(atHome);
         if (!stays.AreNone && !here.IsSameTown(other)) books.Share(stays, who);
         // Over a bad line, other devices may not hear of it.
         if (!isSound) return true;

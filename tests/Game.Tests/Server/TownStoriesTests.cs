@@ -59,6 +59,8 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Bo(20).Ann(50).SignIn("Bo").Offline().Play(21).SignOut().Play(51).Online().SignIn("Bo"), "desk 21, laptop 21, Ann 51, Bo 21"),
         ["the server is emptied, and Bo signs in at home and then at Ann's"] =
             (x => x.Bo(20).Ann(50).EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").SignOut(), "desk 50, laptop 20, Bo 20"),
+        ["the server is emptied, Ann's game logs in without her name, and then Bo signs in there"] =
+            (x => x.Bo(20).Ann(50).EmptyServer().LoseLogin().SignIn("Bo").Choose(Other).SignOut(), "desk 50, laptop 20"),
         ["the server is emptied, and Bo signs in at Ann's and then at home"] =
             (x => x.Bo(20).Ann(50).EmptyServer().SignIn("Bo").IfAsked(Other).SignOut().At("laptop").SignIn("Bo").IfAsked(Here),
             "desk 50, laptop 20, Bo 20"),

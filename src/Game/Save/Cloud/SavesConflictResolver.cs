@@ -188,7 +188,7 @@ public sealed class SavesConflictResolver(GameServer server)
 
         GameController.FollowRecord(() =>
         {
-            if (kept is null) cc.callback?.Invoke(ResolveResult.GetServerSaves);
+            if (kept is null && cc is not AccountsConflictCase { IsLeftHere: true }) cc.callback?.Invoke(ResolveResult.GetServerSaves);
             else ResolveSaveConflictOnStart(account, cc.callback);
         });
     }

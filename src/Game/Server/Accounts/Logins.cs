@@ -27,6 +27,9 @@ public static class Logins
     /// <summary>Whether that person has ever signed in to that town; null when nobody has.</summary>
     public static bool? IsKnownTo(string town, string[] person) => Find(Read(), town) is { people.Count: > 0 } login ? login.people.Exists(person.Contains) : null;
 
+    /// <summary>The server has lost who has signed in to that town, and might give it to somebody else.</summary>
+    public static bool AreForgotten(string town) => Find(Read(), town) is { isForgotten: true };
+
     /// <param name="town">Uses it from now on.</param>
     /// <param name="account">On the present server.</param>
     /// <param name="person">Who is signed in, by id and name; empty for nobody.</param>
@@ -37,8 +40,9 @@ public static class Logins
         var known = Find(logins, town) ?? Find(logins, "");
         // Who has signed in to an account is known in each town that lies there.
         var people = person.Concat(known?.people ?? []).Concat(logins.Where(x => x.server == Address && x.id == account.Id).SelectMany(x => x.people)).Distinct().ToList();
+        var isForgotten = person.Length == 0 && known is { people.Count: > 0 } && (known.isForgotten || known.id != account.Id);
         if (known is not null) logins.Remove(known);
-        logins.Add(new() { server = Address, town = town, id = account.Id, token = account.Token, people = people });
+        logins.Add(new() { server = Address, town = town, id = account.Id, token = account.Token, people = people, isForgotten = isForgotten });
         Write(logins);
     }
 
@@ -96,5 +100,8 @@ public static class Logins
 
         /// <summary>Who has signed in to the town there. An id is another one after the server was emptied, and the name may stay.</summary>
         public List<string> people = [];
+
+        /// <summary>Nobody has signed in since the server began anew.</summary>
+        public bool isForgotten;
     }
 }
