@@ -32,6 +32,9 @@ sealed class Book
     /// <summary>As the game names it.</summary>
     public string Town { get; set; } = "";
 
+    /// <summary>All that has come and gone, by number: a record with all of another one's has gone on from it.</summary>
+    public HashSet<int> Changes { get; private init; } = [];
+
     /// <summary>The uploads that are earlier states of this record.</summary>
     public HashSet<int> Uploads { get; private init; } = [];
 
@@ -66,6 +69,7 @@ sealed class Book
         SeasonGifts = [.. SeasonGifts],
         Taken = new(Taken),
         Uploads = [.. Uploads],
+        Changes = [.. Changes],
         Town = Town,
         StarsAtFirst = StarsAtFirst,
         IsWelcomeOwed = IsWelcomeOwed,

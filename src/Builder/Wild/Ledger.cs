@@ -35,7 +35,7 @@ sealed partial class Ledger : IDisposable
     string loaded = "";
 
     DateTime today;
-    int uploadCount;
+    int uploadCount, changes;
     bool hasChosen, isFirstLook;
 
     /// <summary>The coins for that have come; in a scene they aren't saved yet.</summary>
@@ -102,6 +102,7 @@ sealed partial class Ledger : IDisposable
         var change = now - (last ?? now);
         var thanks = FollowGuests(change);
         change = change.Besides(thanks + FollowLives(change.InInbox - thanks));
+        if (!(now - (last ?? now)).AreNone) book.Changes.Add(++changes);
         if (isFirstLook && change.HaveShrunk) inspector.Fault($"the record comes back with {change}");
         else if (!change.AreNone && !TakeCodeReward(change)) Enter(change);
 
@@ -216,7 +217,7 @@ sealed partial class Ledger : IDisposable
         {
             inspector.Fault($"an earlier state of the record has taken its place: {upload.Book.Stored} in place of {book.Stored}");
         }
-        else if (upload is not null)
+        else if (upload is not null && !upload.Book.Changes.IsSupersetOf(book.Changes))
         {
             CheckChoice("the server's save has replaced", upload.Figures, book.Figures);
         }

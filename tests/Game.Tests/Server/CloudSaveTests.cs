@@ -461,8 +461,8 @@ public sealed class CloudSaveTests : IDisposable
         TestDevice.SaveElsewhere(bo, 12, 840);
         desk.Reach(9, 511).Person = bo;
         var times = 0;
-        // The first load is that of Bo's town.
-        desk.Line.Instead = request => TestLine.PathOf(request) == broken && ++times == (broken == "state.load" ? 2 : 1) ? HttpResult.Failure("cut") : null;
+        // The first is for Bo's town.
+        desk.Line.Instead = request => TestLine.PathOf(request) == broken && ++times == 2 ? HttpResult.Failure("cut") : null;
         Assert.True(desk.Start().LogIn());
         Assert.Equal(((12, 840), (9, 500)), (Figures, FiguresOnServer(ann)));
 

@@ -18,9 +18,6 @@ public sealed class AccountsConflictCase : ConflictCase
     /// <summary>Nothing lies in their account, or the town that is here: it goes on in that account, and nothing is linked anew.</summary>
     public bool GoesOnThere { get; private set; }
 
-    /// <summary>Their town lies on this device, and the server lacks it or a part of it.</summary>
-    public bool IsLeftHere { get; private set; }
-
     public override GameServerAccount GetSyncAccount() => conflictAccount;
 
     /// <summary>A town that may have to give way needs an account of its own first, without that person's name.</summary>
@@ -66,13 +63,12 @@ public sealed class AccountsConflictCase : ConflictCase
     {
         var (save, local) = (serverSave!, LocalStorage.GetLocalSaves());
         // What they have chosen or played on their last visit may not have reached the server.
-        if (save.state?.progressData is { } there && there.town != local.progressData.town && LocalStorage.FindTown(there.town) is { } kept
-            && kept.progressData.Contains(there) && !there.Contains(kept.progressData))
-            (save.state, IsLeftHere) = (kept, true);
+        if (save.state?.progressData is { } there && there.town != local.progressData.town && LocalStorage.FindTown(there.town) is { } kept && kept.progressData.Contains(there))
+            save.state = kept;
         // They had this town before anybody played in it, or the server has taken it for nobody's.
         if (isTheirs == false && save.state?.progressData.town == local.progressData.town && (save.state.IsUnplayed() || Logins.AreForgotten(local.progressData.town)))
             save.state = null;
-        if (isTheirs != true && save.state is null) IsLeftHere = (save.state = FindTownLeftHere()) is not null;
+        if (isTheirs != true) save.state ??= FindTownLeftHere();
         GoesOnThere = save.state is { } theirs ? local.progressData.town != "" && theirs.progressData.town == local.progressData.town : isTheirs != false;
         // Two people who begin on the same device mustn't have the same town.
         if (GoesOnThere && save.state is null && local.IsUnplayed()) local.progressData.BecomeNewTown();

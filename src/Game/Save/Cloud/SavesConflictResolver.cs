@@ -38,7 +38,7 @@ public sealed class SavesConflictResolver(GameServer server)
     public ResolveStatus CurrentResolveStatus { get; private set; }
 
     /// <summary>Waits for the server or for the player.</summary>
-    public bool IsBusy => current is { IsFetched: false } || IsAsking;
+    public bool IsBusy => current is not null && (!current.IsFetched || IsAsking);
 
     /// <summary>The player has to choose.</summary>
     public bool IsAsking => window != null && window.IsWindowVisible();
@@ -186,9 +186,11 @@ public sealed class SavesConflictResolver(GameServer server)
             return;
         }
 
+        // A town that begins, or was on this device before, isn't what lies there.
+        if (isSignIn && kept is null) server.UploadSaved();
         GameController.FollowRecord(() =>
         {
-            if (kept is null && cc is not AccountsConflictCase { IsLeftHere: true }) cc.callback?.Invoke(ResolveResult.GetServerSaves);
+            if (kept is null) cc.callback?.Invoke(ResolveResult.GetServerSaves);
             else ResolveSaveConflictOnStart(account, cc.callback);
         });
     }
