@@ -132,7 +132,7 @@ sealed partial class WildGame : IDisposable
         try
         {
             crashes.Look();
-            if (!ActionManager.IsPlaying) takeoversSeen = ledger.Takeovers;
+            if (!ActionManager.IsPlaying && !game.Game.IsResetPending) takeoversSeen = ledger.Takeovers;
             ledger.CountStars();
             if (App.Current.QuitAsked) Restart("close", game.Close);
             else if (chance.NextDouble() < Misfortune) Suffer();
