@@ -173,7 +173,9 @@ public sealed class SavesConflictResolver(GameServer server)
         var isOtherTown = isSignIn || local.IsOtherTown(theirs.progressData);
         // Who has signed in by hand has got the coins in the town that was here.
         if (isSignIn) theirs.progressData.OwesSignInCoins |= GameController.Loaded != null && local.GiveFBGift && !theirs.progressData.GiveFBGift;
-        theirs.progressData.Settle(account.Id, date, cc.IsChosen || !isOtherTown ? local : null);
+        // A guest's town doesn't go on from the host's.
+        theirs.progressData.Settle(account.Id, date, !isSignIn && (cc.IsChosen || !isOtherTown) ? local : null);
+        if (cc.IsChosen && cc is AccountsConflictCase guest) Logins.Refuse(local.town, guest.person);
         // On an earlier visit, not all of it may have reached the server.
         var kept = isOtherTown ? LocalStorage.FindTown(theirs.progressData.town) ?? (cc as AccountsConflictCase)?.FindTownLeftHere() : null;
         if (kept is not null && FurtherSave.FindFurther(kept, theirs, AutoMergeBehaviour.GetServerSaves) == ResolveResult.GetServerSaves) kept = null;

@@ -25,7 +25,20 @@ public static class Logins
     public static bool IsOf(string town, string account) => Find(Read(), town)?.id == account;
 
     /// <summary>Whether that person has ever signed in to that town; null when nobody has.</summary>
-    public static bool? IsKnownTo(string town, string[] person) => Find(Read(), town) is { people.Count: > 0 } login ? login.people.Exists(person.Contains) : null;
+    public static bool? IsKnownTo(string town, string[] person) => Find(Read(), town) switch
+    {
+        { } login when login.strangers.Exists(person.Contains) => false,
+        { people.Count: > 0 } login => login.people.Exists(person.Contains),
+        _ => null,
+    };
+
+    /// <summary>That person has said that the town isn't theirs.</summary>
+    public static void Refuse(string town, string[] person)
+    {
+        var logins = Read();
+        Find(logins, town)?.strangers.AddRange(person);
+        Write(logins);
+    }
 
     /// <summary>The server has lost who has signed in to that town, and might give it to somebody else.</summary>
     public static bool AreForgotten(string town) => Find(Read(), town) is { isForgotten: true };
@@ -42,7 +55,7 @@ public static class Logins
         var people = person.Concat(known?.people ?? []).Concat(logins.Where(x => x.server == Address && x.id == account.Id).SelectMany(x => x.people)).Distinct().ToList();
         var isForgotten = person.Length == 0 && known is { people.Count: > 0 } && (known.isForgotten || known.id != account.Id);
         if (known is not null) logins.Remove(known);
-        logins.Add(new() { server = Address, town = town, id = account.Id, token = account.Token, people = people, isForgotten = isForgotten });
+        logins.Add(new() { server = Address, town = town, id = account.Id, token = account.Token, people = people, strangers = known?.strangers ?? [], isForgotten = isForgotten });
         Write(logins);
     }
 
@@ -100,6 +113,9 @@ public static class Logins
 
         /// <summary>Who has signed in to the town there. An id is another one after the server was emptied, and the name may stay.</summary>
         public List<string> people = [];
+
+        /// <summary>Those to whom it doesn't belong, as they have said.</summary>
+        public List<string> strangers = [];
 
         /// <summary>Nobody has signed in since the server began anew.</summary>
         public bool isForgotten;
