@@ -20,6 +20,8 @@ sealed class TestClient(TestServer server)
 
     public string Person { get; private set; } = "";
 
+    public string Name { get; private set; } = "";
+
     public string SocialToken { get; private set; } = "";
 
     public string AsPerson => $"Facebook {SocialToken};{Person}";
@@ -32,7 +34,7 @@ sealed class TestClient(TestServer server)
     public TestClient SignIn(string name, string password = "open sesame")
     {
         var data = Ask("../social/login", new { name, password, picture = "avatars/" + name });
-        (Person, SocialToken) = ((string)data["id"]!, (string)data["token"]!);
+        (Person, SocialToken, Name) = ((string)data["id"]!, (string)data["token"]!, name);
         return this;
     }
 

@@ -36,6 +36,9 @@ sealed class Folder
     /// <summary>The town that had to make room when somebody signed in.</summary>
     public Deeds Before { get; set; } = Deeds.None;
 
+    /// <summary>The towns of guests that wait in files, by their first deeds.</summary>
+    public Dictionary<int, Deeds> Waiting { get; private init; } = [];
+
     /// <summary>Somebody has come or gone, and the game has yet to follow: a town that makes room for theirs has to come back.</summary>
     public bool IsChanging { get; set; }
 
@@ -44,12 +47,12 @@ sealed class Folder
 
     /// <summary>All that can be had with it.</summary>
     public IEnumerable<Deeds> Towns =>
-        [Here, Before, .. Logins.Keys.Select(server => server.SaveWith(LoginTo(server))).OfType<string>().Select(save => new Deeds(save))];
+        [Here, Before, .. Waiting.Values, .. Logins.Keys.Select(server => server.SaveWith(LoginTo(server))).OfType<string>().Select(save => new Deeds(save))];
 
     /// <summary>None for a server that has moved since then.</summary>
     public string? LoginTo(HomeServer server) => Logins.TryGetValue(server, out var login) && login.Address == server.Address ? login.Token : null;
 
-    public Folder Copy() => new() { Disk = Disk.Copy(), Here = Here, Before = Before, IsChanging = IsChanging, Logins = new(Logins) };
+    public Folder Copy() => new() { Disk = Disk.Copy(), Here = Here, Before = Before, IsChanging = IsChanging, Logins = new(Logins), Waiting = new(Waiting) };
 }
 
 /// <param name="Name">Also the password.</param>

@@ -8,11 +8,12 @@ sealed partial class Story
 {
     readonly Dictionary<HomeServer, Dictionary<long, string>> saves = [];
 
-    /// <summary>All that somebody could still have.</summary>
-    List<(Deeds Town, string For)> Places =>
+    /// <summary>All that somebody could still have, and who.</summary>
+    List<(Deeds Town, IReadOnlySet<string> For)> Places =>
     [
-        .. machines.SelectMany(each => each.Folder.Towns.Select(town => (town, each.Owner.Name))),
-        .. servers.SelectMany(each => people.Where(person => each.SaveOf(person.Name) is not null).Select(person => (new Deeds(each.SaveOf(person.Name)!), person.Name))),
+        .. machines.SelectMany(static each => each.Folder.Towns.Select(town => (town, (IReadOnlySet<string>)each.Users))),
+        .. servers.SelectMany(each => people.Where(person => each.SaveOf(person.Name) is not null)
+            .Select(person => (new Deeds(each.SaveOf(person.Name)!), (IReadOnlySet<string>)new HashSet<string> { person.Name }))),
     ];
 
     void MeetFate()
@@ -71,11 +72,11 @@ sealed partial class Story
         foreach (var town in books.Owed.Where(town => before.Exists(x => IsHad(town, x)) && !after.Exists(x => IsHad(town, x))).ToList())
         {
             books.Owed.Remove(town);
-            if (after.Where(x => x.For == books.PlayerOf(town)).Select(static x => x.Town).Where(x => !x.AreNone && town.Contain(x)).MaxBy(x => x.Numbers.Length) is { } rest) books.Owed.Add(rest);
+            if (after.Where(x => x.For.Contains(books.PlayerOf(town))).Select(static x => x.Town).Where(x => !x.AreNone && town.Contain(x)).MaxBy(x => x.Numbers.Length) is { } rest) books.Owed.Add(rest);
         }
 
         // Its player has to get at it.
-        bool IsHad(Deeds town, (Deeds Town, string For) place) => place.Town.Contain(town) && place.For == books.PlayerOf(town);
+        bool IsHad(Deeds town, (Deeds Town, IReadOnlySet<string> For) place) => place.Town.Contain(town) && place.For.Contains(books.PlayerOf(town));
     }
 
     /// <summary>Notes which towns are where now.</summary>
@@ -88,8 +89,11 @@ sealed partial class Story
         var folder = machine.Folder;
         if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);
         else if (!here.Contain(folder.Here) && folder.Before.AreNone) folder.Before = folder.Here;
+        if (!folder.Here.AreNone && !folder.Here.IsSameTown(here)) folder.Waiting[folder.Here.First] = folder.Here;
+        if (!here.AreNone) folder.Waiting.Remove(here.First);
         folder.Here = here;
         if (Client.GetAccount().Token is { Length: > 0 } token) folder.Logins[server] = (server.Address, token);
+        else folder.Logins.Remove(server);
         machine.Found.Add(here);
         foreach (var each in servers)
         {
@@ -123,7 +127,7 @@ sealed partial class Story
         if (books.Owed.Exists(IsMissing)) Search();
         // One that waited on a device may have met another one of its player that was ahead.
         foreach (var found in machines.SelectMany(static each => each.Found).Where(static x => !x.AreNone))
-            foreach (var town in books.Owed.FindAll(x => x.IsSameTown(found) || books.PlayerOf(x) == books.PlayerOf(found))) books.Replace(town, found);
+            foreach (var town in books.Owed.FindAll(x => x.IsSameTown(found) || books.Owns(books.PlayerOf(x), found))) books.Replace(town, found);
         if (books.Owed.Find(IsMissing) is { } gone) throw new Wrong($"nowhere to be had any more: {books.Describe(gone)}");
     }
 

@@ -7,7 +7,7 @@ namespace Brisvale.Builder.Households;
 sealed partial class Story
 {
     /// <summary>What somebody has chosen between already.</summary>
-    readonly HashSet<(HomeServer Server, Deeds One, Deeds Other)> asked = [];
+    readonly HashSet<(string Who, HomeServer Server, Deeds One, Deeds Other)> asked = [];
 
     /// <summary>The states in which the game was in a town.</summary>
     readonly HashSet<Deeds> begun = [];
@@ -40,16 +40,16 @@ sealed partial class Story
         game.Press(UIConstants.POPUP_SAVES_RESOLVER, "ask/panel/select");
 
         var (stays, goes) = keeps ? (here, other) : (other, here);
-        // Who takes the host's town for theirs by mistake can still have their own, if a device of theirs has it. Between two states of one town,
-        // whoever sits there answers.
+        // Who takes the host's town for theirs by mistake can still have their own, if a device of theirs has it. Between two towns of
+        // one player, whoever sits there answers.
         var atHome = stays.AreNone || books.Owns(who, stays) ? null : Array.Find(machines, x => x.Owner.Name == who && x.Here.IsSameTown(goes))?.Here;
-        if (here.IsSameTown(other) || books.Owns(who, goes)) books.GiveUp(goes, stays);
+        if (books.OwnersOf(here).Overlaps(books.OwnersOf(other)) || books.Owns(who, goes)) books.GiveUp(goes, stays);
         if (atHome is not null && !here.IsSameTown(other)) books.Owed.Add(atHome);
         if (!stays.AreNone && !here.IsSameTown(other)) books.Share(stays, who);
         // Over a bad line, other devices may not hear of it.
         if (!isSound) return true;
-        asked.Add((server, here, other));
-        asked.Add((server, other, here));
+        asked.Add((who, server, here, other));
+        asked.Add((who, server, other, here));
         return true;
     }
 
@@ -60,6 +60,6 @@ sealed partial class Story
         // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
         if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Any(x => x != who))) return;
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
-        if (asked.Contains((server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
+        if (asked.Contains((who, server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
     }
 }

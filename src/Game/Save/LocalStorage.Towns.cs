@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 
 namespace Brisvale.Game;
 
@@ -31,6 +32,14 @@ public sealed partial class LocalStorage
             // It is in the log.
             return null;
         }
+    }
+
+    /// <summary>The first of these towns that waits here with more than there is in that save; none if the save has it all.</summary>
+    public SaveUserData? FindLeft(IEnumerable<string> towns, SaveUserData? save)
+    {
+        var present = GetLocalSaves().progressData.town;
+        return towns.Where(town => town != present).Select(FindTown).FirstOrDefault(left => left is not null && (save is null
+            || left.progressData.Contains(save.progressData) || FurtherSave.FindFurther(left, save, AutoMergeBehaviour.GetServerSaves) != ResolveResult.GetServerSaves));
     }
 
     /// <summary>
@@ -67,6 +76,7 @@ public sealed partial class LocalStorage
             if (town == present.town || town != present.host && FindTown(town) is { } other && present.Contains(other.progressData))
                 PlayerFiles.Erase(Path.GetFileName(PlayerFiles.PathOfTown(town)));
         Logins.Forget(present.town);
+        Logins.Drop(present.town);
         Vault.DeleteAllBut(Logins.Key, ServerKeys.First);
         Files.FinishWriting();
     }

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Text;
 using Match3Engine;
 
@@ -131,8 +132,8 @@ public static class PlayerFiles
     /// <returns>The paths of those that can't be deleted.</returns>
     static string[] Remove(IFileStore disk, Predicate<string> isMeant)
     {
-        // The host's login is in there.
-        var isVaultLeft = disk.Has($"{disk.Persistent}/{HostRecord}");
+        // It has the host's login, and says whose the towns are that stay.
+        var isVaultLeft = disk.Has($"{disk.Persistent}/{HostRecord}") || TownsIn(disk).Any();
         var stayed = Array.FindAll(disk.FilesIn(disk.Persistent), path => Path.GetFileName(path) is var name && isMeant(name)
             && !(isVaultLeft && name.StartsWith("vault.", StringComparison.Ordinal)) && !TryDelete(disk, path));
         var mark = $"{disk.Persistent}/{Removal}";

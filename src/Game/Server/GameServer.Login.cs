@@ -43,10 +43,19 @@ public sealed partial class GameServer
             return;
         }
 
-        _currentAccount.StartLinking();
         _accountData = new UserAccountData(SocialLogin);
+        LogIn(IsTownOf(_accountData.Names), callback, responceCallback);
+    }
+
+    /// <param name="isTheirs">Whether the present town is that of who is signed in; null if that may be.</param>
+    /// <param name="callback">As above.</param>
+    /// <param name="responceCallback">As above.</param>
+    void LogIn(bool? isTheirs, Action? callback, Action? responceCallback)
+    {
+        _currentAccount.StartLinking();
         var number = ++logins;
-        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(_currentAccount.Token, _accountData), reply =>
+        // With its token, a newcomer would get another player's account.
+        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(isTheirs == false ? "" : _currentAccount.Token, _accountData), reply =>
         {
             responceCallback?.Invoke();
             if (number != logins)
@@ -55,7 +64,14 @@ public sealed partial class GameServer
                 return;
             }
 
-            OnFirstLogin(reply, callback);
+            // The server doesn't know them any more, and hasn't heard whose town this is.
+            if (isTheirs == false && reply is { IsOk: true, data.reason: not SocialService })
+            {
+                LogIn(isTheirs: null, callback, null);
+                return;
+            }
+
+            OnFirstLogin(reply, isTheirs, callback);
             LoadNewsOfFriends();
         }, account: null, GameServerAuthType.Device);
     }
@@ -120,14 +136,14 @@ public sealed partial class GameServer
     }
 
     /// <summary>By id and name; empty while nobody is.</summary>
-    string[] WhoIsSignedIn => person is null ? [] : FacebookActions.Me is { FirstName.Length: > 0 } me && me.Id == person ? [person, me.FirstName] : [person];
+    string[] WhoIsSignedIn => _accountData.FBUserId == person ? _accountData.Names : [];
 
     /// <summary>That town has the present account from now on, whenever the game ends.</summary>
     public void KeepLogin(string town) => Logins.Keep(town, _currentAccount, WhoIsSignedIn);
 
     bool IsSocialLoginChanged() => _accountData.IsChanged(new UserAccountData(SocialLogin));
 
-    void OnFirstLogin(LoginResponse reply, Action? callback)
+    void OnFirstLogin(LoginResponse reply, bool? isTheirs, Action? callback)
     {
         IsOnline |= reply.IsOk;
         if (reply is not { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login })
@@ -140,9 +156,7 @@ public sealed partial class GameServer
         _ABTestGroupIds = login.ab;
         var (account, named, town) = (_currentAccount, new GameServerAccount(login.id, login.token, login.session), LocalStorage.GetLocalSaves().progressData.town);
         person = login.reason == SocialService ? _accountData.FBUserId : null;
-        var isTheirs = Logins.IsKnownTo(town, WhoIsSignedIn);
-        // The server would have given them the town's own account, if that weren't another person's.
-        if (login.isNew && account.Token != named.Token && Logins.IsOf(town, account.Id)) isTheirs = false;
+        if (login.isTaken) isTheirs = false;
         // After an older server was emptied, somebody else may get this town's number there.
         if (person is null || named.IsSame(account) && isTheirs != false)
         {
@@ -203,6 +217,10 @@ public sealed partial class GameServer
         if (Http.Online) loginPause.Grow();
         callback?.Invoke();
     }
+
+    /// <summary>Null when nobody has ever signed in to the present town. Who has left one here doesn't begin with another one's.</summary>
+    static bool? IsTownOf(string[] names) => names.Length == 0 ? null
+        : Logins.IsKnownTo(LocalStorage.GetLocalSaves().progressData.town, names) ?? (LocalStorage.FindLeft(Logins.TownsOf(names), null) is null ? null : false);
 
     static JsonTree GetLoginPostData(string gameToken, UserAccountData uaData)
     {

@@ -35,6 +35,12 @@ public sealed partial class GameServer
         return true;
     }
 
+    /// <summary>The present town has gone on elsewhere, and is as far as there from now on.</summary>
+    public void CatchUp(SaveUserData further)
+    {
+        if (LocalStorage.TrySwitch(further, isVisit: false, out _)) TownChanged?.Invoke(further);
+    }
+
     /// <summary>
     /// The player has signed out by hand. The town that was here before they signed in is back at once and on the disk, whatever the server
     /// does; theirs comes with the next sign-in. Without such a town the present one stays, and nobody's is what nobody has played yet.

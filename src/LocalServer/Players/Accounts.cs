@@ -49,12 +49,13 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         var person = social.OfToken(body.OptionalText(SocialService));
         var own = OfToken(token);
         var linked = person is null ? null : social.AccountOf(person);
-        var free = person is not null && own is not null && social.IsOfSomebodyElse(own.Value, person) ? null : own;
-        var account = linked ?? free ?? Open();
+        var isTaken = person is not null && own is not null && linked != own && social.IsOfSomebodyElse(own.Value, person);
+        var account = linked ?? (isTaken ? null : own) ?? Open();
         if (account != own)
         {
-            // A device whose account is gone keeps its token for the new one: the game has no way to give it up.
-            if (linked is not null || own is not null || !Secrets.LooksLikeToken(token)) token = Secrets.NewToken();
+            // A device whose account is gone keeps its token for the new one: the game has no way to give it up. Unless the new one is somebody's:
+            // the town there may be another player's.
+            if (person is not null || own is not null || !Secrets.LooksLikeToken(token)) token = Secrets.NewToken();
             db.Run($"INSERT INTO tokens VALUES ({Secrets.Digest(token)}, {account})");
         }
 
@@ -65,7 +66,7 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         db.Run($"UPDATE sessions SET device = NULL WHERE device = {device} AND account IN ({account}, {own})");
         db.Run($"INSERT INTO sessions VALUES ({Secrets.Digest(session)}, {account}, {device})");
         db.Run($"INSERT INTO logins VALUES ({Secrets.Digest(session)}, {db.Now}, {by})");
-        return new { id = account.ToString(), token, session, reason = person is null ? "" : SocialService, isNew = linked is null && account != own, ab = settings.TestGroups };
+        return new { id = account.ToString(), token, session, reason = person is null ? "" : SocialService, isTaken, ab = settings.TestGroups };
     }
 
     /// <summary>The number is drawn: counting from 1 would give one player another's, once the server was emptied.</summary>

@@ -363,7 +363,7 @@ public sealed class CloudSaveTests : IDisposable
                 return;
             }
 
-            Client.SocialLogin = person is null ? null : new SocialLogin(person.Person, person.SocialToken);
+            Client.SocialLogin = person is null ? null : TestDevice.LoginOf(person);
             Client.UpdateAccountData(null);
             desk.Settle();
             desk.Game.Until(() => desk.Game.IsInTown && !Client.IsSettlingLogin && !desk.Game.Game.IsResetPending, "the town doesn't come back");
@@ -396,7 +396,7 @@ public sealed class CloudSaveTests : IDisposable
         if (inTown)
         {
             desk.EnterTown();
-            Client.SocialLogin = new SocialLogin(cy.Person, cy.SocialToken);
+            Client.SocialLogin = TestDevice.LoginOf(cy);
             Client.UpdateAccountData(null);
         }
         else
@@ -452,17 +452,17 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Theory]
-    [InlineData("state.save")]
-    [InlineData("state.load")]
-    public void What_the_server_has_missed_of_a_town_that_gave_way_comes_back_with_its_player(string broken)
+    [InlineData("state.save", 2)]
+    [InlineData("state.load", 3)]
+    public void What_the_server_has_missed_of_a_town_that_gave_way_comes_back_with_its_player(string broken, int time)
     {
         var bo = server.NewClient().SignIn("Bo");
         desk.Start().Reach(9, 500).LogIn();
         TestDevice.SaveElsewhere(bo, 12, 840);
         desk.Reach(9, 511).Person = bo;
         var times = 0;
-        // The first is for Bo's town.
-        desk.Line.Instead = request => TestLine.PathOf(request) == broken && ++times == 2 ? HttpResult.Failure("cut") : null;
+        // Those before are for Bo's town, and for a look at what there is of hers.
+        desk.Line.Instead = request => TestLine.PathOf(request) == broken && ++times == time ? HttpResult.Failure("cut") : null;
         Assert.True(desk.Start().LogIn());
         Assert.Equal(((12, 840), (9, 500)), (Figures, FiguresOnServer(ann)));
 

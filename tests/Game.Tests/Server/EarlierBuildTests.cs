@@ -84,7 +84,7 @@ public sealed class EarlierBuildTests : IDisposable
         SaveElsewhere(bo, 60, 500);
         var ann = server.NewClient().SignIn("Ann").LogIn();
         var account = (string)ann.Ask("link.login", new { facebook = ann.SocialToken, token = ann.Token, device = ann.Device })["id"]!;
-        (desk.Person, Client.SocialLogin) = (bo, new SocialLogin(bo.Person, bo.SocialToken));
+        (desk.Person, Client.SocialLogin) = (bo, TestDevice.LoginOf(bo));
         desk.LogIn();
         Assert.Equal((60, 500), Figures);
         desk.Person = null;

@@ -16,7 +16,7 @@ sealed class TestDevice : IDisposable
             OnStart = () =>
             {
                 ResourceManager.GetGeneralSettings().SetBaseURL(Server.Address);
-                if (Person is not null) Client.SocialLogin = new SocialLogin(Person.Person, Person.SocialToken);
+                if (Person is not null) Client.SocialLogin = LoginOf(Person);
             },
         };
     }
@@ -37,6 +37,8 @@ sealed class TestDevice : IDisposable
 
     /// <summary>Who is signed in to the social network, from the next start on.</summary>
     public TestClient? Person { get; set; }
+
+    public static SocialLogin LoginOf(TestClient person) => new(person.Person, person.SocialToken, person.Name);
 
     /// <summary>Of the save that the server has for the account of that person.</summary>
     public static (int Level, int Coins) FiguresOnServer(TestClient person) =>

@@ -44,6 +44,11 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Gus(60).Host(50).Hold("state.load").SignIn("Gus").SignOut().Release(), "desk 50, Gus 60"),
         ["host and guest take turns in one run of the game"] =
             (x => x.Gus(60).Host(50).Idle().SignIn("Gus").Play(61).SignOut().Play(51).SignIn("Gus").SignOut(), "desk 51, Gus 61"),
+        ["an older copy of the folder is put back, and a guest is the first to play there"] =
+            (x => x.Gus(20).Host(50).CopyFolder().Play(55).PutFolderBack().SignIn("Gus").Choose(Other).SignOut(), "desk 55, Gus 20"),
+        ["a guest without a town shares the host's, and then plays their own at home"] =
+            (x => x.At("laptop").SignIn("Gus").Host(50).SignIn("Gus").SignOut().At("laptop").Offline().Play(60).Close().Online().Open().Choose(Here),
+            "desk 50, laptop 60, Gus 60"),
         ["both began with the same save of the test build"] =
             (x => x.Gus(1).UseSnapshot().Play(60).At("desk").UseSnapshot().Play(50).SignIn("Gus").SignOut(), "desk 50, Gus 60"),
 
@@ -57,6 +62,12 @@ public sealed class TownStoriesTests : IDisposable
             "desk 21, laptop 21, Ann 51, Bo 21"),
         ["they take turns, and Bo signs out offline"] =
             (x => x.Bo(20).Ann(50).SignIn("Bo").Offline().Play(21).SignOut().Play(51).Online().SignIn("Bo"), "desk 21, laptop 21, Ann 51, Bo 21"),
+        ["Bo begins anew at Ann's, and comes back before he has played"] = (x => x.Ann(50).SignIn("Bo").Choose(Other).SignOut().SignIn("Bo").SignOut(), "desk 50"),
+        ["Bo plays offline at Ann's, and the server is emptied and moves before he is back"] =
+            (x => x.Ann(50).SignIn("Bo").Choose(Other).Offline().Play(20).SignOut().Online().EmptyServer().MoveServer().SignIn("Bo").SignOut(), "desk 50, Bo 20"),
+        ["Bo has shared Ann's town on a friend's server, and given it up there for his own"] =
+            (x => x.Ann(29).AtFriendsServer().SignIn("Bo").At("laptop").Play(52).AtFriendsServer().SignIn("Bo").Choose(Here).AtHomeServer().SignIn("Ann").Choose(Other).SignOut(),
+            "laptop 52, Ann 29"),
         ["the server is emptied, and Bo signs in at home and then at Ann's"] =
             (x => x.Bo(20).Ann(50).EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").SignOut(), "desk 50, laptop 20, Bo 20"),
         ["the server is emptied, Ann's game logs in without her name, and then Bo signs in there"] =
@@ -433,7 +444,7 @@ public sealed class TownStoriesTests : IDisposable
         }
 
         device.Person = person;
-        Client.SocialLogin = new SocialLogin(person.Person, person.SocialToken);
+        Client.SocialLogin = TestDevice.LoginOf(person);
         Client.UpdateAccountData(null);
         return Settle();
     }
@@ -528,6 +539,14 @@ public sealed class TownStoriesTests : IDisposable
     TownStoriesTests EmptyServer()
     {
         home.PutBack(nothing);
+        return this;
+    }
+
+    /// <summary>It has another port from now on.</summary>
+    TownStoriesTests MoveServer()
+    {
+        Close();
+        home.Restart();
         return this;
     }
 

@@ -10,6 +10,9 @@ public class ConflictCase
     /// <summary>None until the server has told what it has.</summary>
     public SaveResponce.Data? serverSave;
 
+    /// <summary>A town of the player's that waits on this device, and with which the server's save can't compete: it comes in place of that one.</summary>
+    public SaveUserData? Left { get; protected set; }
+
     /// <summary>Nothing is missing any more for a decision.</summary>
     public bool IsFetched { get; set; }
 

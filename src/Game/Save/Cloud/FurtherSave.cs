@@ -26,12 +26,13 @@ public static class FurtherSave
     }
 
     /// <summary>The present town, and that of somebody who signs in; none when they have to say whether the present one is theirs, too.</summary>
-    public static ResolveResult? FindForGuest(SaveUserData local, SaveUserData theirs, string date)
+    public static ResolveResult? FindForGuest(SaveUserData local, SaveUserData theirs, string date, bool isTheirs)
     {
         if (theirs.progressData.Contains(local.progressData)) return ResolveResult.GetServerSaves;
-        if (GoesOnFrom(local, theirs, date)) return ResolveResult.KeepLocalSaves;
+        // Another town that contains theirs has taken its place for somebody, maybe not for them.
+        if ((isTheirs || !local.progressData.IsOtherTown(theirs.progressData)) && GoesOnFrom(local, theirs, date)) return ResolveResult.KeepLocalSaves;
         if (local.IsUnplayed() || theirs.progressData.NewestLevel >= local.progressData.NewestLevel) return ResolveResult.GetServerSaves;
-        return theirs.IsUnplayed() ? ResolveResult.KeepLocalSaves : null;
+        return null;
     }
 
     /// <summary>

@@ -150,7 +150,7 @@ public sealed class SavesConflictResolver(GameServer server)
         account.SaveDate = save.date != "" ? save.date : DateTimeUtils.GetCurrentTime().ToString();
         if (result == ResolveResult.GetServerSaves)
         {
-            TakeServerSave(cc, account, save.state!, save.date);
+            TakeServerSave(cc, account, save);
             return;
         }
 
@@ -167,33 +167,34 @@ public sealed class SavesConflictResolver(GameServer server)
         cc.callback?.Invoke(result);
     }
 
-    void TakeServerSave(ConflictCase cc, GameServerAccount account, SaveUserData theirs, string date)
+    void TakeServerSave(ConflictCase cc, GameServerAccount account, SaveResponce.Data save)
     {
         var (local, isSignIn) = (LocalStorage.GetLocalSaves().progressData, cc is AccountsConflictCase { GoesOnThere: false });
-        var isOtherTown = isSignIn || local.IsOtherTown(theirs.progressData);
+        var left = cc.Left ?? (local.IsOtherTown(save.state!.progressData) ? LocalStorage.FindLeft([save.state.progressData.town], save.state) : null);
+        var coming = left ?? save.state!;
+        var theirs = coming.progressData;
+        var isOtherTown = isSignIn || local.IsOtherTown(theirs);
         // Who has signed in by hand has got the coins in the town that was here.
-        if (isSignIn) theirs.progressData.OwesSignInCoins |= GameController.Loaded != null && local.GiveFBGift && !theirs.progressData.GiveFBGift;
+        if (isSignIn) theirs.OwesSignInCoins |= GameController.Loaded != null && local.GiveFBGift && !theirs.GiveFBGift;
         // A guest's town doesn't go on from the host's.
-        theirs.progressData.Settle(account.Id, date, !isSignIn && (cc.IsChosen || !isOtherTown) ? local : null);
+        theirs.Settle(account.Id, left is null ? save.date : "", !isSignIn && (cc.IsChosen || !isOtherTown) ? local : null);
         if (cc.IsChosen && cc is AccountsConflictCase guest) Logins.Refuse(local.town, guest.person);
-        // On an earlier visit, not all of it may have reached the server.
-        var kept = isOtherTown ? LocalStorage.FindTown(theirs.progressData.town) ?? (cc as AccountsConflictCase)?.FindTownLeftHere() : null;
-        if (kept is not null && FurtherSave.FindFurther(kept, theirs, AutoMergeBehaviour.GetServerSaves) == ResolveResult.GetServerSaves) kept = null;
         // Unless the player has chosen so, the present town can be had again, too.
-        var isVisit = isSignIn || isOtherTown && !cc.IsChosen && !theirs.progressData.Contains(local);
-        if (!server.SwitchTo(kept ?? theirs, account, isVisit))
+        var isVisit = isSignIn || isOtherTown && !cc.IsChosen && !theirs.Contains(local);
+        if (!server.SwitchTo(coming, account, isVisit))
         {
             account.SaveDate = null;
             GiveUp(cc);
             return;
         }
 
-        // A town that begins, or was on this device before, isn't what lies there.
-        if (isSignIn && kept is null) server.UploadSaved();
+        // What lies there is older, or another town.
+        var isForked = left is not null && save.state is not null;
+        if (isSignIn && !isForked) server.UploadSaved();
         GameController.FollowRecord(() =>
         {
-            if (kept is null) cc.callback?.Invoke(ResolveResult.GetServerSaves);
-            else ResolveSaveConflictOnStart(account, cc.callback);
+            if (isForked) ResolveSaveConflictOnStart(account, cc.callback);
+            else cc.callback?.Invoke(ResolveResult.GetServerSaves);
         });
     }
 

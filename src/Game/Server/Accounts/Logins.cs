@@ -27,8 +27,8 @@ public static class Logins
     /// <summary>Whether that person has ever signed in to that town; null when nobody has.</summary>
     public static bool? IsKnownTo(string town, string[] person) => Find(Read(), town) switch
     {
-        { } login when login.strangers.Exists(person.Contains) => false,
-        { people.Count: > 0 } login => login.people.Exists(person.Contains),
+        { } login when Name(login.strangers, person) => false,
+        { people.Count: > 0 } login => Name(login.people, person),
         _ => null,
     };
 
@@ -40,9 +40,6 @@ public static class Logins
         Write(logins);
     }
 
-    /// <summary>The server has lost who has signed in to that town, and might give it to somebody else.</summary>
-    public static bool AreForgotten(string town) => Find(Read(), town) is { isForgotten: true };
-
     /// <param name="town">Uses it from now on.</param>
     /// <param name="account">On the present server.</param>
     /// <param name="person">Who is signed in, by id and name; empty for nobody.</param>
@@ -53,21 +50,21 @@ public static class Logins
         var known = Find(logins, town) ?? Find(logins, "");
         // Who has signed in to an account is known in each town that lies there.
         var people = person.Concat(known?.people ?? []).Concat(logins.Where(x => x.server == Address && x.id == account.Id).SelectMany(x => x.people)).Distinct().ToList();
-        var isForgotten = person.Length == 0 && known is { people.Count: > 0 } && (known.isForgotten || known.id != account.Id);
         if (known is not null) logins.Remove(known);
-        logins.Add(new() { server = Address, town = town, id = account.Id, token = account.Token, people = people, strangers = known?.strangers ?? [], isForgotten = isForgotten });
+        logins.Add(new() { server = Address, town = town, id = account.Id, token = account.Token, people = people, strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []] });
         Write(logins);
     }
 
-    /// <summary>The town, other than the present one, that this person or account has had here before; empty for none.</summary>
-    public static string TownOf(string account, string[] person, string present) =>
-        Read().FindLast(x => x.server == Address && x.town != present && (x.id == account || x.people.Exists(person.Contains)))?.town ?? "";
+    /// <summary>The towns that this person has had here, also with other servers. The present server's come first, and the newest of each.</summary>
+    public static IEnumerable<string> TownsOf(string[] person) =>
+        Read().FindAll(x => Name(x.people, person))
+            .AsEnumerable().Reverse().OrderByDescending(static x => x.server == Address).Select(static x => x.town);
 
-    /// <summary>As if nobody had ever signed in to that town on this server.</summary>
+    /// <summary>That town is no more.</summary>
     public static void Drop(string town)
     {
         var logins = Read();
-        if (logins.RemoveAll(x => x.server == Address && x.town == town) > 0) Write(logins);
+        if (logins.RemoveAll(x => x.town == town) > 0) Write(logins);
     }
 
     /// <summary>That town has left this device, and its accounts aren't for the others here. Its next sign-in brings other logins.</summary>
@@ -79,6 +76,9 @@ public static class Logins
                 if (login.server == gone.server && login.id == gone.id) login.token = "";
         Write(logins);
     }
+
+    /// <summary>Players write their names as they like.</summary>
+    static bool Name(List<string> people, string[] person) => people.Intersect(person, StringComparer.OrdinalIgnoreCase).Any();
 
     static Login? Find(List<Login> logins, string town) => logins.FindLast(x => x.server == Address && x.town == town);
 
@@ -116,8 +116,5 @@ public static class Logins
 
         /// <summary>Those to whom it doesn't belong, as they have said.</summary>
         public List<string> strangers = [];
-
-        /// <summary>Nobody has signed in since the server began anew.</summary>
-        public bool isForgotten;
     }
 }

@@ -16,7 +16,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
     static JsonTree? Stored => JsonTree.Parse(Vault.Get(VaultKey));
 
     /// <summary>A token goes only to the server that gave it out.</summary>
-    public SocialLogin? Restore() => Stored is { } stored && stored["server"]?.Text == Address ? LoginOf(stored) : null;
+    public SocialLogin? Restore() => Stored is { } stored && stored["server"]?.Text == Address ? LoginOf(stored, stored["name"]?.Text ?? "") : null;
 
     /// <summary>Everybody here grants all that the game asks for.</summary>
     public void LogIn(string[] permissions, Action<SocialLogin?> done) =>
@@ -34,7 +34,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
         if (GameServer.HasAddress) Post("login", request, null, Answer);
         else Later(Answer, new() { Data = new JsonTree().Add("id", OwnIdWithoutServer).Add("token", OwnIdWithoutServer) });
 
-        void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data) : null, result.Status switch
+        void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data, name.Trim()) : null, result.Status switch
         {
             400 => "SignIn.BadName",
             401 => "SignIn.WrongPassword",
@@ -89,8 +89,8 @@ public sealed class LocalSocialNetwork : ISocialNetwork
         _ => null,
     };
 
-    static SocialLogin? LoginOf(JsonTree data) =>
-        data["id"] is { IsText: true, Text: not "" } id && data["token"] is { IsText: true, Text: not "" } token ? new SocialLogin(id.Text, token.Text) : null;
+    static SocialLogin? LoginOf(JsonTree data, string name) =>
+        data["id"] is { IsText: true, Text: not "" } id && data["token"] is { IsText: true, Text: not "" } token ? new SocialLogin(id.Text, token.Text, name) : null;
 
     static void Later(Action<SocialResult> done, SocialResult result) => InvokeHelper.Invoke(done, result, 0);
 
