@@ -1,9 +1,10 @@
 using System.IO;
+using Brisvale.Game;
 
 namespace Brisvale.Builder.Roaming;
 
 /// <summary>The player's disk on a bad day: it takes nothing, or doesn't give some files.</summary>
-sealed class StubbornDisk(IFileStore disk) : IFileStore
+sealed class StubbornDisk(IFileStore disk) : PassingDisk(disk)
 {
     /// <summary>In every error that comes of it.</summary>
     public const string Answer = "the disk says no";
@@ -13,33 +14,25 @@ sealed class StubbornDisk(IFileStore disk) : IFileStore
     /// <summary>The names of files that it doesn't give, nor their copies.</summary>
     public string[] Closed { get; init; } = [];
 
-    public string Persistent => disk.Persistent;
+    public override byte[]? Read(string path) =>
+        Has(path) && Array.IndexOf(Closed, Files.NameBehind(Path.GetFileName(path))) >= 0 ? throw new UnauthorizedAccessException(Answer) : base.Read(path);
 
-    public string Streaming => disk.Streaming;
-
-    public bool Has(string path) => disk.Has(path);
-
-    public byte[]? Read(string path) =>
-        Has(path) && Array.IndexOf(Closed, Files.NameBehind(Path.GetFileName(path))) >= 0 ? throw new UnauthorizedAccessException(Answer) : disk.Read(path);
-
-    public string[] FilesIn(string folder) => disk.FilesIn(folder);
-
-    public void Write(string path, ReadOnlySpan<byte> data)
+    public override void Write(string path, ReadOnlySpan<byte> data)
     {
         AskToTake();
-        disk.Write(path, data);
+        base.Write(path, data);
     }
 
-    public void Move(string from, string to)
+    public override void Move(string from, string to)
     {
         AskToTake();
-        disk.Move(from, to);
+        base.Move(from, to);
     }
 
-    public void Delete(string path)
+    public override void Delete(string path)
     {
         if (Has(path)) AskToTake();
-        disk.Delete(path);
+        base.Delete(path);
     }
 
     void AskToTake()

@@ -97,7 +97,7 @@ public sealed class PurchaseTests : StoreStage
             var till = game.Await<UILocalStoreDialog>(Till);
             Files.Has(Files.Persistent);
             disk.Replaced.Clear();
-            disk.ChangesLeft = changes;
+            disk.StepsLeft = changes;
             till.OnBuyClick();
             if (place == "cutscene") Audience.Play([new PauseNode { Duration = 0.7f }]);
             Settle();
@@ -105,7 +105,7 @@ public sealed class PurchaseTests : StoreStage
             var paid = disk.Replaced.Contains(Files.Persistent + LocalStore.FileName);
             game.Kill();
 
-            disk.ChangesLeft = int.MaxValue;
+            disk.StepsLeft = int.MaxValue;
             Arrive();
             Assert.Equal(paid ? (before.Coins + 800, before.Hammers + 1, before.Purchases + 1) : before, Owned);
             Assert.Equal(0, Unconfirmed);

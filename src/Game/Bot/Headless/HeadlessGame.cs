@@ -9,7 +9,7 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     public const float Frame = 1f / 60;
 
     App? app;
-    CutFiles? files;
+    MortalDisk? files;
 
     public HeadlessGame() => Log.Written += Hear;
 
@@ -65,7 +65,7 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
     {
         Close();
         var notice = UIStartNotice.Find(Disk);
-        files = new CutFiles(notice is null ? Disk : new QuietFiles());
+        files = new MortalDisk(notice is null ? Disk : new QuietFiles());
         app = new App(new Platform { Files = files, Time = this, Http = Http, Graphics = Graphics, Browser = (_, answer) => answer(HasBrowser) }, Seed);
         Tutorials.Mode = TutorialMode;
         OnStart?.Invoke();
@@ -117,7 +117,7 @@ public sealed class HeadlessGame : ITimeSource, IDisposable
         if (app is null) return;
         // What was handed to the disk before counts as written.
         Files.Has(Files.Persistent);
-        files!.IsCut = true;
+        files!.StepsLeft = -1;
         app.Dispose();
         app = null;
     }
