@@ -19,20 +19,20 @@ sealed partial class Ledger : IDisposable
 
     readonly Dictionary<string, string> accounts = [];
 
+    /// <summary>The accounts whose saves the game has asked for since the last takeover, the last one first.</summary>
+    readonly List<string> loaded = [];
+
+    /// <summary>Each has taken the place of the record before it, and their books have yet to be opened.</summary>
+    readonly Queue<SaveUserData> taken = [];
+
     readonly HeadlessGame game;
     readonly Inspector inspector;
     Book book = new();
     Computer device = new();
     SaveUserData? record;
 
-    /// <summary>It has taken the place of that one, and its book has yet to be opened.</summary>
-    SaveUserData? taken;
-
     byte[]? lastSave;
     Goods? last;
-
-    /// <summary>The account whose save the game has asked for last.</summary>
-    string loaded = "";
 
     DateTime today;
     int uploadCount, changes;
@@ -144,7 +144,7 @@ sealed partial class Ledger : IDisposable
                 accounts[$"Session {reply["data"]!["session"]!.Text}"] = reply["data"]!["id"]!.Text;
                 break;
             case "state.load":
-                loaded = accounts[authorization];
+                loaded.Insert(0, accounts[authorization]);
                 break;
             case "state.save":
                 NoteUpload(accounts[authorization], SaveUserData.Parse(body["state"]!.ToString())!);
@@ -195,17 +195,23 @@ sealed partial class Ledger : IDisposable
         if (!ActionManager.IsPlaying) book.Figures = FiguresOf(record);
     }
 
-    void NoteTakeover(SaveUserData coming) => taken = coming;
+    void NoteTakeover(SaveUserData coming) => taken.Enqueue(coming);
 
-    /// <summary>Opens the book of the record that has taken over, if one has: it comes from the server, or has waited on this device.</summary>
     void TakeOver(bool isRunning)
     {
-        if (taken is not { } save) return;
-        (taken, device.Left) = (null, null);
+        if (taken.Count == 0) return;
+        device.Left = null;
+        while (taken.TryDequeue(out var save)) OpenBook(save, isRunning);
+        loaded.Clear();
+    }
+
+    /// <summary>Of the record that has taken over: it comes from the server, or has waited on this device.</summary>
+    void OpenBook(SaveUserData save, bool isRunning)
+    {
         Takeovers++;
         var (town, goods) = (save.progressData.town, Goods.Of(save));
         var waiting = device.Waiting.GetValueOrDefault(town);
-        var upload = uploads.GetValueOrDefault(loaded) is { } there && there.Book.Town == town && (waiting is null || goods.Equals(there.Book.Stored!)) ? there : null;
+        var upload = loaded.Select(account => uploads.GetValueOrDefault(account)).FirstOrDefault(x => x?.Book.Town == town && (waiting is null || goods.Equals(x.Book.Stored!)));
         if (upload is null && waiting is null && save.progressData.MaxMatch3Level > 1) inspector.Fault("a record has taken over that neither the server nor this device ever had");
 
         if (town != book.Town)
