@@ -76,6 +76,9 @@ public sealed partial class CheckTests
         File.Copy(Path.Combine(content.Content, "pictures/icons/bell.webp"), Path.Combine(content.Content, "pictures/buildings/area0/gate-ground.webp"), true);
         content.Replace("town/buildings.tsv", "gate-before-ground\tgate\t", "gate-before-ground\tgat\t");
 
+        content.Replace("town/buildings.tsv", "gate-before-back-2\t", "gate-before-back-1\t");
+        content.Replace("resources/achievementsData.json", "\"UnlockBooster1\"", "\"UnlokBooster1\"");
+
         var faults = content.Check();
 
         string[] planted =
@@ -124,6 +127,9 @@ public sealed partial class CheckTests
             "resources/Languages/EN_Shop.xml(",
             "town/buildings.tsv(2): town/map.xml has no plot for \"gat\"",
             "town/buildings.tsv(5): buildings/area0/gate-ground.webp has ",
+            "town/buildings.tsv(4): buildings/area0/gate-before-back-1 stands in line 3 already",
+            "resources/achievementsData.json(8): there is no achievement \"UnlokBooster1\"",
+            "resources/achievementsData.json: the achievement \"UnlockBooster1\" is missing",
             "resources/Languages/EN_Common.xml: ",
         ];
         // Where a file grows from time to time, the line isn't written here.

@@ -40,6 +40,8 @@ sealed class PictureRow(string folder, int line, Dictionary<string, string> cell
                 work.Fault(name, i + 1, $"\"{wrong}\" needs a number");
             else if (!work.Has($"pictures/{row.Sprite}.webp"))
                 work.Fault(name, i + 1, $"there is no picture {row.Sprite}.webp");
+            else if (rows.Find(other => other.Sprite == row.Sprite) is { } twin)
+                work.Fault(name, i + 1, $"{row.Sprite} stands in line {twin.Line} already");
             else
                 rows.Add(row);
         }
