@@ -68,6 +68,12 @@ public sealed class TownStoriesTests : IDisposable
         ["Bo has shared Ann's town on a friend's server, and given it up there for his own"] =
             (x => x.Ann(29).AtFriendsServer().SignIn("Bo").At("laptop").Play(52).AtFriendsServer().SignIn("Bo").Choose(Here).AtHomeServer().SignIn("Ann").Choose(Other).SignOut(),
             "laptop 52, Ann 29"),
+        ["Bo has shared Ann's town and then taken his own there, the server is emptied, and he chooses between the two"] =
+            (x => x.Ann(50).SignIn("Bo").Choose(Here).At("laptop").Play(52).SignIn("Bo").Choose(Here).At("desk").SignIn("Bo").SignOut().Play(60)
+                .EmptyServer().SignIn("Bo").Choose(Other), "desk 52, Bo 52"),
+        ["the same, and what he chooses is further on the device than on the server"] =
+            (x => x.Ann(50).SignIn("Bo").Choose(Here).At("laptop").Play(52).SignIn("Bo").Choose(Here).At("desk").SignIn("Bo").Offline().Play(55).SignOut().Play(60)
+                .Online().EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").ExpectOther(55).Choose(Other), "desk 55, Bo 55"),
         ["the server is emptied, and Bo signs in at home and then at Ann's"] =
             (x => x.Bo(20).Ann(50).EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").SignOut(), "desk 50, laptop 20, Bo 20"),
         ["the server is emptied, Ann's game logs in without her name, and then Bo signs in there"] =
@@ -471,6 +477,13 @@ public sealed class TownStoriesTests : IDisposable
         device.Game.Play(0.5f);
         device.Game.Press(Window, "ask/panel/select");
         device.Settle();
+        return this;
+    }
+
+    /// <summary>The window shows the town that would come.</summary>
+    TownStoriesTests ExpectOther(int level)
+    {
+        Assert.Equal($"{level}", UIMainController.Instance.GetWindow<UISavesResolver>(Window)!.serverLevelText.Text);
         return this;
     }
 

@@ -38,7 +38,7 @@ public sealed class AccountsConflictCase : ConflictCase
     {
         var local = LocalStorage.GetLocalSaves();
         if (GoesOnThere) return base.Decide();
-        if ((Left ?? serverSave!.state) is { } theirs)
+        if (Theirs is { } theirs)
             return isTheirs == false ? ResolveResult.GetServerSaves : FurtherSave.FindForGuest(local, theirs, serverSave!.date, isTheirs == true);
         // They share the town here, and their name leads to its account from now on.
         if (isTheirs != false) return ResolveResult.KeepLocalSaves;
@@ -56,7 +56,7 @@ public sealed class AccountsConflictCase : ConflictCase
         // Two people who begin on the same device mustn't have the same town.
         if (GoesOnThere && save.state is null && local.IsUnplayed()) local.progressData.BecomeNewTown();
         if (!GoesOnThere) Left = LocalStorage.FindLeft(Logins.TownsOf(person), save.state);
-        behaviour = (Left ?? save.state) is null ? new OnNewcomerResolverBehaviour() : new OnSignInResolverBehaviour();
+        behaviour = Theirs is null ? new OnNewcomerResolverBehaviour() : new OnSignInResolverBehaviour();
         if (!isMet || GoesOnThere || isIn || local.IsUnplayed()) done(isMet);
         else LogInTown(server, HasOwn ? account.Token : "", done);
     }
