@@ -36,8 +36,10 @@ public sealed partial class GameServer
     }
 
     /// <summary>The present town has gone on elsewhere, and is as far as there from now on.</summary>
-    public void CatchUp(SaveUserData further)
+    public void CatchUp(SaveResponce.Data there)
     {
+        var further = there.state!;
+        further.progressData.Settle(_currentAccount.Id, there.date, LocalStorage.GetLocalSaves().progressData);
         if (LocalStorage.TrySwitch(further, isVisit: false, out _)) TownChanged?.Invoke(further);
     }
 

@@ -74,12 +74,12 @@ public sealed class AccountsConflictCase : ConflictCase
         {
             if (IsDropped) return;
             var own = new ConflictCase { account = account, behaviour = new OnStartResolverBehaviour(), serverSave = reply.data };
-            if (reply.data?.state is { } there)
+            if (reply.data is { state: { } there })
             {
                 // A guest has had the town here, too, and has put another one in its place.
                 if (LocalStorage.GetLocalSaves().progressData.IsOtherTown(there.progressData)) (account, isIn) = (new GameServerAccount("", "", session: ""), false);
                 // Once the player is in the town, it has met its own save, or does when they are back.
-                else if (GameController.Loaded == null && own.Decide() == ResolveResult.GetServerSaves) server.CatchUp(there);
+                else if (GameController.Loaded == null && own.Decide() == ResolveResult.GetServerSaves) server.CatchUp(reply.data);
             }
 
             done(reply.data is not null);
