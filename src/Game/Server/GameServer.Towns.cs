@@ -30,7 +30,13 @@ public sealed partial class GameServer
         TownChanged?.Invoke(coming);
         home.DelayedSaveRequestBody = null;
         ChangeAccount(account);
-        if (isVisit) SendHome(home, leaving);
+        if (isVisit && account != home)
+        {
+            // One guest comes after another.
+            if (leaving.progressData.host != "") Logins.Forget(leaving.progressData.town);
+            SendHome(home, leaving);
+        }
+
         LoadNewsOfFriends();
         return true;
     }

@@ -74,6 +74,8 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and what he chooses is further on the device than on the server"] =
             (x => x.Ann(50).SignIn("Bo").Choose(Here).At("laptop").Play(52).SignIn("Bo").Choose(Here).At("desk").SignIn("Bo").Offline().Play(55).SignOut().Play(60)
                 .Online().EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").ExpectOther(55).Choose(Other), "desk 55, Bo 55"),
+        ["one guest comes after another, and the server has moved since the host was there"] =
+            (x => x.Visit(60).MoveServer().SignIn("Gus").SignIn("Cy").Choose(Other).SignOut(), "desk 50, Gus 60"),
         ["the server is emptied, and Bo signs in at home and then at Ann's"] =
             (x => x.Bo(20).Ann(50).EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").SignOut(), "desk 50, laptop 20, Bo 20"),
         ["the server is emptied, Ann's game logs in without her name, and then Bo signs in there"] =
@@ -219,6 +221,15 @@ public sealed class TownStoriesTests : IDisposable
             Play(Figures.Level, 400).SignOut();
             Assert.Equal((steps, (50, isVisit ? 500 : 400), (60, isVisit ? 400 : 500)), (steps, Figures, FiguresOnServer(gusAtHome)));
         }
+    }
+
+    [Fact]
+    public void A_town_that_comes_back_from_a_friends_server_doesnt_end_its_own_session()
+    {
+        At("laptop").AtFriendsServer().SignIn("Ann").Play(80).Ann(50).AtFriendsServer().SignIn("Ann").Close();
+        device.Line.Sent.Clear();
+        AtHomeServer().Play(51);
+        Assert.Equal((51, 1), (Figures.Level, device.Line.BodiesOf("link.login").Count));
     }
 
     /// <summary>Older servers count the accounts from 1, and don't say which is new.</summary>
