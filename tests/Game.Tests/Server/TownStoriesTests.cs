@@ -66,7 +66,7 @@ public sealed class TownStoriesTests : IDisposable
         ["Bo plays offline at Ann's, and the server is emptied and moves before he is back"] =
             (x => x.Ann(50).SignIn("Bo").Choose(Other).Offline().Play(20).SignOut().Online().EmptyServer().MoveServer().SignIn("Bo").SignOut(), "desk 50, Bo 20"),
         ["Bo has shared Ann's town on a friend's server, and given it up there for his own"] =
-            (x => x.Ann(29).AtFriendsServer().SignIn("Bo").At("laptop").Play(52).AtFriendsServer().SignIn("Bo").Choose(Here).AtHomeServer().SignIn("Ann").Choose(Other).SignOut(),
+            (x => x.Ann(29).AtFriendsServer().SignIn("Bo").Choose(Here).At("laptop").Play(52).AtFriendsServer().SignIn("Bo").Choose(Here).AtHomeServer().SignIn("Ann").SignOut(),
             "laptop 52, Ann 29"),
         ["Bo has shared Ann's town and then taken his own there, the server is emptied, and he chooses between the two"] =
             (x => x.Ann(50).SignIn("Bo").Choose(Here).At("laptop").Play(52).SignIn("Bo").Choose(Here).At("desk").SignIn("Bo").SignOut().Play(60)
@@ -74,6 +74,9 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and what he chooses is further on the device than on the server"] =
             (x => x.Ann(50).SignIn("Bo").Choose(Here).At("laptop").Play(52).SignIn("Bo").Choose(Here).At("desk").SignIn("Bo").Offline().Play(55).SignOut().Play(60)
                 .Online().EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").ExpectOther(55).Choose(Other), "desk 55, Bo 55"),
+        ["the server has a new address, and Cy is the first to sign in there, at Ann's"] =
+            (x => x.Ann(50).MoveServer().SignIn("Cy").Choose(Other).SignOut(), "desk 50"),
+        ["the same, and Bo has a town"] = (x => x.Bo(20).Ann(50).MoveServer().SignIn("Bo").SignOut(), "desk 50, Bo 20"),
         ["one guest comes after another, and the server has moved since the host was there"] =
             (x => x.Visit(60).MoveServer().SignIn("Gus").SignIn("Cy").Choose(Other).SignOut(), "desk 50, Gus 60"),
         ["the server is emptied, and Bo signs in at home and then at Ann's"] =
