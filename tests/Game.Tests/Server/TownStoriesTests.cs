@@ -27,6 +27,8 @@ public sealed class TownStoriesTests : IDisposable
         ["the same at a host who was never online"] = (x => x.Gus(60).Offline().Host(50).Online().SignIn("Gus").SignOut(), "desk 50, Gus 60"),
         ["a guest who is behind says which town is theirs"] = (x => x.Visit(20).Choose(Other).SignOut(), "desk 50, Gus 20"),
         ["a guest who is behind gives the wrong answer"] = (x => x.Visit(20).Choose(Here).SignOut().At("laptop").SignOut(), "desk 50, laptop 20"),
+        ["a guest takes the host's town for theirs, and the server doesn't hear of it at once"] =
+            (x => x.Gus(20).Host(50).Cut("link.service").SignIn("Gus").Choose(Here).Mend().Restart(), "desk 50, Gus 50"),
         ["a guest signs in for the first time, and then at home"] =
             (x => x.At("laptop").Play(20).Host(50).SignIn("Gus").SignOut().At("laptop").SignIn("Gus").SignOut(), "desk 50, laptop 20"),
         ["the server goes away during a visit"] = (x => x.Visit(60).Offline().SignOut().Play(51).Online(), "desk 51, Gus 60"),
@@ -541,6 +543,18 @@ public sealed class TownStoriesTests : IDisposable
     TownStoriesTests LoseReply()
     {
         device.Line.Lose("state.save");
+        return this;
+    }
+
+    TownStoriesTests Cut(string path)
+    {
+        device.Line.Cut(path);
+        return this;
+    }
+
+    TownStoriesTests Mend()
+    {
+        device.Line.Instead = null;
         return this;
     }
 

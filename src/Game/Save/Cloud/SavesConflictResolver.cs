@@ -159,6 +159,8 @@ public sealed class SavesConflictResolver(GameServer server)
         {
             // What lies in their account stays there for who else plays in it.
             LocalStorage.Stay(guest.account, save.date, cc.IsChosen ? cc.Theirs?.progressData : null);
+            // The server may not hear of it now, and they aren't asked again.
+            if (cc.IsChosen) Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, guest.account, guest.person);
             server.LinkService(guest.reason, () => cc.callback?.Invoke(result));
             return;
         }
