@@ -202,7 +202,7 @@ public sealed partial class GameServer
     {
         // What was under way during a login says nothing of the new session.
         if (account != _currentAccount || account.Session != session) return;
-        if (reply.IsOk) sessionPause.End();
+        if (reply.IsOk && !sessionPause.IsOn) sessionPause.End();
         if (reply.code != GameServerResponseStatuses.UNAUTHORIZED_ERROR) return;
         if (account.LinkingState != AccountLinkingState.Linked || sessionPause.IsOn || GameController.DataRemove) return;
         sessionPause.Grow();
