@@ -13,7 +13,7 @@ public sealed partial class GameServer
     {
         ChangeAccount(account);
         var state = LocalStorage.Stay(account, there.date, there.state?.progressData);
-        KeepLogin(LocalStorage.GetLocalSaves().progressData.town);
+        KeepLogin();
         UploadSave(state);
     }
 
