@@ -106,7 +106,7 @@ public sealed partial class GameServer
             if (account == _currentAccount && reply.IsOk)
             {
                 linkedPerson = person;
-                KeepLogin(LocalStorage.GetLocalSaves().progressData.town);
+                KeepLogin();
                 TryLogin(done);
                 return;
             }
@@ -138,8 +138,8 @@ public sealed partial class GameServer
     /// <summary>By id and name; empty while nobody is.</summary>
     string[] WhoIsSignedIn => _accountData.FBUserId == person ? _accountData.Names : [];
 
-    /// <summary>That town has the present account from now on, whenever the game ends.</summary>
-    public void KeepLogin(string town) => Logins.Keep(town, _currentAccount, WhoIsSignedIn);
+    /// <summary>The present town has the present account from now on, whenever the game ends.</summary>
+    void KeepLogin() => Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, _currentAccount, WhoIsSignedIn);
 
     bool IsSocialLoginChanged() => _accountData.IsChanged(new UserAccountData(SocialLogin));
 
@@ -154,13 +154,13 @@ public sealed partial class GameServer
 
         ServerKeys.Meet();
         _ABTestGroupIds = login.ab;
-        var (account, named, town) = (_currentAccount, new GameServerAccount(login.id, login.token, login.session), LocalStorage.GetLocalSaves().progressData.town);
+        var (account, named) = (_currentAccount, new GameServerAccount(login.id, login.token, login.session));
         person = login.reason == SocialService ? _accountData.FBUserId : null;
         if (login.isTaken) isTheirs = false;
         // After an older server was emptied, somebody else may get this town's number there.
         if (person is null || named.IsSame(account) && isTheirs != false)
         {
-            GoOn(named, town, callback);
+            GoOn(named, callback);
             return;
         }
 
@@ -176,13 +176,13 @@ public sealed partial class GameServer
     }
 
     /// <summary>In the account that the server has named for this device.</summary>
-    void GoOn(GameServerAccount named, string town, Action? callback)
+    void GoOn(GameServerAccount named, Action? callback)
     {
         // Of the same one, this run may know the save already.
         if (!named.IsSame(_currentAccount))
         {
             ChangeAccount(named);
-            KeepLogin(town);
+            KeepLogin();
         }
 
         _currentAccount.SetLinked(named.Session);
@@ -193,7 +193,7 @@ public sealed partial class GameServer
             return;
         }
 
-        KeepLogin(town);
+        KeepLogin();
         callback?.Invoke();
     }
 
@@ -202,7 +202,7 @@ public sealed partial class GameServer
     {
         // What was under way during a login says nothing of the new session.
         if (account != _currentAccount || account.Session != session) return;
-        if (reply.IsOk) sessionPause.End();
+        if (reply.IsOk && !sessionPause.IsOn) sessionPause.End();
         if (reply.code != GameServerResponseStatuses.UNAUTHORIZED_ERROR) return;
         if (account.LinkingState != AccountLinkingState.Linked || sessionPause.IsOn || GameController.DataRemove) return;
         sessionPause.Grow();

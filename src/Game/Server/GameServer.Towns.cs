@@ -13,7 +13,7 @@ public sealed partial class GameServer
     {
         ChangeAccount(account);
         var state = LocalStorage.Stay(account, there.date, there.state?.progressData);
-        KeepLogin(LocalStorage.GetLocalSaves().progressData.town);
+        KeepLogin();
         UploadSave(state);
     }
 
@@ -30,14 +30,22 @@ public sealed partial class GameServer
         TownChanged?.Invoke(coming);
         home.DelayedSaveRequestBody = null;
         ChangeAccount(account);
-        if (isVisit) SendHome(home, leaving);
+        if (isVisit && account != home)
+        {
+            // One guest comes after another.
+            if (leaving.progressData.host != "") Logins.Forget(leaving.progressData.town);
+            SendHome(home, leaving);
+        }
+
         LoadNewsOfFriends();
         return true;
     }
 
     /// <summary>The present town has gone on elsewhere, and is as far as there from now on.</summary>
-    public void CatchUp(SaveUserData further)
+    public void CatchUp(SaveResponce.Data there)
     {
+        var further = there.state!;
+        further.progressData.Settle(_currentAccount.Id, there.date, LocalStorage.GetLocalSaves().progressData);
         if (LocalStorage.TrySwitch(further, isVisit: false, out _)) TownChanged?.Invoke(further);
     }
 

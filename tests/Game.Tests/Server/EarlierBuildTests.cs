@@ -77,9 +77,12 @@ public sealed class EarlierBuildTests : IDisposable
         Assert.Empty(desk.Game.Errors);
     }
 
-    [Fact]
-    public void A_guest_right_after_the_update_takes_nothing_from_the_host()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_right_after_the_update_takes_nothing_from_the_host(bool wasPlayedElsewhere)
     {
+        if (wasPlayedElsewhere) Save("laptop", 31, 500);
         var bo = server.NewClient().SignIn("Bo");
         SaveElsewhere(bo, 60, 500);
         var ann = server.NewClient().SignIn("Ann").LogIn();
@@ -90,7 +93,7 @@ public sealed class EarlierBuildTests : IDisposable
         desk.Person = null;
         FacebookActions.FacebookLogout();
         desk.Settle();
-        Assert.Equal(((30, 100), account), (Figures, Client.GetActualId));
+        Assert.Equal((wasPlayedElsewhere ? (31, 500) : (30, 100), account), (Figures, Client.GetActualId));
     }
 
     void Save(string device, int level, int coins)

@@ -49,6 +49,24 @@ public sealed class OtherServerTests : IDisposable
         Assert.Equal(2, device.Line.BodiesOf("link.login").Count);
     }
 
+    [Fact]
+    public void A_server_that_knows_the_session_but_not_for_saves_isnt_pestered_with_logins()
+    {
+        device.Start().LogIn();
+        device.Line.Sent.Clear();
+        device.Line.Instead = request => TestLine.PathOf(request) == "state.save" ? TestLine.Answer("""{"status":"error","code":2}""") : null;
+        for (var left = 10; left > 0; left--)
+        {
+            // Short answers are faster than those to a save.
+            device.Line.Holds = request => TestLine.PathOf(request) == "state.save";
+            device.Reach(5, 500).Upload();
+            device.Line.Release();
+            device.Settle();
+        }
+
+        Assert.Single(device.Line.BodiesOf("link.login"));
+    }
+
     public void Dispose()
     {
         device.Dispose();

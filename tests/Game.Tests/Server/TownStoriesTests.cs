@@ -27,6 +27,8 @@ public sealed class TownStoriesTests : IDisposable
         ["the same at a host who was never online"] = (x => x.Gus(60).Offline().Host(50).Online().SignIn("Gus").SignOut(), "desk 50, Gus 60"),
         ["a guest who is behind says which town is theirs"] = (x => x.Visit(20).Choose(Other).SignOut(), "desk 50, Gus 20"),
         ["a guest who is behind gives the wrong answer"] = (x => x.Visit(20).Choose(Here).SignOut().At("laptop").SignOut(), "desk 50, laptop 20"),
+        ["a guest takes the host's town for theirs, and the server doesn't hear of it at once"] =
+            (x => x.Gus(20).Host(50).Cut("link.service").SignIn("Gus").Choose(Here).Mend().Restart(), "desk 50, Gus 50"),
         ["a guest signs in for the first time, and then at home"] =
             (x => x.At("laptop").Play(20).Host(50).SignIn("Gus").SignOut().At("laptop").SignIn("Gus").SignOut(), "desk 50, laptop 20"),
         ["the server goes away during a visit"] = (x => x.Visit(60).Offline().SignOut().Play(51).Online(), "desk 51, Gus 60"),
@@ -66,8 +68,19 @@ public sealed class TownStoriesTests : IDisposable
         ["Bo plays offline at Ann's, and the server is emptied and moves before he is back"] =
             (x => x.Ann(50).SignIn("Bo").Choose(Other).Offline().Play(20).SignOut().Online().EmptyServer().MoveServer().SignIn("Bo").SignOut(), "desk 50, Bo 20"),
         ["Bo has shared Ann's town on a friend's server, and given it up there for his own"] =
-            (x => x.Ann(29).AtFriendsServer().SignIn("Bo").At("laptop").Play(52).AtFriendsServer().SignIn("Bo").Choose(Here).AtHomeServer().SignIn("Ann").Choose(Other).SignOut(),
+            (x => x.Ann(29).AtFriendsServer().SignIn("Bo").Choose(Here).At("laptop").Play(52).AtFriendsServer().SignIn("Bo").Choose(Here).AtHomeServer().SignIn("Ann").SignOut(),
             "laptop 52, Ann 29"),
+        ["Bo has shared Ann's town and then taken his own there, the server is emptied, and he chooses between the two"] =
+            (x => x.Ann(50).SignIn("Bo").Choose(Here).At("laptop").Play(52).SignIn("Bo").Choose(Here).At("desk").SignIn("Bo").SignOut().Play(60)
+                .EmptyServer().SignIn("Bo").Choose(Other), "desk 52, Bo 52"),
+        ["the same, and what he chooses is further on the device than on the server"] =
+            (x => x.Ann(50).SignIn("Bo").Choose(Here).At("laptop").Play(52).SignIn("Bo").Choose(Here).At("desk").SignIn("Bo").Offline().Play(55).SignOut().Play(60)
+                .Online().EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").ExpectOther(55).Choose(Other), "desk 55, Bo 55"),
+        ["the server has a new address, and Cy is the first to sign in there, at Ann's"] =
+            (x => x.Ann(50).MoveServer().SignIn("Cy").Choose(Other).SignOut(), "desk 50"),
+        ["the same, and Bo has a town"] = (x => x.Bo(20).Ann(50).MoveServer().SignIn("Bo").SignOut(), "desk 50, Bo 20"),
+        ["one guest comes after another, and the server has moved since the host was there"] =
+            (x => x.Visit(60).MoveServer().SignIn("Gus").SignIn("Cy").Choose(Other).SignOut(), "desk 50, Gus 60"),
         ["the server is emptied, and Bo signs in at home and then at Ann's"] =
             (x => x.Bo(20).Ann(50).EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").SignOut(), "desk 50, laptop 20, Bo 20"),
         ["the server is emptied, Ann's game logs in without her name, and then Bo signs in there"] =
@@ -213,6 +226,15 @@ public sealed class TownStoriesTests : IDisposable
             Play(Figures.Level, 400).SignOut();
             Assert.Equal((steps, (50, isVisit ? 500 : 400), (60, isVisit ? 400 : 500)), (steps, Figures, FiguresOnServer(gusAtHome)));
         }
+    }
+
+    [Fact]
+    public void A_town_that_comes_back_from_a_friends_server_doesnt_end_its_own_session()
+    {
+        At("laptop").AtFriendsServer().SignIn("Ann").Play(80).Ann(50).AtFriendsServer().SignIn("Ann").Close();
+        device.Line.Sent.Clear();
+        AtHomeServer().Play(51);
+        Assert.Equal((51, 1), (Figures.Level, device.Line.BodiesOf("link.login").Count));
     }
 
     /// <summary>Older servers count the accounts from 1, and don't say which is new.</summary>
@@ -474,6 +496,13 @@ public sealed class TownStoriesTests : IDisposable
         return this;
     }
 
+    /// <summary>The window shows the town that would come.</summary>
+    TownStoriesTests ExpectOther(int level)
+    {
+        Assert.Equal($"{level}", UIMainController.Instance.GetWindow<UISavesResolver>(Window)!.serverLevelText.Text);
+        return this;
+    }
+
     TownStoriesTests IfAsked(string town) => IsAsked ? Choose(town) : this;
 
     TownStoriesTests RemoveData(bool isKilled)
@@ -514,6 +543,18 @@ public sealed class TownStoriesTests : IDisposable
     TownStoriesTests LoseReply()
     {
         device.Line.Lose("state.save");
+        return this;
+    }
+
+    TownStoriesTests Cut(string path)
+    {
+        device.Line.Cut(path);
+        return this;
+    }
+
+    TownStoriesTests Mend()
+    {
+        device.Line.Instead = null;
         return this;
     }
 

@@ -38,7 +38,7 @@ public sealed class AccountsConflictCase : ConflictCase
     {
         var local = LocalStorage.GetLocalSaves();
         if (GoesOnThere) return base.Decide();
-        if ((Left ?? serverSave!.state) is { } theirs)
+        if (Theirs is { } theirs)
             return isTheirs == false ? ResolveResult.GetServerSaves : FurtherSave.FindForGuest(local, theirs, serverSave!.date, isTheirs == true);
         // They share the town here, and their name leads to its account from now on.
         if (isTheirs != false) return ResolveResult.KeepLocalSaves;
@@ -56,7 +56,7 @@ public sealed class AccountsConflictCase : ConflictCase
         // Two people who begin on the same device mustn't have the same town.
         if (GoesOnThere && save.state is null && local.IsUnplayed()) local.progressData.BecomeNewTown();
         if (!GoesOnThere) Left = LocalStorage.FindLeft(Logins.TownsOf(person), save.state);
-        behaviour = (Left ?? save.state) is null ? new OnNewcomerResolverBehaviour() : new OnSignInResolverBehaviour();
+        behaviour = Theirs is null ? new OnNewcomerResolverBehaviour() : new OnSignInResolverBehaviour();
         if (!isMet || GoesOnThere || isIn || local.IsUnplayed()) done(isMet);
         else LogInTown(server, HasOwn ? account.Token : "", done);
     }
@@ -74,12 +74,12 @@ public sealed class AccountsConflictCase : ConflictCase
         {
             if (IsDropped) return;
             var own = new ConflictCase { account = account, behaviour = new OnStartResolverBehaviour(), serverSave = reply.data };
-            if (reply.data?.state is { } there)
+            if (reply.data is { state: { } there })
             {
                 // A guest has had the town here, too, and has put another one in its place.
                 if (LocalStorage.GetLocalSaves().progressData.IsOtherTown(there.progressData)) (account, isIn) = (new GameServerAccount("", "", session: ""), false);
                 // Once the player is in the town, it has met its own save, or does when they are back.
-                else if (GameController.Loaded == null && own.Decide() == ResolveResult.GetServerSaves) server.CatchUp(there);
+                else if (GameController.Loaded == null && own.Decide() == ResolveResult.GetServerSaves) server.CatchUp(reply.data);
             }
 
             done(reply.data is not null);

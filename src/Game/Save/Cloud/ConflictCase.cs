@@ -13,6 +13,9 @@ public class ConflictCase
     /// <summary>A town of the player's that waits on this device, and with which the server's save can't compete: it comes in place of that one.</summary>
     public SaveUserData? Left { get; protected set; }
 
+    /// <summary>What would take the place of the local save.</summary>
+    public SaveUserData? Theirs => Left ?? serverSave?.state;
+
     /// <summary>Nothing is missing any more for a decision.</summary>
     public bool IsFetched { get; set; }
 

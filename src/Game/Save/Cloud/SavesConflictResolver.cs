@@ -133,7 +133,7 @@ public sealed class SavesConflictResolver(GameServer server)
         }
 
         window.OpenWindow();
-        window.Show(cc.behaviour, LocalStorage.GetLocalSaves().progressData, cc.serverSave!.state!.progressData);
+        window.Show(cc.behaviour, LocalStorage.GetLocalSaves().progressData, cc.Theirs!.progressData);
         window.SelectCallBack = stayCurrentSaves =>
         {
             cc.IsChosen = true;
@@ -158,7 +158,9 @@ public sealed class SavesConflictResolver(GameServer server)
         if (cc is AccountsConflictCase { GoesOnThere: false } guest)
         {
             // What lies in their account stays there for who else plays in it.
-            LocalStorage.Stay(guest.account, save.date, cc.IsChosen ? save.state?.progressData : null);
+            LocalStorage.Stay(guest.account, save.date, cc.IsChosen ? cc.Theirs?.progressData : null);
+            // The server may not hear of it now, and they aren't asked again.
+            if (cc.IsChosen) Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, guest.account, guest.person);
             server.LinkService(guest.reason, () => cc.callback?.Invoke(result));
             return;
         }

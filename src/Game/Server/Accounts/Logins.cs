@@ -24,13 +24,19 @@ public static class Logins
     /// <summary>That town has been played in that account.</summary>
     public static bool IsOf(string town, string account) => Find(Read(), town)?.id == account;
 
-    /// <summary>Whether that person has ever signed in to that town; null when nobody has.</summary>
-    public static bool? IsKnownTo(string town, string[] person) => Find(Read(), town) switch
+    /// <summary>Whether that person has ever signed in to that town; null when nobody has. Other servers only tell that it is somebody else's.</summary>
+    public static bool? IsKnownTo(string town, string[] person)
     {
-        { } login when Name(login.strangers, person) => false,
-        { people.Count: > 0 } login => Name(login.people, person),
-        _ => null,
-    };
+        var logins = Read();
+        if (Find(logins, town) is { } login)
+        {
+            if (Name(login.strangers, person)) return false;
+            if (login.people.Count > 0) return Name(login.people, person);
+        }
+
+        var elsewhere = logins.FindAll(x => x.town == town && x.people.Count > 0);
+        return elsewhere.Count > 0 && !elsewhere.Exists(x => Name(x.people, person)) ? false : null;
+    }
 
     /// <summary>That person has said that the town isn't theirs.</summary>
     public static void Refuse(string town, string[] person)
