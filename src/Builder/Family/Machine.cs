@@ -20,6 +20,9 @@ sealed class Machine(string name, Person owner)
     /// <summary>Who has played here.</summary>
     public HashSet<string> Users { get; } = [owner.Name];
 
+    /// <summary>Who has ever signed in here. What they had then may be what somebody else plays now, as far as the device knows.</summary>
+    public HashSet<string> SignedIn { get; } = [];
+
     /// <summary>All that could be had here at the story's end.</summary>
     public List<Deeds> Found { get; } = [];
 

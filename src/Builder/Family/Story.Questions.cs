@@ -58,7 +58,7 @@ sealed partial class Story
         // The story's first scene is a deed, too, and not in the books.
         if (begun.Contains(here) || begun.Contains(other)) return;
         // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
-        if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Any(x => x != who))) return;
+        if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Concat(machine.SignedIn).Any(x => x != who))) return;
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
         if (asked.Contains((who, server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
     }

@@ -177,6 +177,7 @@ sealed partial class Story
         game.Step(3);
         if (dialog.IsWindowVisible()) dialog.CloseWindow();
         machine.Folder.IsChanging |= SignedIn == name;
+        if (SignedIn == name) machine.SignedIn.Add(name);
         Say(SignedIn == name ? $"{name} signs in" : $"{name} doesn't get in");
     }
 
