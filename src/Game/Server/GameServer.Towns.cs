@@ -58,8 +58,13 @@ public sealed partial class GameServer
         _conflictResolver.Drop();
         logins++;
         _currentAccount.Unlink();
-        if (LocalStorage.FindHost() is { } host) LeaveTo(host);
-        else if (LocalStorage.GetLocalSaves().IsUnplayed()) Disown();
+        if (LocalStorage.FindHost() is { } host)
+        {
+            LeaveTo(host);
+            return;
+        }
+
+        if (LocalStorage.GetLocalSaves().IsUnplayed()) Disown();
         if (HasAddress) TryLogin(null);
     }
 
@@ -73,15 +78,25 @@ public sealed partial class GameServer
     void LeaveTo(SaveUserData host)
     {
         var guest = _currentAccount;
-        if (!LocalStorage.TrySwitch(host, isVisit: false, out var leaving)) return;
+        if (!LocalStorage.TrySwitch(host, isVisit: false, out var leaving))
+        {
+            if (HasAddress) TryLogin(null);
+            return;
+        }
+
         TownChanged?.Invoke(host);
         Logins.Forget(leaving.progressData.town);
         Files.FinishWriting();
         guest.DelayedSaveRequestBody = null;
         ChangeAccount(Logins.For(host.progressData.town));
         SendHome(guest, leaving);
-        // Before what else an arrival brings: the player has to know whose town it is.
-        GameController.FollowRecord(() => CalmTown.Do(() => GameController.Instance!.OpenOwed(() => UILostConnectionPopup.Instance?.ShowTownIsBack(host))));
+        GameController.FollowRecord(() =>
+        {
+            // Not earlier: a question about that town would vanish while it loads.
+            if (HasAddress) TryLogin(null);
+            // Before what else an arrival brings: the player has to know whose town it is.
+            CalmTown.Do(() => GameController.Instance!.OpenOwed(() => UILostConnectionPopup.Instance?.ShowTownIsBack(host)));
+        });
     }
 
     /// <summary>
