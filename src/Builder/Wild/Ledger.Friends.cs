@@ -15,6 +15,9 @@ sealed partial class Ledger
     /// <summary>Each life that the server has given away, by its ticket, with the person who got it.</summary>
     readonly Dictionary<string, string> lives = [];
 
+    /// <summary>By account. A town that never reached the server has them on the device where it was played.</summary>
+    readonly Dictionary<string, int> thanks = [];
+
     (int Lives, int Next) lastHearts;
     int lastGuests;
 
@@ -50,6 +53,7 @@ sealed partial class Ledger
         var come = last is null ? 0 : thanked.Count - lastGuests;
         lastGuests = thanked.Count;
         if (!ActionManager.IsPlaying) book.Guests = lastGuests;
+        if (come > 0) thanks[GameServer.Instance.GetActualId] = thanks.GetValueOrDefault(GameServer.Instance.GetActualId) + come;
         if (come > 0 && come > gain.InInbox) inspector.Fault($"{come} friends have said thanks, and {gain.InInbox} gifts have come");
         if (come > 0 && thanked.Distinct().Count() > guests.GetValueOrDefault(GameServer.Instance.GetActualId)) inspector.Fault("somebody said thanks who wasn't invited");
         return come;
@@ -64,6 +68,7 @@ sealed partial class Ledger
         var missing = device.Lives.Count(ticket => lives[ticket] == FacebookActions.GetUserId());
         if (missing > 0) inspector.Fault($"{missing} lives of friends never came");
         var came = guests.GetValueOrDefault(GameServer.Instance.GetActualId);
-        if (lastGuests != came) inspector.Fault($"{came} friends have come by the player's code, and {lastGuests} have said thanks");
+        if (lastGuests != came && thanks.GetValueOrDefault(GameServer.Instance.GetActualId) < came)
+            inspector.Fault($"{came} friends have come by the player's code, and {lastGuests} have said thanks");
     }
 }

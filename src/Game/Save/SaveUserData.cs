@@ -56,7 +56,7 @@ public sealed class SaveUserData : IStoredHooks
             && progressData.Coins == fresh.Coins + gift
             && progressData.Boosters.AsSpan().SequenceEqual(fresh.Boosters)
             && progressData.ReturnGiftDay == 0
-            && requestData.requests.Count == 0
+            && requestData.requests.Count == 0 && requestData.thankedGuests.Count == 0
             && iapData.deliveredTransactions.Count == 0
             && !iapData.IAPHistory.IsDepositor();
     }
