@@ -431,6 +431,31 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(((40, 900), (12, 600)), (Figures, FiguresOnServer(shared)));
     }
 
+    [Fact]
+    public void The_window_of_a_level_goes_with_its_town()
+    {
+        laptop.Start().Reach(40, 900).LogIn();
+        desk.Person = null;
+        var game = desk.EnterTown().Game;
+        UIGameWindow.Current!.OnStartMatch3ButtonClick();
+        game.Until(() => UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL), "the level's window doesn't open");
+        Client.SocialLogin = TestDevice.LoginOf(ann);
+        Client.UpdateAccountData(null);
+        game.Until(() => game.IsInTown && game.Game is { IsResetPending: false } && game.Progress.Match3Level == 40, "the town doesn't come");
+        game.SkipOpening();
+        Assert.False(UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL));
+        game.Until(() => HasCleared(), "the town's buttons don't come");
+    }
+
+    /// <summary>Of what an arrival brings; the town's buttons are back then.</summary>
+    static bool HasCleared()
+    {
+        foreach (var window in UIMainController.Instance.GetActiveWindows())
+            if (window is not UIGameWindow)
+                window.CloseWindow();
+        return UIGameWindow.Current!.IsWindowVisible();
+    }
+
     /// <summary>Another device of hers has gone on, too.</summary>
     [Theory]
     [InlineData(41, 100, true)]

@@ -165,12 +165,13 @@ public sealed class UIMainController : Behaviour
         popup.OpenWindow();
     }
 
-    /// <summary>Closes all windows but the one at the bottom.</summary>
+    /// <summary>Closes all windows but the one at the bottom: the town's buttons, also where they came later than a window.</summary>
     public void CloseAllWindowByEscape()
     {
         ForgetLost();
-        foreach (var window in _activeWindowsQueue.ToArray().AsSpan(Math.Min(1, _activeWindowsQueue.Count)))
-            if (window != null)
+        var bottom = _activeWindowsQueue.Find(static x => x.nameId == UIConstants.WINDOW_GAME_UI) ?? (_activeWindowsQueue.Count > 0 ? _activeWindowsQueue[0] : null);
+        foreach (var window in _activeWindowsQueue.ToArray())
+            if (window != null && window != bottom)
                 window.CloseWindow();
     }
 
