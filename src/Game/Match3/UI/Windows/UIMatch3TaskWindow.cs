@@ -40,8 +40,11 @@ public sealed class UIMatch3TaskWindow : UILevelStartWindow
 
     protected override void OnDestroy() => SceneLoader.OnSceneChanged -= CloseBehindClouds;
 
+    /// <summary>Into its level, or because another player's town has come.</summary>
     void CloseBehindClouds(string previous, string current)
     {
-        if (current == SceneLoader.Level && IsWindowVisible()) HideWindowImmediately();
+        if (!IsWindowVisible()) return;
+        if (current == SceneLoader.Town) GameController.Instance?.ClearSelectedBoosters();
+        HideWindowImmediately();
     }
 }
