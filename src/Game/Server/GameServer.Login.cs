@@ -117,8 +117,6 @@ public sealed partial class GameServer
         {
             to.Take(new AccountsConflictCase { account = account, conflictAccount = named, isTheirs = isTheirs, behaviour = occasion });
         }
-
-        LoadNewsOfFriends();
     }
 
     /// <summary>

@@ -84,7 +84,11 @@ public sealed partial class GameServer
         }
         while (outcome == Outcome.OneMoreRound);
 
-        if (outcome == Outcome.Settled) occasion = AtStart;
+        if (outcome == Outcome.Settled)
+        {
+            occasion = AtStart;
+            LoadNewsOfFriends();
+        }
         // Without a network nobody was asked.
         else if (Http.Online) pause.Grow();
         // First, since those who hear of it upload what they change.
@@ -229,9 +233,9 @@ public sealed partial class GameServer
             // One guest comes after another.
             if (leaving.progressData.host != "") Logins.Forget(leaving.progressData.town);
             SendHome(home, leaving);
+            if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home, leaving.progressData.town);
         }
 
-        LoadNewsOfFriends();
         return true;
     }
 

@@ -87,6 +87,21 @@ public sealed partial class GameServer
         ChangeAccount(new GameServerAccount("", "", session: ""));
     }
 
+    /// <summary>Nobody has played in that account or signed in to it, and nobody will find it again: what lies there mustn't outlive its player.</summary>
+    static void GiveUp(GameServerAccount account, string town)
+    {
+        Logins.Drop(town);
+        if (account.Token == "") return;
+        LogInNameless(account.Token, own =>
+        {
+            if (own is null) return;
+            Instance.LoadSave(own, reply =>
+            {
+                if (reply.data?.state?.IsUnplayed() == true) Post<BaseServerResponce>("data.remove", new JsonTree(), null, own, GameServerAuthType.Session);
+            });
+        });
+    }
+
     /// <summary>
     /// A town that has left this device goes up to its own account, unless that has more of it. Nobody waits for that, and nothing stops it: the
     /// town lies in a file.
