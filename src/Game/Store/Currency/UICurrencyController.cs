@@ -83,8 +83,8 @@ public sealed class UICurrencyController : Behaviour
     void ShowAmount(SoftCurrencyType type)
     {
         var (game, item) = (GameController.Instance!, GetCurrencyItem(type));
-        item.SetText(TextUtils.WithThousands(game.GetShownCurrency(type)));
         if (type == SoftCurrencyType.Stars) item.Host.SetActive(inPlaceOfStars is null);
         else if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(type == inPlaceOfStars || withEvents && game.EventController.UsesCurrency(type));
+        item.SetAmount(game.GetShownCurrency(type));
     }
 }
