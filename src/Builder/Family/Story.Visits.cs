@@ -94,7 +94,7 @@ sealed partial class Story
         if (!machine.Folder.Before.AreNone)
         {
             if (chance.Next(6) == 0) SpoilTowns();
-            else if (chance.Next(6) == 0) SignOutInVain();
+            else if (chance.Next(6) == 0 && !machine.Here.AreNone) SignOutInVain();
         }
 
         SignOut();
