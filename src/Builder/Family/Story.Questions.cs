@@ -92,6 +92,7 @@ sealed partial class Story
     {
         if (machine.Folder.LeftOpen is not { } left || left.Server != server.Address) return;
         machine.Folder.LeftOpen = null;
+        Settle();
         if (left.IsIn == false && SignedIn == left.Who) throw new Wrong($"{left.Who} is still signed in, though they haven't said whose town this is");
         if (left.IsIn == true && SignedIn != left.Who && !server.HasForgotten) throw new Wrong($"{left.Who} isn't signed in any more, though the question was about their own town");
         if (SignedIn is null) machine.Folder.IsChanging = false;
