@@ -15,7 +15,7 @@ sealed partial class Story
     /// <summary>Whoever is asked may close the game instead of an answer.</summary>
     bool mayLeave;
 
-    /// <summary>Somebody was, since this was last set to false.</summary>
+    /// <summary>Somebody was, since this was last set to false, but not by a sign-out.</summary>
     bool isAsked;
 
     /// <summary>A message was shown since then.</summary>
@@ -38,7 +38,7 @@ sealed partial class Story
         var other = books.Find(window.serverLevelText.Text, window.serverCoinsText.Text);
         var isSignOut = leaving is not null && machine.Folder.IsVisited && here.IsSameTown(machine.Here);
         var who = isSignOut ? leaving! : SignedIn ?? player.Name;
-        isAsked = true;
+        isAsked |= !isSignOut;
         Say($"\"{window.titleText.Text}\" {who} is asked: here {books.Describe(here)}, there {books.Describe(other)}");
         if (!isSignOut) CheckQuestion(who, here, other);
         else if (!machine.Folder.WasEmpty || !other.AreNone) throw new Wrong($"{who} is asked at the sign-out, though somebody had played here before");

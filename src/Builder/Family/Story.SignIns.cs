@@ -38,11 +38,11 @@ sealed partial class Story
     void SignOut()
     {
         var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
-        (leaving, folder.IsChanging) = (who, true);
+        (leaving, folder.IsChanging, isAsked) = (who, true, false);
         FacebookActions.FacebookLogout();
         Settle();
         leaving = null;
-        if (folder.IsVisited && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
+        if (folder.IsVisited && !isAsked && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
         (folder.IsChanging, folder.IsVisited, folder.Before, folder.LoginsBefore) = (false, false, Deeds.None, []);
         Say($"{who} is signed out by hand: {books.Describe(machine.Here)}");
     }

@@ -144,7 +144,7 @@ sealed partial class Story
     {
         badDisk = new StubbornDisk(machine.Folder.Disk);
         game.Disk = disk = new MortalDisk(badDisk);
-        (wire.Trouble, isSound, isIn, isOver, mayLeave) = (trouble, trouble == Trouble.None, false, false, false);
+        (wire.Trouble, isSound, isIn, isOver, mayLeave, leaving) = (trouble, trouble == Trouble.None, false, false, false, null);
         game.Utc = servers[0].World.Now + machine.ClockError + TimeSpan.FromMinutes(chance.Next(5, 3000));
         game.Start();
         Look();

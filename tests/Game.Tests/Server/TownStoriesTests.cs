@@ -405,6 +405,8 @@ public sealed class TownStoriesTests : IDisposable
     /// <summary>What a message says, which is closed then.</summary>
     string Hear()
     {
+        // Whose town hasn't had the story's first scene yet sees that before.
+        device.Game.SkipOpening();
         var text = device.Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text;
         device.Game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
         device.Game.Play(0.5f);
