@@ -120,6 +120,7 @@ sealed partial class Story
         books.See(here, Figures.Of(record));
         if (game.IsInTown) begun.Add(here);
         var folder = machine.Folder;
+        if (here.IsSameTown(folder.Before)) folder.IsVisited = false;
         if (leaving is null && folder.IsChanging && !folder.IsVisited && !here.AreNone && !folder.Here.IsSameTown(here) && SignedIn is not null)
             (folder.IsVisited, folder.WasEmpty, folder.LoginsBefore) = (true, folder.Here.AreNone, new(folder.Logins));
         if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);

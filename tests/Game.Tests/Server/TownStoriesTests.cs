@@ -405,8 +405,7 @@ public sealed class TownStoriesTests : IDisposable
     /// <summary>What a message says, which is closed then.</summary>
     string Hear()
     {
-        device.Game.Until(() => ActionManager.IsPlaying || !device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION), "nobody says anything");
-        // A town that was never entered begins with the story.
+        // Whose town hasn't had the story's first scene yet sees that before.
         device.Game.SkipOpening();
         var text = device.Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text;
         device.Game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
