@@ -16,6 +16,7 @@ public sealed class TownDemo : DemoInTown
 
     public EditorWaypointPathfinder ways;
     public List<QuestObject> scenes = [];
+    public List<Business.BusinessNode> businesses = [];
 
     /// <summary>A look of one of its buildings.</summary>
     public void Show(string look)
@@ -46,6 +47,7 @@ public sealed class TownDemo : DemoInTown
 
     protected override void OnArrived()
     {
+        foreach (var business in businesses) GameController.Instance!.BuildManager.items.Add(business.GetBuilding());
         stage.Transform.SetParent(App.Find<Valley>()!.Transform, keepWorld: true);
         stage.SetActive(true);
         ways.FillData();
