@@ -7,5 +7,5 @@ static class SocialTexts
 {
     public static string Get(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_FACEBOOK);
 
-    public static string Get(string key, object value) => string.Format(CultureInfo.InvariantCulture, Get(key), value);
+    public static string Get(string key, object value) => Language.Format(key, Constants.LOCALIZATION_SHEET_FACEBOOK, value);
 }
