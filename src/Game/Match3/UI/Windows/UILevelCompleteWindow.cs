@@ -71,8 +71,6 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>The rewards fly to their counters, then the window leads on.</summary>
     Routine? payment;
 
-    Motion? counting;
-
     /// <param name="attempt">It has paid all that the window shows.</param>
     /// <param name="levelCoins">The share of the coins that is for the win itself.</param>
     public void SetData(LevelTry attempt, int levelCoins)
@@ -86,7 +84,9 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         iconStar.Transform.Parent!.Host.SetActive(hasStar);
         bonusItems[0].SetText(Text(levelCoins));
         bonusItems[1].SetText(Text(attempt.Coins - levelCoins));
-        if (GameController.HasInstance) gains.AddRange(rewardsData.ConvertAll(static x => (x.type, GainOnItsWay.Of(x.type, x.count))));
+        if (GameController.Instance is not { } game) return;
+        gains.AddRange(rewardsData.ConvertAll(static x => (x.type, GainOnItsWay.Of(x.type, x.count))));
+        if (HUDController.Instance is { } hud) hud.currencyController.CountInPlaceOfStars(hasStar ? null : rewardsData.Find(x => game.IsSpecialCurrency((int)x.type))?.type);
     }
 
     public override void OpenWindow()
@@ -195,7 +195,6 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         {
             if (!uiRewardsData[i].Host.Active) continue;
             yield return Run(FlyReward(rewardsData[i], uiRewardsData[i]));
-            Land(rewardsData[i].type);
         }
 
         // The star of an animal area is counted on its page, not among the story's.
@@ -214,11 +213,10 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     Steps FlyReward(LevelReward reward, UICurrencyItem row)
     {
-        if (GameController.Instance is not { } game || CounterOf(reward.type) is not { } counter) yield break;
-        var old = game.GetCurrency(reward.type) - reward.count;
+        if (CounterOf(reward.type) is not { } counter) yield break;
         var pictures = Math.Min(reward.count, MostFlying);
-        counting = Tween.Value(old, old + reward.count, pictures * FlyInterval, x => counter.SetText(Text((int)x)), counter).Eased(Ease.Linear).After(FlyTime);
         Tween.Value(reward.count, 0, pictures * FlyInterval, x => row.SetText(Text((int)x)), row).Eased(Ease.Linear);
+        Run(LandFirst(reward.type));
         for (var i = 0; i < pictures; i++)
         {
             Fly(row.GetIcon(), Middle(counter), ResourceManager.GetCurrencySettings().FindEffect(reward.type));
@@ -227,6 +225,13 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         }
 
         yield return Wait.Seconds(FlyTime);
+    }
+
+    /// <summary>The counter goes up while the others land.</summary>
+    Steps LandFirst(SoftCurrencyType type)
+    {
+        yield return Wait.Seconds(FlyTime);
+        Land(type);
     }
 
     /// <summary>A copy of the picture goes to the counter on an arc.</summary>
@@ -258,7 +263,6 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>The counters have it from now on.</summary>
     void Land(SoftCurrencyType type)
     {
-        counting?.Kill();
         foreach (var (_, gain) in gains.FindAll(x => x.Type == type)) gain.Dispose();
         gains.RemoveAll(x => x.Type == type);
     }
