@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brisvale.Game;
 
 /// <summary>The texts about friends have a sheet of their own.</summary>

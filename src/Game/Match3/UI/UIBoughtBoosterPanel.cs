@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brisvale.Game;
 
 namespace Match3Engine;

@@ -76,7 +76,7 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
     }
 
     /// <summary>Nobody can sign out while that file can't be read.</summary>
-    public void ShowTownInUse(string path) => Open(null, string.Format(Text("TownInUse"), Markup.Escape(path)), Ok);
+    public void ShowTownInUse(string path) => Open(null, RewardTexts.Get("LostConnectionPopup.TownInUse", Markup.Escape(path)), Ok);
 
     /// <param name="stayed">The file or folder that can't be deleted.</param>
     /// <param name="callback">Called when it closes.</param>

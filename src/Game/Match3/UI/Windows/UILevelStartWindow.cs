@@ -1,4 +1,3 @@
-using System.Globalization;
 using Match3Engine;
 
 namespace Brisvale.Game;
