@@ -1,4 +1,5 @@
 using System.Linq;
+using Brisvale.LocalServer.Tests;
 using Match3Engine;
 using Xunit;
 
@@ -55,7 +56,9 @@ public sealed class TestSceneTests : IDisposable
         var client = App.Find<client_test>()!;
         client.OnPost();
         Play(0.1f);
-        Assert.Equal(StringCipher.ComputeHmac("{}"u8.ToArray(), ConstantsNetwork.GetServerKeyBytes()), Assert.Single(server.Asked).Headers["X-Signature"]);
+        var login = Assert.Single(server.Asked);
+        using (var real = new TestServer())
+            Assert.Equal("ok", (string?)real.NewClient().Post("link.login", login.Body, "", login.Headers["X-Signature"])["status"]);
         Assert.Contains("secret", client.suffix_string_POST_Returned);
         Assert.DoesNotContain(log, x => x.Text.Contains("secret"));
 
