@@ -61,7 +61,13 @@ sealed class Books
     /// <summary>One state took the place of another one, and nobody was asked. That is right where it is ahead; another town never is.</summary>
     public void Replace(Deeds town, Deeds by)
     {
-        if (by.IsSameTown(town) && !by.Contain(town) && FiguresOf(by).AreAheadOf(FiguresOf(town))) GiveUp(town, by);
+        if (by.IsSameTown(town)) Outdo(town, by);
+    }
+
+    /// <summary>The same for a town that waited on a device, and met another one of its player when they came back.</summary>
+    public void Outdo(Deeds town, Deeds by)
+    {
+        if (!by.Contain(town) && FiguresOf(by).AreAheadOf(FiguresOf(town))) GiveUp(town, by);
     }
 
     public string Describe(Deeds town) => town.AreNone

@@ -72,6 +72,9 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40"),
         ["the same, and the town there is further"] =
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
+        ["Ann has left her town on the desk with a purchase, and brings an older record of it there"] =
+            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Online().BringRecord("desk"),
+            "desk 30/5400"),
 
         // Somebody leaves a question open.
         ["a guest closes the game when they are asked for their town, and the host is next"] =
