@@ -18,16 +18,7 @@ sealed partial class UnusedRule : Rule
     static readonly Dictionary<string, string> LeftOut = new()
     {
         ["TrailView"] = NotShownYet,
-        ["HolonDataBase"] = NotShownYet,
-        ["SpriteDataBase"] = NotShownYet,
         ["GlobalLoadStageManager"] = NotShownYet,
-        ["ABLoaderRawTexture"] = NotShownYet,
-        ["ABLoaderSkeleton"] = NotShownYet,
-        ["ABLoaderSkeletonAnim"] = NotShownYet,
-        ["ABLoaderTexture"] = NotShownYet,
-        ["SpriteAssetDataBase"] = NotShownYet,
-        ["UIButtonAssetReference"] = NotShownYet,
-        ["UISpriteAssetReference"] = NotShownYet,
         ["MultiSpriteDialogueHolon"] = NotShownYet,
         ["ContentAssistantDebug"] = NotShownYet,
         ["UIBaseWindow_debug"] = NotShownYet,

@@ -31,6 +31,7 @@ public sealed class TestSceneTests : IDisposable
     [InlineData("ProbesDemo")]
     [InlineData("WidgetDemo")]
     [InlineData("FigureDemo")]
+    [InlineData("ReferenceDemo")]
     public void Every_button_of_a_scene_works(string scene)
     {
         Open(scene);
