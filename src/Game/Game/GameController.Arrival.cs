@@ -27,6 +27,9 @@ public sealed partial class GameController
     /// <summary>Windows that came by themselves since the day began, or since the last level.</summary>
     int unasked;
 
+    /// <summary>The player has come out of a lost level, and no day has begun since.</summary>
+    bool hasJustLost;
+
     Routine? together;
 
     /// <summary>Windows that belong together are one thing to look at. The next ones have a routine of their own.</summary>
@@ -46,7 +49,7 @@ public sealed partial class GameController
         CheckBagUnlock,
         OfferLives,
         OfferHelp,
-        static () => ResourceManager.GetWinningStreakAwardSettings().TryAnnounce(),
+        AnnounceStreak,
         static () => ResourceManager.GetFireworkSettings().TryAnnounce(),
         FUE.TryShowScheduledFUE,
         () => RepairSaveManager?.RepairFUE(),
@@ -88,7 +91,7 @@ public sealed partial class GameController
     void WatchArrival()
     {
         // Also under a window, so that what comes before the greeting counts.
-        if (today != DailyBonusController.Today) (today, isWelcomed, unasked) = (DailyBonusController.Today, false, 0);
+        if (today != DailyBonusController.Today) (today, isWelcomed, unasked, hasJustLost) = (DailyBonusController.Today, false, 0, false);
         if (isWelcomed || IsShowingWin || !CalmTown.IsFree) return;
         isWelcomed = true;
         arrival = Run(Greet());
@@ -162,6 +165,12 @@ public sealed partial class GameController
     static void OfferDailyGift()
     {
         if (ResourceManager.GetDailyBonusSettings().newDailyBonus) DailyBonusController.Instance?.RefreshBonusSystem();
+    }
+
+    /// <summary>Luck is no news to somebody who has just lost. It is told after a win, or on another day.</summary>
+    void AnnounceStreak()
+    {
+        if (!hasJustLost) ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
     }
 
     void OfferLives()

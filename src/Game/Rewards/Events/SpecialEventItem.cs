@@ -8,6 +8,9 @@ public sealed class SpecialEventItem : EventItem
     /// <summary>It runs while all of them hold.</summary>
     public List<ConditionNode> conditions = [];
 
+    /// <summary>One is earned and waits in its window.</summary>
+    public bool HasGift => GetPart<LevelEventPart>() is { } levels && GetPart<RewardPart>()?.FindDue(levels.LevelsWon) >= 0;
+
     public override Node Clone()
     {
         var copy = (SpecialEventItem)base.Clone();
@@ -87,7 +90,7 @@ public sealed class SpecialEventItem : EventItem
     /// <summary>When nothing else needs the screen.</summary>
     public void ShowPopup() => CalmTown.Follow(OpenPopup);
 
-    void OpenPopup() => GetSpecialEventPopup()?.OpenWindow();
+    public void OpenPopup() => GetSpecialEventPopup()?.OpenWindow();
 
     T? Blueprint<T>(string template) where T : Component
     {
