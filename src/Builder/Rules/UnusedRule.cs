@@ -12,36 +12,27 @@ namespace Brisvale.Builder;
 /// </summary>
 sealed partial class UnusedRule : Rule
 {
-    const string NotShownYet = "not shown yet";
+    const string Aid = "sets things right once, while a scene is built, and doesn't stay in it";
+    const string Marker = "fills the log as long as it is there, for whoever looks for an object";
 
     /// <summary>Left out on purpose, and why.</summary>
     static readonly Dictionary<string, string> LeftOut = new()
     {
-        ["TrailView"] = NotShownYet,
-        ["GlobalLoadStageManager"] = NotShownYet,
-        ["MultiSpriteDialogueHolon"] = NotShownYet,
-        ["ContentAssistantDebug"] = NotShownYet,
-        ["UIBaseWindow_debug"] = NotShownYet,
-        ["UIPopupWindow_debug"] = NotShownYet,
-        ["whoismyfather_debug"] = NotShownYet,
-        ["ChangeLevelsStarTools"] = NotShownYet,
-        ["FontResetTools"] = NotShownYet,
-        ["LevelItemPosCopy"] = NotShownYet,
-        ["AnimationController"] = NotShownYet,
-        ["ChipAnimationController"] = NotShownYet,
-        ["ChipAnimationEvent"] = NotShownYet,
-        ["BackgroundScaler"] = NotShownYet,
-        ["RandomSprite"] = NotShownYet,
-        ["RocketLayer"] = NotShownYet,
-        ["ShineHelper"] = NotShownYet,
-        ["TrailLayer"] = NotShownYet,
-        ["TrailSortLayer"] = NotShownYet,
-        ["ExitMatch3LevelButton"] = NotShownYet,
-        ["MatchCanvasController"] = NotShownYet,
-        ["OffsetTools"] = NotShownYet,
-        ["AnimationAudioEmitter"] = NotShownYet,
-        ["AudioClipComponent"] = NotShownYet,
-        ["LocalizedAsset"] = NotShownYet,
+        ["ChangeLevelsStarTools"] = Aid,
+        ["ContentAssistantDebug"] = Marker,
+        ["ExitMatch3LevelButton"] = "leads out of a level, and the menu of the level does that",
+        ["FontResetTools"] = Aid,
+        ["GlobalLoadStageManager"] = "loads whole scenes from a pack, and no pack has one",
+        ["LevelItemPosCopy"] = Aid,
+        ["LocalizedAsset"] = "needs a second language with pictures of its own",
+        ["MatchCanvasController"] = "fits one canvas, and UIMainController fits that of all windows by the same number",
+        ["MultiSpriteDialogueHolon"] = "needs a portrait of a front and a back part, and all are drawn in one piece",
+        ["OffsetTools"] = "makes room for a button, and the rows of the town's buttons do that by themselves",
+        ["RocketLayer"] = "needs a mesh, and the rockets are pictures",
+        ["UIBaseWindow_debug"] = Marker,
+        ["UIPopupWindow_debug"] = Marker,
+        ["UITextMultyColor"] = "writes a text in two colours, and the game has none",
+        ["whoismyfather_debug"] = Marker,
     };
 
     public override IEnumerable<ContentError> Check()

@@ -33,6 +33,7 @@ public sealed class TestSceneTests : IDisposable
     [InlineData("WidgetDemo")]
     [InlineData("FigureDemo")]
     [InlineData("ReferenceDemo")]
+    [InlineData("EffectDemo")]
     public void Every_button_of_a_scene_works(string scene)
     {
         Open(scene);
