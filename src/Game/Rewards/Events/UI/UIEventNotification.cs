@@ -14,5 +14,5 @@ public sealed class UIEventNotification : Behaviour
         if (timer != null) timer.Show(item);
     }
 
-    public void OnSelect() => m_Item.GetSpecialEventPopup()?.OpenWindow();
+    public void OnSelect() => m_Item.Open();
 }
