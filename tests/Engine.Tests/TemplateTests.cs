@@ -154,6 +154,23 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(11, second.count);
     }
 
+    [Fact]
+    public void A_call_reaches_what_is_switched_off_and_hands_over_a_part_of_its_own_copy()
+    {
+        Templates.Add("""
+            <Object name="Duet">
+              <Toy onOpen="#low.Answer(#high)" />
+              <Object name="low"><Bell /></Object>
+              <Object name="high"><Bell /></Object>
+            </Object>
+            """);
+        var copy = Templates.Make("Duet").Transform;
+        copy.Child("low")!.Host.SetActive(false);
+        copy.Child("high")!.Host.Get<Bell>()!.volume = 9;
+        copy.Host.Get<Toy>()!.onOpen.Raise();
+        Assert.Equal("high 9", copy.Child("low")!.Host.Get<Bell>()!.said);
+    }
+
     [Theory]
     [InlineData("""<Toy wrong="1" />""", "Toy has no field \"wrong\"")]
     [InlineData("""<Toy count="many" />""", "\"many\" is no Int32")]
@@ -161,6 +178,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("""<Toy lid="#nobody" />""", "nothing here is called \"#nobody\"")]
     [InlineData("""<Toy bell="#x" /><Object name="x" />""", "\"#x\" has no Bell")]
     [InlineData("""<Toy onOpen="#self.Dance" />""", "no component has this method")]
+    [InlineData("""<Toy onOpen="#x.Show('no/such')" /><Object name="x"><Bell /></Object>""", "unknown Sprite \"no/such\"")]
     [InlineData("""<Teddy />""", "unknown class \"Teddy\"")]
     [InlineData("""<Use template="Nothing" />""", "unknown template \"Nothing\"")]
     [InlineData("""<Use template="Bad" />""", "\"Bad\" is based on itself")]
@@ -364,6 +382,10 @@ public sealed class Bell : Behaviour
     public void Ring(int times) => volume += times;
 
     public void Say(string text) => said = text;
+
+    public void Answer(Bell other) => said = $"{other.Name} {other.volume}";
+
+    public void Show(Sprite picture) => said = picture.Name;
 }
 
 public sealed class Chime : Behaviour

@@ -18,17 +18,29 @@ function town(g) {
   for (const [name, x, y, size] of TOWN.split(', ').map(t => t.split(' '))) building(g, name.replace('_', ' '), +x, +y, +size);
 }
 
-function night(isLit) {
+// Thimble sleeps only when the story says so.
+const SLEEPER = { x: X - 136, y: 400, w: 260, h: 170, edge: 14 };
+
+function night(isLit, sleeps = false) {
   return canvas(W, H, g => {
     sky(g, LOOK, VIEW, 15); country(g, LOOK, VIEW, 15);
     layer(g, { light: LOOK.light }, t => undergrowth(t, LOOK, VIEW, 70, (x, y) => Math.abs(x - X) > 150, 15));
     layer(g, { light: isLit ? '#B4B4EC' : '#8890D0', lamps: isLit }, town);
-    gallery(g, isLit);
+    gallery(g, isLit, sleeps);
     g.shape(rect(0, 780, W, 300), g.down(780, H, '#1A145000', [.4, '#1A145090'], [1, '#1A1450E0']));
   });
 }
 
-function gallery(g, isLit) {
+// Laid over the lit picture, which is the same around her.
+function sleeper() {
+  const { x, y, w, h, edge } = SLEEPER, whole = night(true, true);
+  return canvas(w, h, g => {
+    g.with({ filter: `blur(${edge / 2}px)` }, () => g.shape(rect(edge, edge, w - 2 * edge, h - 2 * edge), '#FFFFFF'));
+    g.with({ globalCompositeOperation: 'source-in' }, () => g.drawImage(whole, -x, -y));
+  });
+}
+
+function gallery(g, isLit, sleeps) {
   const people = isLit ? '#FFF0E4' : '#98A0DC', metal = isLit ? '#FFECD8' : '#8C94D0';
   // She stands below, and looks in.
   layer(g, { light: isLit ? '#DCD4F0' : '#8890CC' }, t => t.moved(X + 352 - 280, 0, 0, () => tallOttilie(t, 'stand', 280, 1290, 2.05, 330, { flip: true, parts: { eyes: isLit ? 'joy' : 'open' } })));
@@ -39,7 +51,7 @@ function gallery(g, isLit) {
   const glad = isLit ? { eyes: 'joy' } : {}, floor = at => FOOT - at * S;
   layer(g, { light: people }, t => {
     for (const [who, x, y, size, flip, parts = glad] of [
-      ['isolde stand', -207, 310, 1.45], ['tansy stand', 211, 310, 1.45, true], [isLit ? 'thimble sleep 1' : 'thimble sit 1', -6, 311, 1.5], ['lumley stand', -155, 297, 1.6], ['osgood stand', 130, 295, 1.6, true],
+      ['isolde stand', -207, 310, 1.45], ['tansy stand', 211, 310, 1.45, true], [sleeps ? 'thimble sleep 1' : 'thimble sit 1', -6, 311, 1.5, false, {}], ['lumley stand', -155, 297, 1.6], ['osgood stand', 130, 295, 1.6, true],
       ['ready stand', -97, 291, 1.02], ['steady stand', -58, 287, 1.02], ['wait stand', 58, 287, 1.02, true],
     ]) figure(t, who, X + x, floor(y), size, { flip, ground: 0, parts });
   });
@@ -61,6 +73,7 @@ async function build() {
   await loadCloseUps();
   for (const [name, strokes] of Object.entries(LETTERS)) write(`scenery/night-${name}`, letter(strokes));
   write('scenery/night-beam', beam());
+  write('scenery/night-sleeper', sleeper(), 92);
   for (const [name, isLit] of [['night-dark', false], ['night-lit', true]]) write(`scenery/${name}`, night(isLit), 92);
 }
 module.exports = { build };

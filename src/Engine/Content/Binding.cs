@@ -6,7 +6,8 @@ sealed class Binding(SceneObject target, Type? type, string method, bool hasValu
     /// <param name="raised">What the signal gives; a constant of the template goes before it.</param>
     public void Call(object? raised)
     {
-        if (target.gone || !target.inScene) return;
+        // One that is switched off hears it, too: the call may be what switches it on again.
+        if (target.gone || !target.live) return;
         var components = target.components;
         for (var i = 0; i < components.Count; i++)
             if (!components[i].gone && (type == null || type.IsInstanceOfType(components[i])))

@@ -213,13 +213,15 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
 
         Type? type = null;
         if (names.Length == 3) type = ContentTypes.Find(names[1], typeof(Component), out var error) ?? throw new FormatException(error);
-        if (!target.components.Exists(x => (type == null || type.IsInstanceOfType(x)) && Messages.Has(x.GetType(), names[^1])))
+        if (target.components.Find(x => (type == null || type.IsInstanceOfType(x)) && Messages.Has(x.GetType(), names[^1])) is not { } hearer)
             throw new FormatException($"\"{path}\": no component has this method");
-        return new Binding(target, type, names[^1], open > 0, open > 0 ? Constant(text[(open + 1)..^1].Trim(), scope) : null);
+        return new Binding(target, type, names[^1], open > 0, open > 0 ? Constant(text[(open + 1)..^1].Trim(), scope, Messages.Takes(hearer.GetType(), names[^1])) : null);
     }
 
-    object? Constant(string text, Scope scope)
+    /// <summary>For a call, the type that its method takes tells which part of an object is meant, or a picture in place of a text.</summary>
+    object? Constant(string text, Scope scope, Type? wanted = null)
     {
+        if (wanted is not null && IsReference(wanted)) return Refer(wanted, text.Trim('\''), scope);
         if (text.StartsWith('#')) return Refer(typeof(SceneObject), text, scope);
         if (text.Length > 1 && text[0] == '\'' && text[^1] == '\'') return text[1..^1];
         if (int.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var whole)) return whole;

@@ -33,6 +33,9 @@ static class Messages
 
     public static bool Has(Type type, string name) => Find(type, name) is not null;
 
+    /// <summary>What the method of that name is given; none for one without a parameter.</summary>
+    public static Type? Takes(Type type, string name) => Find(type, name)?.Parameter;
+
     static Method? Find(Type type, string name)
     {
         if (Known.TryGetValue((type, name), out var method)) return method;
@@ -61,31 +64,31 @@ static class Messages
     sealed class Method
     {
         public readonly MethodInvoker Invoker;
-        readonly Type? parameter;
+        public readonly Type? Parameter;
         readonly object? missing;
 
         public Method(MethodInfo info)
         {
             Invoker = MethodInvoker.Create(info);
             if (info.GetParameters() is not [var first]) return;
-            parameter = first.ParameterType;
+            Parameter = first.ParameterType;
             missing = first.HasDefaultValue ? first.DefaultValue
-                : parameter.IsValueType ? Activator.CreateInstance(parameter) : null;
+                : Parameter.IsValueType ? Activator.CreateInstance(Parameter) : null;
         }
 
         /// <summary>A spare argument is dropped, a missing one is the default.</summary>
         public Span<object?> Arguments(object? arg)
         {
-            if (parameter is null) return default;
+            if (Parameter is null) return default;
             return new[] { arg is null ? missing : Fit(arg) };
         }
 
         object? Fit(object arg)
         {
-            if (parameter!.IsInstanceOfType(arg)) return arg;
-            if (arg is IConvertible && parameter.IsPrimitive)
-                return Convert.ChangeType(arg, parameter, System.Globalization.CultureInfo.InvariantCulture);
-            if (parameter.IsEnum) return arg is string text ? Enum.Parse(parameter, text) : Enum.ToObject(parameter, arg);
+            if (Parameter!.IsInstanceOfType(arg)) return arg;
+            if (arg is IConvertible && Parameter.IsPrimitive)
+                return Convert.ChangeType(arg, Parameter, System.Globalization.CultureInfo.InvariantCulture);
+            if (Parameter.IsEnum) return arg is string text ? Enum.Parse(Parameter, text) : Enum.ToObject(Parameter, arg);
             return missing;
         }
     }

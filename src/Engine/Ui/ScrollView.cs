@@ -11,9 +11,13 @@ public class ScrollView : Behaviour
     const float SlowestGlide = 20;
     const float ReturnTime = 0.1f;
 
+    /// <summary>Units that nobody misses at the end of a list.</summary>
+    const float Slack = 1;
+
     /// <summary>Told after every move: <see cref="Horizontal"/> and <see cref="Vertical"/>.</summary>
     public readonly Signal<Vector2> onChange = new();
 
+    // They show only while there is more than fits.
     public ScrollBar? horizontalBar;
     public ScrollBar? verticalBar;
 
@@ -183,8 +187,9 @@ public class ScrollView : Behaviour
     void ShowBar(ScrollBar? bar, int axis)
     {
         if (bar == null) return;
-        var length = Inside.Size[axis];
-        bar.Share = length > 0 ? Window.Rect.Size[axis] / length : 1;
+        float length = Inside.Size[axis], seen = Window.Rect.Size[axis];
+        bar.Host.SetActive(length > seen + Slack);
+        bar.Share = length > 0 ? seen / length : 1;
         bar.Value = Place(axis);
     }
 

@@ -6,6 +6,7 @@ public sealed class TextField : Behaviour
     const float RepeatAfter = 0.4f;
     const float RepeatEvery = 0.04f;
     const float MarkOpacity = 0.3f;
+    const float DoubleClickSeconds = 0.4f;
 
     public readonly Signal<string> onChange = new();
 
@@ -27,6 +28,7 @@ public sealed class TextField : Behaviour
     Key repeated;
     double repeatAt;
     double blinkFrom;
+    double pressedAt = double.NegativeInfinity;
     int place;
     float caretWidth;
     Motion? nudge;
@@ -50,7 +52,7 @@ public sealed class TextField : Behaviour
         set => Change(limit > 0 && value.Length > limit ? value[..limit] : value, value.Length);
     }
 
-    /// <summary>Takes the letters typed.</summary>
+    /// <summary>Takes the letters typed. The first one replaces what stood there before.</summary>
     public bool Selected
     {
         get => ReferenceEquals(App.Current.Input.Writer, this);
@@ -60,12 +62,12 @@ public sealed class TextField : Behaviour
             if (value && App.Current.Input.Writer is { } other) other.Selected = false;
             App.Current.Input.Writer = value ? this : null;
             Rest(!value);
-            place = text.Length;
+            (place, marked) = (text.Length, value && text.Length > 0);
             Show();
         }
     }
 
-    /// <summary>Lets the player write; the first letter replaces what stands there.</summary>
+    /// <summary>The next letter replaces what stands there, also where the player is writing.</summary>
     public void Mark()
     {
         Selected = true;
@@ -75,7 +77,14 @@ public sealed class TextField : Behaviour
 
     protected internal override void OnPointerDown(PointerEvent e)
     {
-        Selected = true;
+        var isSecond = Clock.RealNow < pressedAt + DoubleClickSeconds;
+        pressedAt = Clock.RealNow;
+        if (!Selected || isSecond)
+        {
+            Mark();
+            return;
+        }
+
         marked = false;
         var x = label.UiRect.PointAt(e.Position).X;
         for (place = 0; place < text.Length && (label.PlaceOf(place) + label.PlaceOf(place + 1)) / 2 < x; place++) { }

@@ -30,6 +30,9 @@ public sealed partial class GameController
     /// <summary>The count of all windows when the player came into the town.</summary>
     int openedBefore;
 
+    /// <summary>The player has come out of a lost level, and no day has begun since.</summary>
+    bool hasJustLost;
+
     Routine? together;
 
     /// <summary>Windows that belong together are one thing to look at. The next ones have a routine of their own.</summary>
@@ -49,7 +52,7 @@ public sealed partial class GameController
         CheckBagUnlock,
         OfferLives,
         OfferHelp,
-        static () => ResourceManager.GetWinningStreakAwardSettings().TryAnnounce(),
+        AnnounceStreak,
         static () => ResourceManager.GetFireworkSettings().TryAnnounce(),
         FUE.TryShowScheduledFUE,
         () => RepairSaveManager?.RepairFUE(),
@@ -91,7 +94,7 @@ public sealed partial class GameController
     void WatchArrival()
     {
         // Also under a window, so that what comes before the greeting counts.
-        if (today != DailyBonusController.Today) (today, isWelcomed, unasked, isClimbShown) = (DailyBonusController.Today, false, 0, false);
+        if (today != DailyBonusController.Today) (today, isWelcomed, unasked, isClimbShown, hasJustLost) = (DailyBonusController.Today, false, 0, false, false);
         // Time stands still while the window is minimised: the day begins when the player is back.
         if (isWelcomed || IsShowingWin || Clock.Delta <= 0 || !CalmTown.IsFree) return;
         isWelcomed = true;
@@ -168,6 +171,12 @@ public sealed partial class GameController
     static void OfferDailyGift()
     {
         if (ResourceManager.GetDailyBonusSettings().newDailyBonus) DailyBonusController.Instance?.RefreshBonusSystem();
+    }
+
+    /// <summary>Luck is no news to somebody who has just lost. It is told after a win, or on another day.</summary>
+    void AnnounceStreak()
+    {
+        if (!hasJustLost) ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
     }
 
     void OfferLives()

@@ -73,6 +73,7 @@ public sealed partial class GameController
         ArriveInTown();
         if ((previous == SceneLoader.FirstEntry || UIAcceptTermsPopup.IsDue) && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
         if (previous != SceneLoader.Level) return;
+        hasJustLost = isLevelWon == false;
         // Who only comes back finds the view as it was.
         if (isLevelWon == true) LookAtMainCharacter();
         OnMatch3Completed.Tell(isLevelWon);

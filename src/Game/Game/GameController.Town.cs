@@ -43,7 +43,7 @@ public sealed partial class GameController
 
     void LookAtMainCharacter()
     {
-        if (MainCharacter is { } keeper && CameraController.Instance is { } view) view.LookAt(keeper.GetPosition());
+        if (MainCharacter is { } keeper && CameraController.Instance is { } view) view.LookAtWalker(keeper.GetPosition());
     }
 
     void OpenReachedAreas()

@@ -114,6 +114,21 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_list_whose_rows_fit_has_no_bar()
+    {
+        var view = Scroll(rows: 7);
+        var bar = stage.Box("bar", 150, 0, 20, 700);
+        view.verticalBar = bar.Host.Add<ScrollBar>();
+        stage.Box("one more", 0, 0, 50, 100, view.Content);
+        stage.Step();
+        Assert.True(bar.Host.Active);
+        EngineObject.Destroy(view.Content.Child(0)!.Host);
+        stage.Step();
+        stage.Step();
+        Assert.False(bar.Host.Active);
+    }
+
+    [Fact]
     public void The_wheel_also_turns_a_list_that_runs_to_the_right()
     {
         var window = stage.Box("window", 0, 0, 200, 100);
@@ -159,6 +174,24 @@ public sealed class ControlTests : IDisposable
         stage.App.Input.Hold(Key.Control);
         Press(Key.V);
         Assert.Equal("Ac<b>xyz", field.Text);
+    }
+
+    [Theory]
+    [InlineData("click", "mum")]
+    [InlineData("code", "mum")]
+    [InlineData("click again", "kidmum")]
+    [InlineData("double click", "mum")]
+    public void The_first_letter_replaces_what_stood_there_until_a_further_click_sets_the_caret(string how, string text)
+    {
+        var field = Field();
+        field.Text = "kid";
+        if (how == "code") field.Selected = true;
+        else stage.Click(140, 0);
+        if (how == "click again") stage.App.Step(1);
+        if (how.Contains(' ')) stage.Click(140, 0);
+        stage.App.Input.Type("mum");
+        stage.Step();
+        Assert.Equal(text, field.Text);
     }
 
     [Theory]

@@ -29,9 +29,13 @@ public sealed class TestSceneTests : IDisposable
     [InlineData("RandomTests")]
     [InlineData("ChipAnimationTest")]
     [InlineData("ProbesDemo")]
+    [InlineData("WidgetDemo")]
     public void Every_button_of_a_scene_works(string scene)
     {
         Open(scene);
+        List<Toggle> switches = [];
+        App.FindAll(switches);
+        foreach (var x in switches) x.Value = !x.Value;
         List<Button> buttons = [];
         App.FindAll(buttons);
         foreach (var button in buttons.Where(x => x.Name != "title"))
@@ -40,7 +44,7 @@ public sealed class TestSceneTests : IDisposable
             Play(0.1f);
         }
 
-        Assert.NotEmpty(App.Find<LogView>()!.Host.Get<Label>()!.Text);
+        if (App.Find<LogView>() is { } view) Assert.NotEmpty(view.Host.Get<Label>()!.Text);
         Assert.Empty(Errors);
     }
 

@@ -36,7 +36,7 @@ public sealed class MailTests
         }
 
         stage.App.Until(() => stage.App.IsClosed(Popup), "the letter stays", seconds: 3);
-        stage.App.Play(0.5f);
+        stage.App.Play(1);
         Assert.Equal("50", UIGameWindow.Current!.currencyController.GetCurrencyItem(SoftCurrencyType.Coins).text.Text);
         stage.KillAndStart();
         Assert.Equal((50, hammers + 1), (stage.Game.GetCoins(), stage.Game.GetBoosterCount(BoosterType.Hammer)));

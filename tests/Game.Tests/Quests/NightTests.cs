@@ -17,6 +17,7 @@ public sealed class NightTests : IDisposable
         game.OnStep = () =>
         {
             if (night.words.Alpha == 1) seconds[night.caption.Text] = seconds.GetValueOrDefault(night.caption.Text) + Clock.Delta;
+            if (night.words.Alpha > 0) Assert.Equal(night.caption.Text.Contains("sleeps") || night.letters.Host.Active, night.sleeper.Alpha > 0);
             if (night.words.Alpha == 1 && night.letters.Host.Active && !night.letters.Playing) lettersLie += Clock.Delta;
         };
         game.Until(() => !night.IsWindowVisible(), "it stays dark for ever", seconds: 60);

@@ -33,6 +33,9 @@ public sealed class AwardTests : RewardsStage
             return closed > 0;
         }, "nothing lands");
 
+        game.Play(0.5f);
+        Assert.InRange(ShownCoins, before + 200, before + 300);
+        game.Play(0.6f);
         Assert.Equal(before + 500, ShownCoins);
         Assert.InRange(Vector3.Distance(last, ((UiRect)HudTargets.Of(SoftCurrencyType.Coins)!.Transform).Center), 0, 0.1f);
         game.Play(2);
@@ -85,6 +88,7 @@ public sealed class AwardTests : RewardsStage
         Assert.Equal(before + 1, ShownCoins);
         Windows.CloseAllWindowByEscape();
         TakeAward();
+        game.Play(1);
 
         Assert.Equal([1, 2, 3, 4], order);
         Assert.Equal((before + 111, before + 111), (Coins, ShownCoins));
@@ -213,7 +217,7 @@ public sealed class AwardTests : RewardsStage
         Assert.Equal((true, false), (Windows.IsWindowVisible(UIFlyToolPopup.WindowName), Windows.IsWindowVisible(UIConstants.POPUP_LIVES_FULL)));
         Assert.Equal("All your lives are full. The rest will keep.", inbox.Host.Find<PassingNote>()!.Text);
         Assert.Equal((coins, 2), (ShownCoins, inbox.RequestsContainer.Rows.Count));
-        game.Play(1);
+        game.Play(2);
         Assert.Equal((coins + 30, 1), (ShownCoins, game.Game.GetBoosterCount(BoosterType.TwoBombs)));
 
         game.Press(UIConstants.POPUP_REQUESTS, "panel/all");

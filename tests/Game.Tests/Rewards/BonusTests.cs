@@ -374,7 +374,7 @@ public sealed class BonusTests : RewardsStage
         var after = Owned;
         game.Press(popup.Gifts[0].Transform);
         game.Until(popup.IsWindowCompletelyClosed, "it stays");
-        game.Play(1);
+        game.Play(2);
         Assert.NotEqual(before, after);
         Assert.Equal((after, Coins), (Owned, ShownCoins));
         AssertNoErrors();

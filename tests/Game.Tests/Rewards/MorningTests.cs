@@ -1,3 +1,4 @@
+using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -110,6 +111,25 @@ public sealed class MorningTests : RewardsStage
         game.Progress.WinningStreak = 2;
         Assert.DoesNotContain(UIShowWinningStreakActPopup.WindowName, ComeBack(days: 1));
         Assert.Equal(2, game.Progress.WinningStreak);
+    }
+
+    [Fact]
+    public void Luck_is_no_news_right_after_a_lost_level_but_on_the_next_day()
+    {
+        game.OnStart = static () => General.WinningStreakOpenLevel = 5;
+        Arrive(level: 5);
+        CloseAll();
+        StartLevel();
+        game.Until(() => SceneLoader.IsAtRest, "the level stays covered");
+        game.Progress.StreakIsNews = true;
+        game.Game.Match3LevelStarted(true);
+        LevelTry.Current!.End(LevelOutcome.Lost);
+        game.Game.QuitMatch3Level();
+        game.Until(() => game.IsInTown, "no town");
+        Assert.DoesNotContain(WhatComes(), x => x.Contains(UIShowWinningStreakActPopup.WindowName));
+
+        game.Utc = game.Utc.AddDays(1);
+        Assert.Contains(WhatComes(), x => x.Contains(UIShowWinningStreakActPopup.WindowName));
     }
 
     [Fact]

@@ -23,11 +23,21 @@ public sealed class CurrencyBarTests : IDisposable
         Assert.Equal([SoftCurrencyType.Stars, SoftCurrencyType.Coins], bar.items.Keys);
         Assert.Equal("coins", bar.items[SoftCurrencyType.Coins].Name);
         Assert.Equal(ResourceManager.GetCurrencySettings().Find(SoftCurrencyType.Stars).sprite, bar.items[SoftCurrencyType.Stars].GetIcon().Sprite);
+        bar.ShowAmounts();
+        var coins = bar.items[SoftCurrencyType.Coins].text;
         player.Game.AddCoins(5, ignoreSave: true);
-        Assert.Equal("305", bar.items[SoftCurrencyType.Coins].text.Text);
+        Assert.Equal("300", coins.Text);
+        App.Current.Step(0.3f);
+        Assert.InRange(int.Parse(coins.Text), 302, 304);
+        Assert.True(player.Game.TrySpendCoins(200));
+        Assert.Equal("105", coins.Text);
 
+        // Nobody sees what comes to a bar that is hidden, so it isn't counted up later.
         bar.Host.SetActive(false);
+        player.Game.AddCoins(5, ignoreSave: true);
         bar.Host.SetActive(true);
+        bar.ShowAmounts();
+        Assert.Equal("110", coins.Text);
         player.Progress.SetHiddenCurrency(0, SoftCurrencyType.Hallowen);
         player.Game.AddCurrency(3, SoftCurrencyType.Hallowen);
         Assert.Equal("3", bar.items[SoftCurrencyType.Hallowen].text.Text);

@@ -218,7 +218,7 @@ public sealed class PurchaseTests : StoreStage
         game.Press(UIConstants.POPUP_STRONGBOX, "panel/buy");
         game.Press(Till, "panel/buy");
         if (killed) Arrive();
-        else Settle();
+        else Assert.InRange(LargestLeapOfCounter(seconds: 3), 1, Strongbox.Capacity / 20);
         Assert.Equal((coins + 500 + Strongbox.Capacity, 0), (Coins, Strongbox.Coins));
         AssertNoErrors();
     }
@@ -243,6 +243,23 @@ public sealed class PurchaseTests : StoreStage
         Assert.Equal(("$5.00", TextUtils.WithThousands(12500)), (heap.priceTextElement.Text, heap.coinsTextElement.Text));
         Hub.BuyProductID(Product("unlisted"));
         Assert.Equal(Bank, Windows.GetTopActiveWindowNameId());
+    }
+
+    /// <summary>The most coins that come to the town's counter from one frame to the next.</summary>
+    int LargestLeapOfCounter(float seconds)
+    {
+        var counter = Hud.currencyController.GetCurrencyItem(SoftCurrencyType.Coins).text;
+        var (most, last) = (0, Shown());
+        for (var frame = 0; frame < seconds * 60; frame++)
+        {
+            game.Step();
+            (most, last) = (Math.Max(most, Shown() - last), Shown());
+        }
+
+        Assert.Equal(Coins, last);
+        return most;
+
+        int Shown() => int.Parse(counter.Text.Replace(",", ""));
     }
 
     void OpenStore(bool other)

@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 using Xunit;
 using static Brisvale.Game.Tests.TownVisit;
@@ -82,15 +83,26 @@ public sealed class TownViewTests : IDisposable
     {
         Drag(Middle, new Vector2(-300, 100));
         var place = Lens.GetPosition();
-        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
-        Game.Until(() => SceneLoader.IsAtRest, "no level");
-        LevelTry.Current!.End(outcome);
-        Game.Game.QuitMatch3Level();
-        Game.Until(() => Game.IsInTown, "no town");
-        Game.Play(3);
+        PlayLevel(outcome);
         var keeper = Vector2.Distance(Device.ScreenSize / 2, OnScreen(Game.Game.MainCharacter!.GetPosition()));
         Assert.Equal(outcome == LevelOutcome.Left, Lens.GetPosition() == place);
         Assert.Equal(outcome == LevelOutcome.Won, keeper < 100);
+    }
+
+    [Fact]
+    public void A_win_finds_a_keeper_at_the_rim_of_the_town_with_no_more_clouds_than_the_players_hand()
+    {
+        Vector2 Over(TownMap.Point point) => TownSpace.CameraOver(TownSpace.ToWorld(point.at)).AsVector2();
+        var rim = Assets.Load<TownMap>("Town/map")!.points.Where(x => x.net == "town" && x.area == AreaType.Area0).MaxBy(x => Over(x).X)!;
+        var keeper = Game.Game.MainCharacter!;
+        keeper.Transform.Position = TownSpace.ToWorld(rim.at);
+        // The story may have left the view out there.
+        Lens.LookAt(keeper.GetPosition());
+        Game.Play(1);
+        PlayLevel(LevelOutcome.Won);
+        Assert.True(Vector2.Distance(Lens.Ground!.Clamp(Over(rim)), Lens.GetPosition()) < 0.5f);
+        Assert.True(Lens.GetPosition().X < Over(rim).X - 1);
+        Assert.True(new Rect(100, 100, 1080, 520).Contains(OnScreen(keeper.GetPosition())));
     }
 
     [Fact]
@@ -130,6 +142,16 @@ public sealed class TownViewTests : IDisposable
         Game.Until(() => SceneLoader.IsAtRest, "no level");
         Assert.DoesNotContain(props, view => view.Host.ActiveInScene);
         Assert.False(Lens.MainCamera.Enabled);
+    }
+
+    void PlayLevel(LevelOutcome outcome)
+    {
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        Game.Until(() => SceneLoader.IsAtRest, "no level");
+        LevelTry.Current!.End(outcome);
+        Game.Game.QuitMatch3Level();
+        Game.Until(() => Game.IsInTown, "no town");
+        Game.Play(3);
     }
 
     void Drag(Vector2 from, Vector2 way)

@@ -15,7 +15,7 @@ sealed partial class Director
     const float LongestWait = 2.3f, SettingOff = 1.2f;
 
     /// <summary>Cells between those who come in one behind the other.</summary>
-    const float Spacing = 0.7f;
+    const float Spacing = 1.4f;
 
     void Cast(Step step)
     {

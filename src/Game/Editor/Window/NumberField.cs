@@ -19,5 +19,9 @@ public sealed class NumberField : Behaviour
         set => input.Text = value.ToString(CultureInfo.InvariantCulture);
     }
 
-    protected override void OnPointerClick(PointerEvent e) => NumberPad.Instance!.Open(this);
+    protected override void OnPointerClick(PointerEvent e)
+    {
+        input.Mark();
+        NumberPad.Instance!.Open(this);
+    }
 }

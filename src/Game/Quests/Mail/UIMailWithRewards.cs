@@ -20,6 +20,7 @@ public sealed class UIMailWithRewards : UIMailObject
 
     // None once the gifts are granted.
     GiftsPack? pack;
+    GainOnItsWay? gain;
     List<UIBaseGift?> listBaseGift = [];
     bool isPlayingAnimation;
 
@@ -41,7 +42,11 @@ public sealed class UIMailWithRewards : UIMailObject
         Run(SendGiftEnd(first));
     }
 
-    public override void OnClosed() => Grant();
+    public override void OnClosed()
+    {
+        Grant();
+        gain?.Dispose();
+    }
 
     void Grant()
     {
@@ -49,7 +54,7 @@ public sealed class UIMailWithRewards : UIMailObject
         var gifts = pack;
         pack = null;
         if (MailManager.Instance is { } mailbox) mailbox.Unclaimed = null;
-        GainOnItsWay.Grant(gifts.ApplyAllGifts).Dispose();
+        gain = GainOnItsWay.Grant(gifts.ApplyAllGifts);
     }
 
     /// <summary>A first gift that is a currency flies to its counter; then the letter closes.</summary>
@@ -59,7 +64,9 @@ public sealed class UIMailWithRewards : UIMailObject
         {
             var counter = hud.currencyController.GetCurrencyItem(currency.ValueType);
             var icons = Math.Min(gift.Value, MostIcons);
-            Count(gift.Value, view, counter, icons * IconGap);
+            Tween.Value(gift.Value, 0, icons * IconGap, left => view.text.Text = TextUtils.WithThousands((int)left), view).Eased(Ease.Linear);
+            // The counter goes up while they land.
+            InvokeHelper.Invoke(gain!.Dispose, FlightTime);
             for (var i = 0; i < icons; i++)
             {
                 Fly(view.icon, counter);
@@ -70,16 +77,6 @@ public sealed class UIMailWithRewards : UIMailObject
         }
 
         CloseWindow();
-    }
-
-    /// <summary>The gift counts down as its icons leave, the counter up as they land.</summary>
-    static void Count(int amount, UIBaseGift view, UICurrencyItem counter, float seconds)
-    {
-        Tween.Value(amount, 0, seconds, left => view.text.Text = TextUtils.WithThousands((int)left), view).Eased(Ease.Linear);
-        ShowWithout(amount);
-        Tween.Value(amount, 0, seconds, ShowWithout, counter).After(FlightTime).Eased(Ease.Linear);
-
-        void ShowWithout(float underWay) => counter.SetText(TextUtils.WithThousands(Math.Max(0, GameController.Instance!.GetCurrency(counter.type) - (int)underWay)));
     }
 
     void Fly(Picture from, UICurrencyItem counter)

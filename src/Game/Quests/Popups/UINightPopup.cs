@@ -9,7 +9,7 @@ public sealed class UINightPopup : UIPopupWindow
     /// <summary>Between two flashes. Somebody up there counts them.</summary>
     const float FlashSeconds = 9;
 
-    const float LightingSeconds = 2.5f, FadeSeconds = 0.4f;
+    const float LightingSeconds = 2.5f, FadeSeconds = 0.4f, LyingDownSeconds = 0.8f;
 
     /// <summary>The letters are looked at once they have landed.</summary>
     const float LettersSeconds = 2;
@@ -26,12 +26,17 @@ public sealed class UINightPopup : UIPopupWindow
     /// <summary>The lamp is lit behind so many captions.</summary>
     public int captionsInTheDark;
 
+    /// <summary>The cat, asleep. She sits up for so many captions.</summary>
+    public UiGroup sleeper;
+
+    public int captionsAwake;
+
     double litAt;
     bool clicked;
 
     public override void OpenWindow()
     {
-        (light.Alpha, words.Alpha, clicked) = (0, 0, false);
+        (light.Alpha, words.Alpha, sleeper.Alpha, clicked) = (0, 0, 0, false);
         letters.Host.SetActive(false);
         base.OpenWindow();
         Run(Play());
@@ -64,6 +69,7 @@ public sealed class UINightPopup : UIPopupWindow
             if (number == captionsInTheDark + 1) yield return Run(LightTheLamp());
             float seconds = BlackoutScreenNode.SecondsToRead(text);
             if (CaptionOf(number + 1) is null) seconds = MathF.Max(seconds, DropLetters() + LettersSeconds);
+            if (number == captionsAwake + 1) Tween.Fade(sleeper, 1, LyingDownSeconds);
             caption.Text = text;
             Tween.Fade(words, 1, FadeSeconds);
             clicked = false;

@@ -65,14 +65,14 @@ public sealed class UIStrongboxPopup : UIRewardWindow
 
     Steps SendGiftEnd(GainOnItsWay gain)
     {
-        using var _ = gain;
         var from = ((UiRect)ImageFull.Transform).Center;
         for (var i = 0; i < Math.Min(Strongbox.Capacity, MostFlyingCoins); i++)
         {
             var coin = Clone(CoinImage, UIMainController.Instance.windowsRoot);
             coin.Transform.Position = from;
             coin.Host.SetActive(true);
-            UIFlyToolPopup.Toss(coin.Host, HudTargets.Of(SoftCurrencyType.Coins));
+            // The counter goes up while they land.
+            UIFlyToolPopup.Toss(coin.Host, HudTargets.Of(SoftCurrencyType.Coins), i == 0 ? gain.Dispose : null);
             AudioManager.Instance?.PlayDefaultUISound(AudioClipType.CoinsAdd);
             yield return Wait.Seconds(CoinSeconds);
         }

@@ -15,6 +15,7 @@ public sealed class FriendsRanking : Behaviour
     /// <summary>After a win: robots fill a short list, and nobody is asked to sign in.</summary>
     public bool showRobot;
 
+    public TMPLocalize title;
     public SceneObject ConnectFacebookPanel;
     public SceneObject FriendItemPanel;
     public SceneObject emptyHint;
@@ -97,6 +98,8 @@ public sealed class FriendsRanking : Behaviour
         UtilityTools.ClearChild(RankFriendItemRoot);
         for (var i = 0; i < ranking.Count; i++) Clone(rankFriendItem, RankFriendItemRoot).SetData(i + 1, ranking[i], PersonOf(ranking[i])!);
         emptyHint.SetActive(isReady && ranking.Count == 0);
+        title.SetTextKey(ranking.Exists(static x => x.isRobot) ? "Ranking.TitleWithOthers" : "Ranking.Title", Constants.LOCALIZATION_SHEET_FACEBOOK);
+        title.UpdateLocalizedText();
         ShowJumps(ranking);
     }
 

@@ -127,5 +127,5 @@ public abstract class UIShopWindow : UIAnsweringPopup
         foreach (var card in cards) card.Refresh();
     }
 
-    void ShowCoins() => coinItem.SetText(TextUtils.WithThousands(GameController.Instance!.GetShownCurrency(SoftCurrencyType.Coins)));
+    void ShowCoins() => coinItem.SetAmount(GameController.Instance!.GetShownCurrency(SoftCurrencyType.Coins));
 }

@@ -39,7 +39,7 @@ public sealed class UICurrencyController : Behaviour
         var game = GameController.Instance!;
         foreach (var (type, item) in items)
         {
-            item.SetText(TextUtils.WithThousands(game.GetShownCurrency(type)));
+            item.SetAmount(game.GetShownCurrency(type));
             if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(gameUI != null && game.EventController.UsesCurrency(type));
         }
     }
@@ -74,5 +74,5 @@ public sealed class UICurrencyController : Behaviour
     }
 
     void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) =>
-        GetCurrencyItem(type).SetText(TextUtils.WithThousands(GameController.Instance!.GetShownCurrency(type)));
+        GetCurrencyItem(type).SetAmount(GameController.Instance!.GetShownCurrency(type));
 }

@@ -78,6 +78,13 @@ public sealed partial class CameraController : Behaviour
     /// <summary>Brings a point of the world into the middle, at the usual pace.</summary>
     public void LookAt(Vector3 point) => MoveCameraByTargetPosition(point, defaultLerpValue);
 
+    /// <summary>Shows somebody who walks about: at the rim of the open town not in the middle, but with more land than clouds around.</summary>
+    public void LookAtWalker(Vector3 place)
+    {
+        ResetTargetTransform();
+        if (GetPointOnCameraPlane(place, out var point)) MoveCameraToPosition(Ground?.Clamp(point) ?? point);
+    }
+
     /// <summary>Brings a point of the world into the middle, and ends a follow.</summary>
     public void MoveCameraByTargetPosition(Vector3 targetPosition, float lerpValue)
     {

@@ -31,14 +31,18 @@ public sealed class OpenGround(List<TownMap.Point> points)
     /// <summary>Whether it is a view of the open town, be it from its rim.</summary>
     public bool Holds(Vector2 view) => ways.Count == 0 || Vector2.Distance(Nearest(ways, view), view) <= Reach;
 
+    /// <summary>The nearest view that the player's hand can reach from the middle of the town.</summary>
+    public Vector2 Clamp(Vector2 view) => Clamp(view, Leeway);
+
     /// <summary>The nearest view that may be.</summary>
     /// <param name="view">Where the player wants to look.</param>
     /// <param name="now">The story may have led it further out; it isn't pulled back from there.</param>
-    public Vector2 Clamp(Vector2 view, Vector2 now)
+    public Vector2 Clamp(Vector2 view, Vector2 now) => Clamp(view, Math.Max(Leeway, Vector2.Distance(Nearest(middles, now), now)));
+
+    Vector2 Clamp(Vector2 view, float leeway)
     {
         if (ways.Count == 0) return view;
         var middle = Nearest(middles, view);
-        var leeway = Math.Max(Leeway, Vector2.Distance(Nearest(middles, now), now));
         return Vector2.Distance(middle, view) <= leeway ? view : middle + Vector2.Normalize(view - middle) * leeway;
     }
 

@@ -71,8 +71,6 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>The rewards fly to their counters, then the window leads on.</summary>
     Routine? payment;
 
-    Motion? counting;
-
     /// <param name="attempt">It has paid all that the window shows.</param>
     /// <param name="levelCoins">The share of the coins that is for the win itself.</param>
     public void SetData(LevelTry attempt, int levelCoins)
@@ -195,7 +193,6 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         {
             if (!uiRewardsData[i].Host.Active) continue;
             yield return Run(FlyReward(rewardsData[i], uiRewardsData[i]));
-            Land(rewardsData[i].type);
         }
 
         // The star of an animal area is counted on its page, not among the story's.
@@ -214,11 +211,10 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     Steps FlyReward(LevelReward reward, UICurrencyItem row)
     {
-        if (GameController.Instance is not { } game || CounterOf(reward.type) is not { } counter) yield break;
-        var old = game.GetCurrency(reward.type) - reward.count;
+        if (CounterOf(reward.type) is not { } counter) yield break;
         var pictures = Math.Min(reward.count, MostFlying);
-        counting = Tween.Value(old, old + reward.count, pictures * FlyInterval, x => counter.SetText(Text((int)x)), counter).Eased(Ease.Linear).After(FlyTime);
         Tween.Value(reward.count, 0, pictures * FlyInterval, x => row.SetText(Text((int)x)), row).Eased(Ease.Linear);
+        Run(LandFirst(reward.type));
         for (var i = 0; i < pictures; i++)
         {
             Fly(row.GetIcon(), Middle(counter), ResourceManager.GetCurrencySettings().FindEffect(reward.type));
@@ -227,6 +223,13 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         }
 
         yield return Wait.Seconds(FlyTime);
+    }
+
+    /// <summary>The counter goes up while the others land.</summary>
+    Steps LandFirst(SoftCurrencyType type)
+    {
+        yield return Wait.Seconds(FlyTime);
+        Land(type);
     }
 
     /// <summary>A copy of the picture goes to the counter on an arc.</summary>
@@ -258,7 +261,6 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>The counters have it from now on.</summary>
     void Land(SoftCurrencyType type)
     {
-        counting?.Kill();
         foreach (var (_, gain) in gains.FindAll(x => x.Type == type)) gain.Dispose();
         gains.RemoveAll(x => x.Type == type);
     }

@@ -25,20 +25,10 @@ public sealed class TimedCurrencyBusiness(TimedCurrencyBusinessNode node) : Time
         {
             BeginCycle();
             PayOut(node.income[level], node.incomeCurrencyType, "timed");
-            RollUp(node.income[level], node.incomeCurrencyType);
+            UIGameWindow.Current?.currencyController.GetCurrencyItem(node.incomeCurrencyType)
+                .SetAmount(Game.GetShownCurrency(node.incomeCurrencyType), node.income[level] * SecondsPerCoin);
         }
 
         base.Action();
-    }
-
-    // It counts down what is left out, so that whatever else is earned or spent meanwhile shows too.
-    static void RollUp(int amount, SoftCurrencyType currency)
-    {
-        if (UIGameWindow.Current is not { } hud) return;
-        var counter = hud.currencyController.GetCurrencyItem(currency);
-        void LeaveOut(float rest) => counter.SetText(TextUtils.WithThousands(Math.Max(0, Game.GetShownCurrency(currency) - (int)rest)));
-
-        LeaveOut(amount);
-        Tween.Value(amount, 0, amount * SecondsPerCoin, LeaveOut, counter);
     }
 }

@@ -1,0 +1,152 @@
+using System.IO;
+using System.Linq;
+using System.Text;
+using System.Text.RegularExpressions;
+using Brisvale.Game;
+
+namespace Brisvale.Builder;
+
+/// <summary>
+/// Whatever templates, scenes and state machines can be built of is at work in one of them, or the code makes it: what nobody has seen
+/// at work may well not work.
+/// </summary>
+sealed partial class UnusedRule : Rule
+{
+    const string NotShownYet = "not shown yet";
+
+    /// <summary>Left out on purpose, and why.</summary>
+    static readonly Dictionary<string, string> LeftOut = new()
+    {
+        ["TrailView"] = NotShownYet,
+        ["HolonDataBase"] = NotShownYet,
+        ["SpriteDataBase"] = NotShownYet,
+        ["AnimationObject"] = NotShownYet,
+        ["AnimationObjectsActivator"] = NotShownYet,
+        ["AnimatorTrigger"] = NotShownYet,
+        ["CharacterAnimatorControllerListener"] = NotShownYet,
+        ["CallEventOnEnter"] = NotShownYet,
+        ["CallEventOnUpdate"] = NotShownYet,
+        ["CallEventStateMachine"] = NotShownYet,
+        ["ResetTrigger"] = NotShownYet,
+        ["SetBool"] = NotShownYet,
+        ["SetBoolOnEnter"] = NotShownYet,
+        ["SetBoolOnExit"] = NotShownYet,
+        ["SetRandomFloat"] = NotShownYet,
+        ["SetRandomInt"] = NotShownYet,
+        ["SetStateMachineBool"] = NotShownYet,
+        ["SetStateMachineBoolOnExit"] = NotShownYet,
+        ["SetTargetTriggerOnExit"] = NotShownYet,
+        ["WaitAndSetRandomInt"] = NotShownYet,
+        ["WaitAndSetTrigger"] = NotShownYet,
+        ["GlobalLoadStageManager"] = NotShownYet,
+        ["ABLoaderRawTexture"] = NotShownYet,
+        ["ABLoaderSkeleton"] = NotShownYet,
+        ["ABLoaderSkeletonAnim"] = NotShownYet,
+        ["ABLoaderTexture"] = NotShownYet,
+        ["SpriteAssetDataBase"] = NotShownYet,
+        ["UIButtonAssetReference"] = NotShownYet,
+        ["UISpriteAssetReference"] = NotShownYet,
+        ["MultiSpriteDialogueHolon"] = NotShownYet,
+        ["ContentAssistantDebug"] = NotShownYet,
+        ["UIBaseWindow_debug"] = NotShownYet,
+        ["UIPopupWindow_debug"] = NotShownYet,
+        ["whoismyfather_debug"] = NotShownYet,
+        ["ChangeLevelsStarTools"] = NotShownYet,
+        ["FontResetTools"] = NotShownYet,
+        ["LevelItemPosCopy"] = NotShownYet,
+        ["AnimationController"] = NotShownYet,
+        ["ChipAnimationController"] = NotShownYet,
+        ["ChipAnimationEvent"] = NotShownYet,
+        ["BackgroundScaler"] = NotShownYet,
+        ["RandomSprite"] = NotShownYet,
+        ["RocketLayer"] = NotShownYet,
+        ["ShineHelper"] = NotShownYet,
+        ["TrailLayer"] = NotShownYet,
+        ["TrailSortLayer"] = NotShownYet,
+        ["ExitMatch3LevelButton"] = NotShownYet,
+        ["MatchCanvasController"] = NotShownYet,
+        ["OffsetTools"] = NotShownYet,
+        ["AnimationAudioEmitter"] = NotShownYet,
+        ["AudioClipComponent"] = NotShownYet,
+        ["LocalizedAsset"] = NotShownYet,
+
+        // Of the town.
+        ["CharacterLocationAsset"] = NotShownYet,
+        ["CharacterMaterialAsset"] = NotShownYet,
+        ["ManualCharacterLocationAsset"] = NotShownYet,
+        ["EditorWaypointPathfinder"] = NotShownYet,
+        ["LocationAsset"] = NotShownYet,
+        ["LocationMaterialAsset"] = NotShownYet,
+        ["LocationSpriteAsset"] = NotShownYet,
+        ["BuildZone"] = NotShownYet,
+        ["BusinessBuilding"] = NotShownYet,
+        ["BusinessBuildingSkin"] = NotShownYet,
+        ["BusinessInteract"] = NotShownYet,
+        ["AnimatedTriggeredObject"] = NotShownYet,
+        ["GeneratedMesh"] = NotShownYet,
+        ["SnowBuilding"] = NotShownYet,
+        ["EventBuildingInteract"] = NotShownYet,
+        ["BuildingLocationComponent"] = NotShownYet,
+        ["BuildingSkinChildItem"] = NotShownYet,
+        ["BuildingSkinComponent"] = NotShownYet,
+        ["BuildingSkinFadeComponent"] = NotShownYet,
+        ["BuildingSkinHideChildItem"] = NotShownYet,
+        ["BuildingSkinMeshMaterialComponent"] = NotShownYet,
+        ["BuildingSkinMoveChildItem"] = NotShownYet,
+        ["BuildingSkinPlayableComponent"] = NotShownYet,
+        ["BuildingSkinScaleChildItem"] = NotShownYet,
+        ["BuildingSkinWithChildsComponent"] = NotShownYet,
+        ["BuildingSmartCustomizableHolon"] = NotShownYet,
+        ["BuildingSmartHolon"] = NotShownYet,
+        ["BuildingParticles"] = NotShownYet,
+    };
+
+    public override IEnumerable<ContentError> Check()
+    {
+        var code = GameCode.Read().ToList();
+        return code.Count == 0 ? [] : Find(Pieces(), code, Elements(), LeftOut.Keys);
+    }
+
+    /// <param name="pieces">Each has to be at work.</param>
+    /// <param name="code">The game's, with the path of each file.</param>
+    /// <param name="elements">Their names, from all of the content.</param>
+    /// <param name="leftOut">One that is at work all the same is named, too.</param>
+    public static IEnumerable<ContentError> Find(IEnumerable<Type> pieces, List<(string File, string Text)> code, HashSet<string> elements, ICollection<string> leftOut)
+    {
+        var made = code.SelectMany(x => Made().Matches(x.Text).Select(m => m.Groups[1].Success ? m.Groups[1].Value : NameOf(x.File))).ToHashSet();
+        var all = pieces.OrderBy(x => x.Name, StringComparer.Ordinal).ToList();
+        var used = all.Where(x => made.Contains(x.Name) || elements.Contains(x.Name) || elements.Contains(x.FullName!)).ToHashSet();
+        foreach (var piece in all)
+        {
+            // What others derive from works in them.
+            var isUsed = used.Contains(piece) || used.Any(x => x.IsSubclassOf(piece));
+            if (isUsed != leftOut.Contains(piece.Name)) continue;
+            yield return new ContentError(code.Find(x => NameOf(x.File) == piece.Name).File ?? piece.FullName!, 0, isUsed
+                ? $"{piece.Name} is at work by now, so {nameof(UnusedRule)} needn't leave it out"
+                : $"no scene, template or code uses {piece.Name}: let a scene show it, or say in {nameof(UnusedRule)} why none does");
+        }
+    }
+
+    static IEnumerable<Type> Pieces() => new[] { typeof(Component).Assembly, typeof(GameController).Assembly }
+        .SelectMany(x => x.GetTypes()).Where(x => x is { IsAbstract: false, IsGenericTypeDefinition: false } && IsPiece(x));
+
+    /// <summary>A component, what a state does, or a list that gives art by name.</summary>
+    static bool IsPiece(Type type) => type.IsSubclassOf(typeof(Component)) && !typeof(Transform).IsAssignableFrom(type)
+        || type.IsSubclassOf(typeof(StateBehaviour)) || type == typeof(SpriteAssetDataBase)
+        || type.BaseType is { IsGenericType: true } list && list.GetGenericTypeDefinition() == typeof(AssetDataBase<>);
+
+    static HashSet<string> Elements() => ContentFiles.List("", ".xml")
+        .Where(file => !file.StartsWith("resources/leveldesign/"))
+        .SelectMany(file => Element().Matches(Encoding.UTF8.GetString(ContentFiles.Read(file)!)))
+        .Select(x => x.Groups[1].Value).ToHashSet();
+
+    /// <summary>That of the class in a file, also where it has several.</summary>
+    static string NameOf(string file) => Path.GetFileName(file).Split('.')[0];
+
+    /// <summary>A call that makes a component. A singleton that makes itself doesn't name its class.</summary>
+    [GeneratedRegex(@"\b(?:Add|PushBack|SimpleTallowSingleton)<(?:\w+\.)*(\w+)>|(?:\b(?<1>\w+)\.|(?<![\w.]))CreateInstance\(")]
+    private static partial Regex Made();
+
+    [GeneratedRegex(@"<([A-Za-z][\w.]*)")]
+    private static partial Regex Element();
+}
