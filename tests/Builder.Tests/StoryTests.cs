@@ -45,7 +45,7 @@ public sealed class StoryTests
             cast tansy at gate
             ```
 
-            | Season | Quest | Title | Coins | Icon | Opens after | Duration |
+            | Season | Quest | Title | Price | Icon | Opens after | Duration |
             |---|---|---|---|---|---|---|
             | winter | unseen | Unseen | 100 | gate | – | 0 |
 
@@ -90,6 +90,7 @@ public sealed class StoryTests
             ("story/00-early.md(30)", "needs one \"reward chapter\""),
             ("story/00-early.md(30)", "can open before \"aside\" is done"),
             ("story/00-early.md(39)", "doesn't show anything that is built"),
+            ("resources/SettingsBundles/SpecialEventsSettings.xml", "season \"winter\" brings 100 NewYear2017, and its quests cost 190"),
             (Scenes + "byhandFinish.xml", "begin with a ShowCutSceneNode"),
             (Scenes + "byhandFinish.xml", "OpenQuestsNode hands over to the player"),
             (Scenes + "byhandFinish.xml", "keeps the game from saving"),

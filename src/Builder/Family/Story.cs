@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Brisvale.Builder.Roaming;
 using Brisvale.Game;
 
 namespace Brisvale.Builder.Households;
@@ -21,6 +22,9 @@ sealed partial class Story : IDisposable
     readonly HomeServer[] servers;
     readonly Wire wire;
     readonly HeadlessGame game;
+
+    /// <summary>Parts of what the log says about a disk that was bad on purpose.</summary>
+    readonly List<string> expectedErrors = [StubbornDisk.Answer];
 
     public Story(int seed, FamilyOptions options, TextWriter output)
     {
@@ -54,7 +58,8 @@ sealed partial class Story : IDisposable
             }
 
             EndWell();
-            if (game.Errors.Count > 0) throw new Wrong($"errors in the log: {string.Join(" | ", game.Errors)}");
+            var errors = game.Errors.FindAll(error => !expectedErrors.Exists(error.Contains));
+            if (errors.Count > 0) throw new Wrong($"errors in the log: {string.Join(" | ", errors)}");
             return true;
         }
         catch (Exception e) when (e is Wrong or TimeoutException)

@@ -1,10 +1,11 @@
 using System.Linq;
 using Brisvale.Game;
+using Gifts;
 using Match3Engine;
 
 namespace Brisvale.Builder;
 
-/// <summary>Each season has all that the others have: dates, a button, a window, scenes, levels, gifts and quests. What one still lacks is named.</summary>
+/// <summary>Each season has all that the others have: dates, a button, a window, scenes, levels, gifts and quests that these pay for. What one still lacks is named.</summary>
 sealed class SeasonsRule : LevelRule
 {
     const string Seasons = "resources/SettingsBundles/SpecialEventsSettings.xml", Dates = "resources/SpecialEvents.json";
@@ -93,7 +94,22 @@ sealed class SeasonsRule : LevelRule
         foreach (var pack in story.EventPacks.Values)
             if (times.Find(stage => stage.stageName == pack.Id)?.condition.OfType<AvailableEventNode>().Any(x => x.id == pack.Id) != true)
                 yield return new ContentError(QuestTimes, LineOf(QuestTimes, pack.Id), $"the quests of \"{pack.Id}\" need a stage of that name, with an AvailableEventNode of that id");
-        foreach (var season in seasons.Where(season => !story.EventPacks.ContainsKey(season.id)))
-            yield return new ContentError("story/town.md", 0, $"season \"{season.id}\" has no quests in the table of the seasons");
+        foreach (var season in seasons)
+        {
+            if (!story.EventPacks.TryGetValue(season.id, out var pack))
+                yield return new ContentError("story/town.md", 0, $"season \"{season.id}\" has no quests in the table of the seasons");
+            else if (season.GetPart<CurrencyPart>()?.currencyType is { } type && pack.Quests.Values.Sum(quest => quest.PriceCurrency.GetValueOrDefault((int)type)) is var cost
+                && Brings(season, type) is var brought && (cost == 0 || cost > brought))
+                yield return new ContentError(Seasons, LineOf(Seasons, season.id), $"season \"{season.id}\" brings {brought} {type}, and its quests cost {cost}");
+        }
+    }
+
+    /// <summary>So much of its currency comes from its levels and gifts, once each.</summary>
+    static int Brings(SpecialEventItem season, SoftCurrencyType type)
+    {
+        var series = season.GetPart<LevelEventPart>()?.match3Data ?? new();
+        var levels = Enumerable.Range(1, Math.Max(0, series.level - 1)).SelectMany(level => LevelLoadController.ReadLevel(new(series.type, series.key), level)?.Balance.levelRewards ?? []);
+        var gifts = season.GetPart<RewardPart>()?.rewards.SelectMany(reward => reward.pack.giftList) ?? [];
+        return levels.Where(x => x.type == type).Sum(x => x.count) + gifts.Where(x => x is ICurrencyGift gift && gift.ValueType == type).Sum(x => x.Value);
     }
 }

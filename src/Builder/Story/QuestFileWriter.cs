@@ -5,7 +5,9 @@ using Brisvale.Game;
 namespace Brisvale.Builder;
 
 /// <summary>Makes the quest file of the script's tables.</summary>
-sealed class QuestFileWriter(Script script)
+/// <param name="script">With those tables.</param>
+/// <param name="seasons">Their settings, which say what each pays in.</param>
+sealed class QuestFileWriter(Script script, XElement? seasons)
 {
     const string SpeedUpPortrait = "tansy-happy";
 
@@ -33,7 +35,7 @@ sealed class QuestFileWriter(Script script)
             title = quest.Title,
             icon = quest.Icon,
             priceStars = quest.Price,
-            priceType = isSeason ? "Coins" : null,
+            priceType = isSeason ? CurrencyOf(quest.Pack) : null,
             eventsquest = isSeason ? "true" : null,
             autostart = quest == script.Quests[0] ? "true" : null,
             duration = quest.Duration,
@@ -45,4 +47,9 @@ sealed class QuestFileWriter(Script script)
             onfinish = quest.FinishScene,
         });
     }
+
+    /// <summary>What a season's levels and gifts bring pays for its quests. One that has no currency of its own takes coins.</summary>
+    string CurrencyOf(string season) =>
+        (string?)seasons?.Descendants("SpecialEventItem").FirstOrDefault(x => (string?)x.Attribute("id") == season)
+            ?.Descendants("CurrencyPart").FirstOrDefault()?.Attribute("currencyType") ?? nameof(SoftCurrencyType.Coins);
 }

@@ -20,7 +20,7 @@ sealed class StoryGenerator : Generator
         if (script.Quests.Count == 0 || MapFile.Read(work) is not { } map) return;
         new ScriptCheck(script, asset => work.Has(FileOf(ActionManager.QuestFolder, asset)), Fault).Run();
 
-        work.Write(Settings + "quests.xml", new QuestFileWriter(script).Write());
+        work.Write(Settings + "quests.xml", new QuestFileWriter(script, work.ReadXml(Settings + "SpecialEventsSettings.xml")).Write());
         foreach (var quest in script.Quests)
         {
             work.Texts.Add("Quests", quest.Id + ".Title", quest.Title);

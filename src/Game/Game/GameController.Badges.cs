@@ -14,7 +14,7 @@ public sealed partial class GameController
         }
     }
 
-    /// <summary>A star is worth another look at the quests that it can pay.</summary>
-    static void RenewPayableQuests() => Progress.SeenNews.RemoveAll(static x => QuestSystem.Instance?.GetQuestByName(x) is { Status: Quest.State.Available } quest
-        && quest.PriceCurrency.ContainsKey((int)SoftCurrencyType.Stars) && quest.MissingCurrency() is null);
+    /// <summary>What is only there for quests, such as a star, is worth another look at those that it can pay.</summary>
+    static void RenewPayableQuests(SoftCurrencyType type) => Progress.SeenNews.RemoveAll(x => QuestSystem.Instance?.GetQuestByName(x) is { Status: Quest.State.Available } quest
+        && quest.PriceCurrency.ContainsKey((int)type) && quest.MissingCurrency() is null);
 }

@@ -27,7 +27,7 @@ public sealed partial class GameController
         Progress.TakeUpCurrency(type);
         var old = GetCurrency(type);
         Progress.AddCurrency(addValue, type);
-        if (type == SoftCurrencyType.Stars && addValue > 0) RenewPayableQuests();
+        if (type != SoftCurrencyType.Coins && addValue > 0) RenewPayableQuests(type);
         if (!ignoreSave) Storage.SaveAll(fromMatch3: false);
         InvokeCurrencyChanged(type, new(old, GetCurrency(type)));
     }

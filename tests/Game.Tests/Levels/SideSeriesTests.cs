@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 using Xunit;
 
@@ -81,6 +82,10 @@ public sealed class SideSeriesTests
         SessionAssistant.logic!.ForceWin();
         var result = app.Await<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL, seconds: 90);
         Assert.Equal(series.Type == Match3Type.Area, result.iconStar.Host.Active);
+        // What a season's level pays is counted there in place of the stars.
+        var purse = HUDController.Instance.currencyController.items.Values.Where(x => x.Host.Active).Select(x => x.type);
+        Assert.Equal(series.Type == Match3Type.Event, !purse.Contains(SoftCurrencyType.Stars));
+        Assert.Equal(2, purse.Count());
         app.Play(2);
         app.Press(UIConstants.WINDOW_COMPLETE_LEVEL, "panel/play");
         app.Until(() => app.IsInTown, "the town doesn't come back");

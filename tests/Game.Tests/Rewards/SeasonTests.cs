@@ -71,7 +71,7 @@ public sealed class SeasonTests : RewardsStage
         Assert.Equal(5, game.Game.GetMatch3Level(id, Match3Type.Event));
 
         PassTime(during.AddYears(1));
-        Assert.Equal(1, game.Game.GetMatch3Level(id, Match3Type.Event));
+        Assert.Equal((1, 30), (game.Game.GetMatch3Level(id, Match3Type.Event), game.Game.GetCurrency(currency)));
         StorageController.Instance!.SaveAll(fromMatch3: false);
         Assert.Empty(StorageController.Instance.data.eventData.GetEventSave(id)!.rewards);
         Assert.True(((SpecialEventItem)Events.GetByKey(id)).HasPart<CurrencyPart>());
@@ -104,10 +104,10 @@ public sealed class SeasonTests : RewardsStage
         game.Press(Begin("winter", "2027-12-05"), "panel/close");
         CloseAll();
         foreach (var id in (string[])["door", "snow"]) QuestSystem.Instance!.GetQuestByName(id)!.Restore(Quest.State.Complete);
-        var coins = Coins;
+        game.Game.SetCurrency(40, SoftCurrencyType.NewYear2017);
         QuestSystem.Instance!.Promise(QuestSystem.Instance.GetQuestByName(Id)!);
         ComeBack(today);
-        Assert.Equal((goesOn ? coins - 100 : coins, goesOn), (Coins, QuestSystem.Instance.IsComplete(Id)));
+        Assert.Equal((goesOn ? 10 : 40, goesOn), (game.Game.GetCurrency(SoftCurrencyType.NewYear2017), QuestSystem.Instance.IsComplete(Id)));
 
         ComeBack("2028-12-05");
         Assert.Equal(!goesOn, QuestSystem.Instance.GetListedQuests().Exists(static x => x.Id == Id));
@@ -285,6 +285,84 @@ public sealed class SeasonTests : RewardsStage
             QuestSystem.Instance!.GetQuestByName(quest)!.Complete();
             SkipCutscenes();
             game.Play(1);
+        }
+    }
+
+    [Theory]
+    [InlineData("autumn", "2027-10-05")]
+    [InlineData("winter", "2027-12-05")]
+    public void A_seasons_own_currency_pays_for_its_quests_in_every_order_and_who_has_too_little_is_led_to_more(string id, string today)
+    {
+        var window = Begin(id, today);
+        game.Press(window, "panel/close");
+        QuestSystem.Instance!.GetQuestByName("door")!.Restore(Quest.State.Complete);
+        var season = (SpecialEventItem)Events.GetByKey(id);
+        var (currency, gifts) = (season.GetPart<CurrencyPart>()!.currencyType, season.GetPart<RewardPart>()!);
+        Quest[] quests = [.. QuestSystem.Instance.EventPacks[id].Quests.Values];
+        HashSet<(int Levels, int Gifts, int Quests, int Purse)> seen = [];
+        LevelLoadController.SetMatch3Type(Match3Type.Event);
+        LevelLoadController.SetKey(id);
+
+        GoOnFrom((0, 0, 0, 0));
+        Assert.Contains((6, gifts.rewards.Count, quests.Length, 10), seen);
+        AssertNoErrors();
+
+        void GoOnFrom((int Levels, int Gifts, int Quests, int Purse) point)
+        {
+            if (!seen.Add(point)) return;
+            var isEnd = true;
+            foreach (var step in (Func<bool>[])[WinLevel, TakeGift, DoQuest])
+            {
+                GoTo(point);
+                if (!step()) continue;
+                isEnd = false;
+                GoOnFrom((LevelsWon(), gifts.rewards.Count(static x => x.Received), quests.Count(static x => x.Status == Quest.State.Complete), game.Game.GetCurrency(currency)));
+            }
+
+            Assert.True(!isEnd || point.Quests == quests.Length, $"nothing goes on from {point}");
+        }
+
+        void GoTo((int Levels, int Gifts, int Quests, int Purse) point)
+        {
+            game.Game.GetMatch3Data(id, Match3Type.Event).level = point.Levels + 1;
+            for (var i = 0; i < gifts.rewards.Count; i++) gifts.rewards[i].Received = i < point.Gifts;
+            for (var i = 0; i < quests.Length; i++) quests[i].Status = i < point.Quests ? Quest.State.Complete : i == point.Quests ? Quest.State.Available : Quest.State.Locked;
+            game.Game.SetCurrency(point.Purse, currency);
+            game.Game.SetCurrency(0, SoftCurrencyType.Coins);
+        }
+
+        int LevelsWon() => season.GetPart<LevelEventPart>()!.LevelsWon;
+
+        bool WinLevel()
+        {
+            if (LevelLoadController.ReadLevel(new(Match3Type.Event, id), LevelsWon() + 1)?.Balance is not { } level) return false;
+            game.Game.CompleteMatch3Level(level.levelRewards!);
+            return true;
+        }
+
+        bool TakeGift()
+        {
+            if (!season.HasGift) return false;
+            gifts.ApplyReward(gifts.FindDue(LevelsWon()));
+            return true;
+        }
+
+        bool DoQuest()
+        {
+            if (Array.Find(quests, static x => x.IsOffered) is not { } quest) return false;
+            if (quest.MissingCurrency() is { } missing)
+            {
+                UINotEnoughKeysWindow.Open(missing);
+                game.Await<UINotEnoughKeysWindow>(UIConstants.WINDOW_NOT_ENOUGH_KEYS).ButtonContinueAction();
+                game.Await<UIBaseWindow>(season.HasGift ? window : UIConstants.WINDOW_TASK_FOR_LEVEL).CloseWindow();
+                return false;
+            }
+
+            QuestSystem.Instance!.Promise(quest);
+            QuestSystem.Instance.KeepPromise();
+            SkipCutscenes();
+            CloseAll();
+            return true;
         }
     }
 

@@ -3,15 +3,15 @@ using Brisvale.Game;
 
 namespace Brisvale.Builder;
 
-/// <summary>Who has paid coins for a quest sees what they have paid for: its scene puts something into the picture that stays in the town.</summary>
+/// <summary>Who has paid for a quest with anything but stars sees what they have paid for: its scene puts something into the picture that stays in the town.</summary>
 sealed class PaidForIsSeenRule : StoryRule
 {
     protected override void CheckStory()
     {
         if (Assets.Load<TownMap>("Town/map") is not { } map) return;
         foreach (var quest in Story.AllQuests.Values)
-            if (quest.PriceCurrency.GetValueOrDefault((int)SoftCurrencyType.Coins) > 0 && !Scenes(quest).Any(scene => IsBuiltInView(scene, map)))
-                Fault(quest, "it costs coins, but its scene doesn't show anything that is built for them");
+            if (quest.PriceCurrency.Any(x => x is { Key: not (int)SoftCurrencyType.Stars, Value: > 0 }) && !Scenes(quest).Any(scene => IsBuiltInView(scene, map)))
+                Fault(quest, "it costs more than stars, but its scene doesn't show anything that is built for that");
     }
 
     static bool IsBuiltInView(QuestObject scene, TownMap map)

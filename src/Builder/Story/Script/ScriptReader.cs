@@ -85,7 +85,7 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
                 Add(Quest(at, row, QuestLine.AnimalArea, row["Area"], "Stars"));
                 break;
             case ["Season", "Quest", ..]:
-                Add(Quest(at, row, QuestLine.Season, row["Season"], "Coins"));
+                Add(Quest(at, row, QuestLine.Season, row["Season"], "Price"));
                 break;
             case ["Closing quest", ..]:
                 Add(ClosingQuest(at, row));

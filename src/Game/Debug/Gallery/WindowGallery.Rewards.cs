@@ -95,6 +95,8 @@ public sealed partial class WindowGallery
         Rank(place: 4, fireworks: 1171);
         Show("GuyFawkesNightPopup", "ShowGuyFawkesNightActPopup", "IntroFawkesNightActPopup");
         Show<UIGuyFawkesNightPopup>("GuyFawkesNightPopup", x => x.OpenFinal(ranking), "final");
+        foreach (var row in ranking) row.division = "A";
+        Show<UIGuyFawkesNightPopup>("GuyFawkesNightPopup", x => x.OpenWindow(), "highest");
         Show<UIShowGuyFawkesNightNextSignPopup>("ShowGuyFawkesNightNextSignPopup", x => x.OpenPopup(EM_Division.A, upSign: true));
         ranking.Clear();
 
@@ -117,13 +119,23 @@ public sealed partial class WindowGallery
         foreach (var item in ResourceManager.GetSpecialEventsSettings().items)
         {
             if (item.Clone() is not SpecialEventItem season) continue;
-            season.EndDate = DateTimeUtils.GetCurrentTime() + 9 * DateTimeUtils.SECONDS_IN_DAY;
+            season.Load(new() { endDate = DateTimeUtils.GetCurrentTime() + 9 * DateTimeUtils.SECONDS_IN_DAY, started = true, viewedStartCutscene = true });
             season.Init();
+            game.Game.EventController.Events[season.id] = season;
             Calm();
             var series = season.GetPart<LevelEventPart>()!.match3Data;
             game.Game.GetMatch3Data(series.key, series.type).level = 3;
             Show<UISpecialEventPopup>(season.GetSpecialEventPopup()!.nameId, x => x.OpenWindow(), seconds: 2);
             season.ShowNotificationItem();
+            QuestSystem.Instance!.EventPacks[season.id].Quests.Values.Last().Status = Quest.State.Available;
+            ShowJournal(UIQuestJournalWindow.Tabs.Quest, season.id);
+            if (season.GetPart<CurrencyPart>()?.currencyType is { } type)
+            {
+                Show<UINotEnoughKeysWindow>("NotEnoughKeys", _ => UINotEnoughKeysWindow.Open(type), season.id);
+                Show<UIReceiveCurrencyPopup>("ReceiveCurrencyPopup", _ => Hud.OnCurrencyButtonClick(type), season.id);
+            }
+
+            game.Game.EventController.Events.Remove(season.id);
         }
     }
 }

@@ -47,7 +47,8 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
 
         // By the contest's own limits, so that a row promises what the end will bring.
         var division = UtilityTools.GetFireworkDivision(info.division);
-        var sign = ResourceManager.GetFireworkSettings().GetSign(division, info.score, index + 1, reverseIndex + 1);
+        var contest = ResourceManager.GetFireworkSettings();
+        var sign = contest.GetSign(division, info.score, index + 1, reverseIndex + 1);
         SignUp.SetActive(sign == EM_FireChangeSign.up);
         // Beside those who go down, "stays" would read as an advantage of playing nothing.
         idle.SetActive(info.score == 0);
@@ -55,7 +56,7 @@ public sealed class UIGuyFawkesNightRankItem : Behaviour
         SignDown.SetActive(sign == EM_FireChangeSign.down);
         nextDivision.shield!.Host.SetActive(info.score > 0);
         nextDivision.Show(FireworkSettings.GetNextDivision(division, sign));
-        objBoxNormal.SetActive(index >= listBox.Count && sign == EM_FireChangeSign.up);
+        objBoxNormal.SetActive(index >= listBox.Count && info.score > 0 && contest.IsBetterPrize(division, index + 1, than: index + 1 + reverseIndex));
     }
 
     static string NameOf(GuyFawkesNightRankUserInfo info) =>

@@ -1,4 +1,5 @@
 using System.Linq;
+using Match3Engine;
 
 namespace Brisvale.Game;
 
@@ -33,8 +34,17 @@ public sealed class EventController
     /// <summary>Whether a running event pays in it.</summary>
     public bool UsesCurrency(SoftCurrencyType type) => FindPaying(type) != null;
 
-    /// <summary>The key of the levels that pay in it: those of its running event, else the currency's own name.</summary>
-    public string GetSeriesKey(SoftCurrencyType type) => FindPaying(type)?.GetPart<LevelEventPart>()?.match3Data.key ?? $"{type}";
+    /// <summary>To where more of it comes from: the window of its running event while a gift waits there, else that event's next level.</summary>
+    public void LeadTo(SoftCurrencyType type)
+    {
+        var source = FindPaying(type);
+        if (source is { HasGift: true })
+        {
+            UIQuestJournalWindow.CloseIfOpen();
+            source.OpenPopup();
+        }
+        else UIGameWindow.Current?.OnStartMatch3ButtonClick(Match3Type.Event, source?.GetPart<LevelEventPart>()?.match3Data.key ?? $"{type}");
+    }
 
     public void Clear()
     {
@@ -117,8 +127,7 @@ public sealed class EventController
             if (!item.IsEventEnd() && item.IsAvailable()) item.ShowNotificationItem();
         });
         // The counter of an event's currency comes and goes with it.
-        foreach (var type in GameController.Instance!.GetProgress().Currency.Keys) hud.currencyController.GetCurrencyItem(type);
-        GameController.Instance.UpdateCurrencyChanged();
+        GameController.Instance!.UpdateCurrencyChanged();
     }
 
     public List<EventData.SEvent> Save() => [.. All.Select(static x => x.GetSaveData())];

@@ -11,6 +11,9 @@ public sealed class SpecialEventItem : EventItem
     /// <summary>Its first scene has been seen, if it has one: until then the player knows of nothing that it brings.</summary>
     public bool HasOpened => Started && GetPart<StartCutscenePart>() is not { Viewed: false };
 
+    /// <summary>One is earned and waits in its window.</summary>
+    public bool HasGift => GetPart<LevelEventPart>() is { } levels && GetPart<RewardPart>()?.FindDue(levels.LevelsWon) >= 0;
+
     public override Node Clone()
     {
         var copy = (SpecialEventItem)base.Clone();
@@ -96,7 +99,7 @@ public sealed class SpecialEventItem : EventItem
         if (GetPart<StartCutscenePart>()?.TryPlay() != true) OpenPopup();
     }
 
-    void OpenPopup() => GetSpecialEventPopup()?.OpenWindow();
+    public void OpenPopup() => GetSpecialEventPopup()?.OpenWindow();
 
     T? Blueprint<T>(string template) where T : Component
     {

@@ -58,14 +58,23 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
         else Open(null, string.Format(Common("DiskFullPopup.Closed"), Markup.Escape(Files.Persistent)), Ok);
     }
 
-    /// <summary>After somebody has signed out, and the town from before is here again.</summary>
+    /// <summary>After somebody has signed out, and the town from before is here again; or a new one in its place.</summary>
     public void ShowTownIsBack(SaveUserData town)
     {
+        if (town.IsUnplayed())
+        {
+            Open(null, Text("TownIsGone"), Ok);
+            return;
+        }
+
         var (user, level) = (town.userData, town.progressData.NewestLevel);
         var name = user.userInputs.Find(x => x.key == Constants.USER_INPUT_NAME)?.name;
         if (string.IsNullOrEmpty(name)) name = user.LastSignedIn?.FirstName;
         Open(null, string.IsNullOrEmpty(name) ? string.Format(Text("TownIsBackNameless"), level) : string.Format(Text("TownIsBack"), Markup.Escape(name), level), Ok);
     }
+
+    /// <summary>Nobody can sign out while that file can't be read.</summary>
+    public void ShowTownInUse(string path) => Open(null, string.Format(Text("TownInUse"), Markup.Escape(path)), Ok);
 
     /// <param name="stayed">The file or folder that can't be deleted.</param>
     /// <param name="callback">Called when it closes.</param>

@@ -66,7 +66,9 @@ public static partial class FacebookActions
         if (Now.IsInit) return;
         Now.IsInit = true;
         Login ??= Network.Restore();
-        if (IsFacebookLoggedIn()) SendUserProfile(forceUpdate: false);
+        // Whoever has left it open may be gone.
+        if (GameServer.WasQuestionLeftOpen) InvokeHelper.Invoke(SignOut, Wait.Frame);
+        else if (IsFacebookLoggedIn()) SendUserProfile(forceUpdate: false);
     }
 
     public static bool IsFacebookLoggedIn() => Login is not null;
@@ -93,15 +95,19 @@ public static partial class FacebookActions
     /// <summary>By hand. A guest whose login has been lost leaves this way, too.</summary>
     public static void FacebookLogout()
     {
-        if (!CanLogOut) return;
-        if (Login is { } login) EndLogin(login);
-        GameServer.Instance.SignOut();
+        if (CanLogOut) SignOut();
     }
 
     /// <summary>What was to open after the next login doesn't.</summary>
     public static void ClearInternalFbCallBack() => Now.AfterLogin = null;
 
     public static void CallFbReminderCb() => Now.OnReminder?.Invoke();
+
+    static void SignOut()
+    {
+        if (Login is { } login) EndLogin(login);
+        GameServer.Instance.SignOut();
+    }
 
     static void BeginLogin(FbLoginRewardedType rewardedType, Action logIn)
     {
@@ -149,7 +155,7 @@ public static partial class FacebookActions
         game.OnFbLogin(succes: true);
         if (Now.Reward == FbLoginRewardedType.RewardedCoins) game.ShowFacebookAwardInqueue();
         Now.Reward = FbLoginRewardedType.None;
-        TellServer(Now.AfterServerLogin);
+        GameServer.Instance.UpdateAccountData(Now.AfterServerLogin);
     }
 
     /// <summary>Also forgets the friends: the next one to sign in may be somebody else.</summary>
@@ -161,16 +167,6 @@ public static partial class FacebookActions
         GameServer.Instance.Scores.Clear();
         Game?.OnFbLogout();
         Now.OnLogout?.Invoke();
-    }
-
-    /// <summary>While it logs in as the person before, the server's client doesn't listen.</summary>
-    static void TellServer(Action? then)
-    {
-        var server = GameServer.Instance;
-        if (IsLinking()) InvokeHelper.Invoke(() => TellServer(then), Wait.While(IsLinking));
-        else server.UpdateAccountData(then);
-
-        bool IsLinking() => server.GetAccount().LinkingState == AccountLinkingState.Linking;
     }
 
     /// <summary>Nothing is asked without a login, and an answer that comes after its end is dropped.</summary>

@@ -10,10 +10,14 @@ public sealed class UICurrencyController : Behaviour
 
     public List<UICurrencyItem> preGeneratedItems = [];
 
+    /// <summary>Also counts what a running event pays in.</summary>
+    public bool withEvents;
+
     /// <summary>The town's HUD, when the bar belongs to it.</summary>
     public UIGameWindow? gameUI;
 
     bool isGenerated;
+    SoftCurrencyType? inPlaceOfStars;
 
     public Dictionary<SoftCurrencyType, UICurrencyItem> items { get; } = [];
 
@@ -32,16 +36,17 @@ public sealed class UICurrencyController : Behaviour
         GenerateCurrency();
     }
 
-    /// <summary>Those of events only in the town's HUD, and while their event runs.</summary>
     public void ShowAmounts()
     {
         GenerateCurrency();
-        var game = GameController.Instance!;
-        foreach (var (type, item) in items)
-        {
-            item.SetAmount(game.GetShownCurrency(type));
-            if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(gameUI != null && game.EventController.UsesCurrency(type));
-        }
+        foreach (var type in GameController.Instance!.GetProgress().Currency.Keys) ShowAmount(type);
+    }
+
+    /// <summary>For a level that pays no star, but in an event's currency. With null the stars are back.</summary>
+    public void CountInPlaceOfStars(SoftCurrencyType? type)
+    {
+        inPlaceOfStars = type;
+        ShowAmounts();
     }
 
     /// <summary>A currency that has no counter yet gets one.</summary>
@@ -69,10 +74,17 @@ public sealed class UICurrencyController : Behaviour
         var item = Clone(templateItem, templateItem.Transform.Parent);
         item.Host.SetActive(true);
         item.SetButtonAction(() => gameUI.OrNull()?.OnCurrencyButtonClick(type));
-        if (gameUI == null) item.Transform.ToBack();
+        if (!withEvents) item.Transform.ToBack();
         return item;
     }
 
-    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) =>
-        GetCurrencyItem(type).SetAmount(GameController.Instance!.GetShownCurrency(type));
+    void OnCurrencyChanged(SoftCurrencyType type, ValueChangedArgs<int> args) => ShowAmount(type);
+
+    void ShowAmount(SoftCurrencyType type)
+    {
+        var (game, item) = (GameController.Instance!, GetCurrencyItem(type));
+        if (type == SoftCurrencyType.Stars) item.Host.SetActive(inPlaceOfStars is null);
+        else if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(type == inPlaceOfStars || withEvents && game.EventController.UsesCurrency(type));
+        item.SetAmount(game.GetShownCurrency(type));
+    }
 }

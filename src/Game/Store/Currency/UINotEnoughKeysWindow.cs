@@ -37,15 +37,11 @@ public sealed class UINotEnoughKeysWindow : UIBaseWindow
         if (!IsWindowVisible()) return;
         CloseWindow();
         if (UIGameWindow.Current is not { } hud) return;
-        var (series, key) = currencyType switch
-        {
-            _ when area != null => (Match3Type.Area, area.key),
-            // Coins have no series of their own: every level pays some.
-            SoftCurrencyType.Stars or SoftCurrencyType.Coins => (Match3Type.Default, ""),
-            SoftCurrencyType.Materials or SoftCurrencyType.Food => (Match3Type.Additional, $"{currencyType}"),
-            _ => (Match3Type.Event, GameController.Instance!.EventController.GetSeriesKey(currencyType)),
-        };
-        hud.OnStartMatch3ButtonClick(series, key);
+        if (area != null) hud.OnStartMatch3ButtonClick(Match3Type.Area, area.key);
+        // Coins have no series of their own: every level pays some.
+        else if (currencyType is SoftCurrencyType.Stars or SoftCurrencyType.Coins) hud.OnStartMatch3ButtonClick(Match3Type.Default);
+        else if (currencyType is SoftCurrencyType.Materials or SoftCurrencyType.Food) hud.OnStartMatch3ButtonClick(Match3Type.Additional, $"{currencyType}");
+        else GameController.Instance!.EventController.LeadTo(currencyType);
     }
 
     public void ButtonCloseAction() => CloseWindow();

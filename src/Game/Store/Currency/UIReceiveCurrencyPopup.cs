@@ -35,7 +35,7 @@ public sealed class UIReceiveCurrencyPopup : UIBaseWindow
         if (currencyType is SoftCurrencyType.Stars or SoftCurrencyType.Coins)
             hud.OnStartMatch3ButtonClick(Match3Type.Default);
         else if (currencyType != SoftCurrencyType.Materials)
-            hud.OnStartMatch3ButtonClick(Match3Type.Event, GameController.Instance!.EventController.GetSeriesKey(currencyType));
+            GameController.Instance!.EventController.LeadTo(currencyType);
         else if (GameController.Instance!.Journal.UnlockAnyAnimalArea())
             hud.OnStartMatch3ButtonClick(Match3Type.Additional, $"{currencyType}");
         else

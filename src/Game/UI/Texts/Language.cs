@@ -6,7 +6,7 @@ namespace Brisvale.Game;
 public static class Language
 {
     const string Folder = "Languages/";
-    const string LastLanguage = "Tolv_lastLanguage";
+    public const string LastLanguage = "Tolv_lastLanguage";
 
     /// <summary>The languages that the game offers, in the order of its menu.</summary>
     static readonly LanguageCode[] languageFilter =

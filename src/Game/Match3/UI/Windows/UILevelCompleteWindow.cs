@@ -84,7 +84,9 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         iconStar.Transform.Parent!.Host.SetActive(hasStar);
         bonusItems[0].SetText(Text(levelCoins));
         bonusItems[1].SetText(Text(attempt.Coins - levelCoins));
-        if (GameController.HasInstance) gains.AddRange(rewardsData.ConvertAll(static x => (x.type, GainOnItsWay.Of(x.type, x.count))));
+        if (GameController.Instance is not { } game) return;
+        gains.AddRange(rewardsData.ConvertAll(static x => (x.type, GainOnItsWay.Of(x.type, x.count))));
+        if (HUDController.Instance is { } hud) hud.currencyController.CountInPlaceOfStars(hasStar ? null : rewardsData.Find(x => game.IsSpecialCurrency((int)x.type))?.type);
     }
 
     public override void OpenWindow()
