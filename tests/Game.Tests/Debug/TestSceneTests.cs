@@ -169,6 +169,30 @@ public sealed class TestSceneTests : IDisposable
     }
 
     [Fact]
+    public void Each_button_of_the_towns_demo_shows_its_piece_and_the_balloons_bob_once_a_guest_has_come_by()
+    {
+        Open("TownDemo");
+        var (demo, buttons) = (App.Find<TownDemo>()!, new List<Button>());
+        for (var patience = 60; !demo.stage.Active && patience > 0; patience--) Play(0.5f);
+        demo.panel.FindAll(buttons);
+        var balloons = App.Find<AnimatedTriggeredObject>()!.animators[0];
+        Assert.False(balloons.Bool("Scale"));
+        foreach (var button in buttons)
+        {
+            button.onClick.Raise();
+            Play(2);
+        }
+
+        // The last one sends somebody for a walk.
+        Play(5);
+        Assert.True(balloons.Bool("Scale"));
+        Assert.Equal(["DemoGarden: statue", "DemoHouse: painted"], GameController.Instance!.Locations.GetBuildings().Values
+            .Where(x => x.buildingName.StartsWith("Demo")).Select(x => $"{x.buildingName}: {x.CurrentSkin}").Order());
+        Assert.Equal(1, GameController.Instance.BuildManager.GetItemWithName("DemoStall")!.level);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_plain_request_goes_to_the_plain_address()
     {
         Open("TestClient");
