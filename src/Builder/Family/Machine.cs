@@ -30,7 +30,7 @@ sealed class Machine(string name, Person owner)
 }
 
 /// <summary>The player's folder, and what is known of it.</summary>
-sealed class Folder
+sealed record Folder
 {
     public QuietFiles Disk { get; private init; } = new();
 
@@ -45,17 +45,43 @@ sealed class Folder
     /// <summary>Somebody has come or gone, and the game has yet to follow: a town that makes room for theirs has to come back.</summary>
     public bool IsChanging { get; set; }
 
+    /// <summary>The town here has come with somebody who signed in, and goes with them.</summary>
+    public bool IsVisited { get; set; }
+
+    /// <summary>Nobody had played here when they came, so they say what stays.</summary>
+    public bool WasEmpty { get; set; }
+
+    /// <summary>Its record was brought here alone, and hasn't met what the server has for this computer.</summary>
+    public bool IsBrought { get; set; }
+
+    /// <summary>The player has switched the sound off.</summary>
+    public bool IsQuiet { get; set; }
+
+    /// <summary>Who has closed the game at a question, on which server, and whether they are signed in after that; null where either is right.</summary>
+    public (string Who, string Server, bool? IsIn)? LeftOpen { get; set; }
+
     /// <summary>With which its game gets into an account without a name, where it got them.</summary>
     public Dictionary<HomeServer, (string Address, string Token)> Logins { get; private init; } = [];
 
+    /// <summary>The same for the town that had to make room.</summary>
+    public Dictionary<HomeServer, (string Address, string Token)> LoginsBefore { get; set; } = [];
+
+    /// <summary>The paths of the files in which towns wait.</summary>
+    public string[] TownFiles => Array.FindAll(Disk.FilesIn(Disk.Persistent), static path => path.Contains("/town-"));
+
     /// <summary>All that can be had with it.</summary>
-    public IEnumerable<Deeds> Towns =>
-        [Here, Before, .. Waiting.Values, .. Logins.Keys.Select(server => server.SaveWith(LoginTo(server))).OfType<string>().Select(save => new Deeds(save))];
+    public IEnumerable<Deeds> Towns => [Here, Before, .. Waiting.Values, .. SavesWith(Logins), .. SavesWith(LoginsBefore)];
 
     /// <summary>None for a server that has moved since then.</summary>
-    public string? LoginTo(HomeServer server) => Logins.TryGetValue(server, out var login) && login.Address == server.Address ? login.Token : null;
+    public string? LoginTo(HomeServer server) => TokenFor(server, Logins);
 
-    public Folder Copy() => new() { Disk = Disk.Copy(), Here = Here, Before = Before, IsChanging = IsChanging, Logins = new(Logins), Waiting = new(Waiting) };
+    public Folder Copy() => this with { Disk = Disk.Copy(), Waiting = new(Waiting), Logins = new(Logins), LoginsBefore = new(LoginsBefore) };
+
+    static string? TokenFor(HomeServer server, Dictionary<HomeServer, (string Address, string Token)> logins) =>
+        logins.TryGetValue(server, out var login) && login.Address == server.Address ? login.Token : null;
+
+    static IEnumerable<Deeds> SavesWith(Dictionary<HomeServer, (string Address, string Token)> logins) =>
+        logins.Keys.Select(server => server.SaveWith(TokenFor(server, logins))).OfType<string>().Select(static save => new Deeds(save));
 }
 
 /// <param name="Name">Also the password.</param>

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Brisvale.Game;
 
 namespace Brisvale.Builder.Households;
 
@@ -19,7 +20,7 @@ sealed partial class Story
     void MeetFate()
     {
         var (where, on) = (servers[0], machines[chance.Next(machines.Length)]);
-        switch (chance.Next(9))
+        switch (chance.Next(10))
         {
             case 0:
                 Lose("the server is emptied", where.Empty);
@@ -45,13 +46,45 @@ sealed partial class Story
                 break;
             case 7:
                 Say($"the preferences of the {on.Name} are lost");
+                on.Folder.IsQuiet = false;
                 foreach (var file in on.Folder.Disk.FilesIn(on.Folder.Disk.Persistent))
                     if (Files.NameBehind(Path.GetFileName(file)) == "prefs.json") on.Folder.Disk.Delete(file);
+                break;
+            case 8 when !on.Here.AreNone && !on.Folder.IsVisited && Array.Find(machines, x => x != on && MayBringTo(x, on.Owner)) is { } other:
+                BringRecord(on, other);
                 break;
             default:
                 CopyFolder(on);
                 break;
         }
+    }
+
+    /// <summary>Somebody else's town would make room for it without a question, since nobody has signed in.</summary>
+    static bool MayBringTo(Machine to, Person who) => !to.Folder.IsVisited && (to.Owner == who || to.Here.AreNone);
+
+    /// <summary>The one file, without logins and what else lies beside it.</summary>
+    void BringRecord(Machine from, Machine to) => Lose($"{from.Owner.Name} brings only the record of the {from.Name} to the {to.Name}", () =>
+    {
+        var path = $"{from.Folder.Disk.Persistent}/{PlayerFiles.Record}";
+        to.Folder.Disk.Write(path, from.Folder.Disk.Read(path));
+        (to.Folder.Here, to.Folder.IsBrought) = (from.Here, true);
+        to.Users.Add(from.Owner.Name);
+    });
+
+    /// <summary>The files of those that wait on the device, during a visit. The server may have them, too.</summary>
+    void SpoilTowns()
+    {
+        Files.FinishWriting();
+        expectedErrors.Add("town-");
+        var (folder, isGone) = (machine.Folder, chance.Next(2) == 0);
+        Lose($"the towns that wait on the {machine.Name} are {(isGone ? "gone" : "damaged")}", () =>
+        {
+            foreach (var file in folder.TownFiles)
+                if (isGone) folder.Disk.Delete(file);
+                else folder.Disk.Write(file, [1, 2, 3]);
+            folder.Before = Deeds.None;
+            folder.Waiting.Clear();
+        });
     }
 
     void CopyFolder(Machine of)
@@ -87,6 +120,9 @@ sealed partial class Story
         books.See(here, Figures.Of(record));
         if (game.IsInTown) begun.Add(here);
         var folder = machine.Folder;
+        if (here.IsSameTown(folder.Before)) folder.IsVisited = false;
+        if (leaving is null && folder.IsChanging && !folder.IsVisited && !here.AreNone && !folder.Here.IsSameTown(here) && SignedIn is not null)
+            (folder.IsVisited, folder.WasEmpty, folder.LoginsBefore) = (true, folder.Here.AreNone, new(folder.Logins));
         if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);
         else if (!here.Contain(folder.Here) && folder.Before.AreNone) folder.Before = folder.Here;
         if (!folder.Here.AreNone && !folder.Here.IsSameTown(here)) folder.Waiting[folder.Here.First] = folder.Here;
@@ -125,9 +161,8 @@ sealed partial class Story
         }
 
         if (books.Owed.Exists(IsMissing)) Search();
-        // One that waited on a device may have met another one of its player that was ahead.
         foreach (var found in machines.SelectMany(static each => each.Found).Where(static x => !x.AreNone))
-            foreach (var town in books.Owed.FindAll(x => x.IsSameTown(found) || books.Owns(books.PlayerOf(x), found))) books.Replace(town, found);
+            foreach (var town in books.Owed.FindAll(x => x.IsSameTown(found) || books.Owns(books.PlayerOf(x), found))) books.Outdo(town, found);
         if (books.Owed.Find(IsMissing) is { } gone) throw new Wrong($"nowhere to be had any more: {books.Describe(gone)}");
     }
 

@@ -12,33 +12,51 @@ sealed partial class Story
     /// <summary>The states in which the game was in a town.</summary>
     readonly HashSet<Deeds> begun = [];
 
+    /// <summary>Whoever is asked may close the game instead of an answer.</summary>
+    bool mayLeave;
+
+    /// <summary>Somebody was, since this was last set to false, but not by a sign-out.</summary>
+    bool isAsked;
+
+    /// <summary>A message was shown since then.</summary>
+    bool isTold;
+
+    /// <summary>Answers whatever is open; false when nothing is.</summary>
     bool AnswerWindow()
     {
         if (UIMainController.Instance.FindWindow(UIConstants.POPUP_LOST_CONNECTION) is UILostConnectionPopup note && note.IsWindowCompletelyOpen())
         {
             game.Press(note.Host.Find<Button>()!.Transform);
-            return true;
+            return isTold = true;
         }
 
         if (UIMainController.Instance.FindWindow(UIConstants.POPUP_SAVES_RESOLVER) is not UISavesResolver window || !window.IsWindowCompletelyOpen()) return false;
-        var who = SignedIn ?? player.Name;
         // The game may just have given something.
         var record = Storage.GetLocalSaves();
         books.See(Deeds.Of(record), Figures.Of(record));
         var here = books.Find(window.currentLevelText.Text, window.currentCoinsText.Text);
         var other = books.Find(window.serverLevelText.Text, window.serverCoinsText.Text);
+        var isSignOut = leaving is not null && machine.Folder.IsVisited && here.IsSameTown(machine.Here);
+        var who = isSignOut ? leaving! : SignedIn ?? player.Name;
+        isAsked |= !isSignOut;
         Say($"\"{window.titleText.Text}\" {who} is asked: here {books.Describe(here)}, there {books.Describe(other)}");
-        CheckQuestion(who, here, other);
+        if (!isSignOut) CheckQuestion(who, here, other);
+        else if (!machine.Folder.WasEmpty || !other.AreNone) throw new Wrong($"{who} is asked at the sign-out, though somebody had played here before");
+        if (mayLeave && chance.Next(8) == 0) LeaveOpen(who, here, other);
+        if (isSignOut)
+        {
+            // On their own computer they want to go on.
+            var isTheirs = machine.Owner.Name == who == chance.Next(7) > 0;
+            machine.Folder.IsVisited = !isTheirs;
+            Choose(who, isTheirs);
+            return true;
+        }
 
         var isOwn = (Here: books.Owns(who, here), Other: other.AreNone || books.Owns(who, other));
         var isFurtherHere = other.AreNone || !here.AreNone && books.FiguresOf(here).Level >= books.FiguresOf(other).Level;
         var keeps = isOwn.Here && (!isOwn.Other || isFurtherHere);
         if (chance.Next(7) == 0) keeps = !keeps;
-        Say($"{who} takes the one {(keeps ? "here" : "there")}");
-        game.Press(UIConstants.POPUP_SAVES_RESOLVER, keeps ? "panel/keep" : "panel/take");
-        game.Play(0.5f);
-        game.Press(UIConstants.POPUP_SAVES_RESOLVER, "ask/panel/select");
-
+        Choose(who, keeps);
         var (stays, goes) = keeps ? (here, other) : (other, here);
         // Who takes the host's town for theirs by mistake can still have their own, if a device of theirs has it. Between two towns of
         // one player, whoever sits there answers.
@@ -53,6 +71,33 @@ sealed partial class Story
         return true;
     }
 
+    void Choose(string who, bool keeps)
+    {
+        Say($"{who} takes the one {(keeps ? "here" : "there")}");
+        game.Press(UIConstants.POPUP_SAVES_RESOLVER, keeps ? "panel/keep" : "panel/take");
+        game.Play(0.5f);
+        game.Press(UIConstants.POPUP_SAVES_RESOLVER, "ask/panel/select");
+    }
+
+    /// <summary>Somebody else may be the next to start the game. So a sign-in whose question is open has ended, and one that was settled before hasn't.</summary>
+    void LeaveOpen(string who, Deeds here, Deeds other)
+    {
+        Say($"{who} closes the game instead of an answer");
+        bool? isIn = SignedIn != who ? null : !books.Owns(who, here) ? false : here.IsSameTown(other) && !machine.Folder.IsChanging ? true : null;
+        machine.Folder.LeftOpen = (who, server.Address, isIn);
+        throw new LeftQuestion();
+    }
+
+    void CheckLeftQuestion()
+    {
+        if (machine.Folder.LeftOpen is not { } left || left.Server != server.Address) return;
+        machine.Folder.LeftOpen = null;
+        Settle();
+        if (left.IsIn == false && SignedIn == left.Who) throw new Wrong($"{left.Who} is still signed in, though they haven't said whose town this is");
+        if (left.IsIn == true && SignedIn != left.Who && !server.HasForgotten) throw new Wrong($"{left.Who} isn't signed in any more, though the question was about their own town");
+        if (SignedIn is null) machine.Folder.IsChanging = false;
+    }
+
     void CheckQuestion(string who, Deeds here, Deeds other)
     {
         // The story's first scene is a deed, too, and not in the books.
@@ -60,6 +105,10 @@ sealed partial class Story
         // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
         if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Concat(machine.SignedIn).Any(x => x != who))) return;
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
+        if (here.IsSameTown(other) && (books.FiguresOf(here).AreAheadOf(books.FiguresOf(other)) || books.FiguresOf(other).AreAheadOf(books.FiguresOf(here))))
+            throw new Wrong($"{who} is asked, though one town is ahead");
         if (asked.Contains((who, server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
     }
+
+    sealed class LeftQuestion : Exception;
 }

@@ -12,6 +12,10 @@ sealed partial class Story
     static readonly Trouble[] Troubles = [Trouble.NoNetwork, Trouble.LosesRequests, Trouble.LosesReplies, Trouble.Refusals];
 
     MortalDisk disk = new(new QuietFiles());
+
+    /// <summary>Below the other one.</summary>
+    StubbornDisk badDisk = new(new QuietFiles());
+
     Machine machine;
     Person player;
     HomeServer server;
@@ -22,14 +26,11 @@ sealed partial class Story
     /// <summary>Once the line has failed in a run, it may know less than it should.</summary>
     bool isSound;
 
-    /// <summary>Before they signed in, the server had a town of theirs.</summary>
-    bool hasOwn;
-
-    /// <summary>As the server knows it, the login that the device has is another person's.</summary>
-    bool isKnown;
-
     /// <summary>Play was pressed in this run.</summary>
     bool isIn;
+
+    /// <summary>The game has ended by itself.</summary>
+    bool isOver;
 
     static GameServer Client => GameServer.Instance;
 
@@ -51,14 +52,18 @@ sealed partial class Story
         try
         {
             Start(chance.Next(4) == 0 ? Troubles[chance.Next(Troubles.Length)] : Trouble.None);
+            mayLeave = true;
             if (chance.Next(8) == 0) PassMonths(isPlayed: false);
             LetPowerFail();
             ComeIn();
-            for (var left = chance.Next(4); left > 0 && !App.Current.QuitAsked; left--) Act();
+            for (var left = chance.Next(4); left > 0 && !isOver; left--) Act();
             LetPowerFail();
-            if (player != machine.Owner && chance.Next(5) > 0 && !App.Current.QuitAsked) SignOut();
-            if (chance.Next(3) == 0) game.Kill();
-            else game.Close();
+            if (player != machine.Owner && chance.Next(5) > 0 && !isOver) Leave();
+            if (!isOver) EndGame();
+        }
+        catch (LeftQuestion)
+        {
+            EndGame();
         }
         catch (PowerCut)
         {
@@ -77,12 +82,44 @@ sealed partial class Story
         }
     }
 
+    void EndGame()
+    {
+        if (chance.Next(3) == 0) game.Kill();
+        else game.Close();
+    }
+
+    /// <summary>A guest goes home, and the town from before comes back, in whatever state it is.</summary>
+    void Leave()
+    {
+        if (!machine.Folder.Before.AreNone)
+        {
+            if (chance.Next(6) == 0) SpoilTowns();
+            else if (chance.Next(6) == 0 && !machine.Here.AreNone) SignOutInVain();
+        }
+
+        SignOut();
+    }
+
     /// <summary>Mostly there was a life before the story.</summary>
     void MoveIn(Machine to)
     {
         if (chance.Next(5) == 0) return;
         (machine, player, server) = (to, to.Owner, servers[0]);
         Start(chance.Next(3) == 0 ? Trouble.NoNetwork : Trouble.None);
+        if (chance.Next(2) == 0)
+        {
+            Prefs.Set(Constants.KEYSTASH_MUTE_SOUND, 1);
+            to.Folder.IsQuiet = true;
+        }
+
+        if (chance.Next(6) == 0)
+        {
+            EnterTown();
+            Settle();
+            game.Close();
+            return;
+        }
+
         if (chance.Next(3) == 0) PassMonths(isPlayed: true);
         ComeIn();
         Play();
@@ -105,13 +142,16 @@ sealed partial class Story
     /// <summary>Up to the title.</summary>
     void Start(Trouble trouble)
     {
-        (disk, wire.Trouble, isSound, isIn) = (new MortalDisk(machine.Folder.Disk), trouble, trouble == Trouble.None, false);
-        game.Disk = disk;
+        badDisk = new StubbornDisk(machine.Folder.Disk);
+        game.Disk = disk = new MortalDisk(badDisk);
+        (wire.Trouble, isSound, isIn, isOver, mayLeave, leaving) = (trouble, trouble == Trouble.None, false, false, false, null);
         game.Utc = servers[0].World.Now + machine.ClockError + TimeSpan.FromMinutes(chance.Next(5, 3000));
         game.Start();
         Look();
         Say($"{player.Name} starts the game on {machine.Owner.Name}'s {machine.Name}, server {server.Name}, line {trouble}, "
             + $"{SignedIn ?? "nobody"} is signed in: {books.Describe(machine.Here)}");
+        if (machine.Folder.IsQuiet && Prefs.Int(Constants.KEYSTASH_MUTE_SOUND) == 0) throw new Wrong($"the settings of the {machine.Name} are gone");
+        CheckLeftQuestion();
     }
 
     /// <summary>Now and then, soon.</summary>
@@ -159,90 +199,6 @@ sealed partial class Story
                 Play();
                 break;
         }
-    }
-
-    void SignIn(string name)
-    {
-        FacebookActions.LoginToFbWithInternetCheckingWithoutWindow(FacebookActions.FbLoginRewardedType.None);
-        game.Step(3);
-        if (UIMainController.Instance.FindWindow(UISignInDialog.WindowName) is not UISignInDialog dialog || !dialog.IsWindowVisible())
-        {
-            Say($"{name} can't sign in");
-            Settle();
-            return;
-        }
-
-        dialog.nameField.Text = dialog.passwordField.Text = name;
-        dialog.OnSubmitButtonClick();
-        game.Step(3);
-        if (dialog.IsWindowVisible()) dialog.CloseWindow();
-        machine.Folder.IsChanging |= SignedIn == name;
-        if (SignedIn == name) machine.SignedIn.Add(name);
-        Say(SignedIn == name ? $"{name} signs in" : $"{name} doesn't get in");
-    }
-
-    void SignOut()
-    {
-        var who = SignedIn ?? "whoever was here";
-        machine.Folder.IsChanging = true;
-        FacebookActions.FacebookLogout();
-        Settle();
-        (machine.Folder.IsChanging, machine.Folder.Before) = (false, Deeds.None);
-        Say($"{who} is signed out by hand: {books.Describe(machine.Here)}");
-    }
-
-    /// <summary>The start does it after a press on Play, and the town whenever somebody has signed in.</summary>
-    void LogIn()
-    {
-        var (who, before, isThrough) = (SignedIn, machine.Here, false);
-        isKnown = who is not null && server.IsOfSomebodyElse(machine.Folder.LoginTo(server), who);
-        hasOwn = who is not null && server.SaveOf(who) is { } save && books.Owns(who, new Deeds(save));
-        // A sign-out has done it already.
-        isIn |= Client.GetAccount().LinkingState != AccountLinkingState.NotLinked;
-        if (isIn) Client.UpdateAccountData(() => isThrough = true);
-        else if (chance.Next(20) == 0) isThrough = EnterTown();
-        else if (wire.Online) Client.TryLogin(() => isThrough = true);
-        isIn = true;
-        Settle();
-        if (machine.Here != before) Say($"now there is {books.Describe(machine.Here)}");
-        if (who is null || SignedIn != who || !isSound || !isThrough) return;
-        machine.Folder.IsChanging = false;
-        if (machine.Here.AreNone || books.Owns(who, machine.Here)) return;
-        if (hasOwn) throw new Wrong($"{who} has signed in, and gets {books.Describe(machine.Here)}");
-        if (isKnown) throw new Wrong($"{who} is given {books.Describe(machine.Here)} unasked, though the server knows whose it is");
-        // Whoever signs in first on a device gets its town.
-        books.Share(machine.Here, who);
-    }
-
-    /// <summary>It takes long, and mostly the title is enough.</summary>
-    bool EnterTown()
-    {
-        // The dialog of the sign-in lies over the button for a moment.
-        game.Play(0.5f);
-        game.Press(UIConstants.WINDOW_START_SCREEN, "play");
-        for (var left = 2000; !game.IsInTown && left > 0; left--)
-            if (!AnswerWindow())
-                game.Step();
-        if (!game.IsInTown) throw new Wrong("the town doesn't come");
-        if (!game.IsClosed(UIConstants.POPUP_ACCEPT_TERMS)) game.Press(UIConstants.POPUP_ACCEPT_TERMS, "panel/buttons/accept");
-        Say($"{player.Name} enters the town");
-        return true;
-    }
-
-    /// <summary>Everything of the one who is signed in, or of the device's owner.</summary>
-    void RemoveData()
-    {
-        var window = UIMainController.Instance.GetWindow<UIDataRemovePopup>(UIDataRemovePopup.NameId)!;
-        window.OpenWindow();
-        window.inputField.Text = "CONFIRM";
-        Say($"{player.Name} removes their data");
-        books.GiveUp(machine.Here, Deeds.None);
-        server.HasForgotten = true;
-        window.OnConfirmClick();
-        for (var left = 100; left > 0 && !App.Current.QuitAsked; left--)
-            if (!AnswerWindow())
-                game.Step();
-        machine.Folder.Here = Deeds.None;
     }
 
     void Play()

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Brisvale.Builder.Roaming;
 using Brisvale.Game;
 
 namespace Brisvale.Builder.Households;
@@ -22,6 +23,9 @@ sealed partial class Story : IDisposable
     readonly Wire wire;
     readonly HeadlessGame game;
 
+    /// <summary>Parts of what the log says about a disk that was bad on purpose.</summary>
+    readonly List<string> expectedErrors = [StubbornDisk.Answer];
+
     public Story(int seed, FamilyOptions options, TextWriter output)
     {
         (this.seed, this.options, this.output, chance) = (seed, options, output, new Random(seed));
@@ -39,6 +43,7 @@ sealed partial class Story : IDisposable
             OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(server.Address),
             OnStep = BeforeFrame,
         };
+        Log.Written += Hear;
     }
 
     /// <summary>True when it came out right.</summary>
@@ -54,7 +59,8 @@ sealed partial class Story : IDisposable
             }
 
             EndWell();
-            if (game.Errors.Count > 0) throw new Wrong($"errors in the log: {string.Join(" | ", game.Errors)}");
+            var errors = game.Errors.FindAll(error => !expectedErrors.Exists(error.Contains));
+            if (errors.Count > 0) throw new Wrong($"errors in the log: {string.Join(" | ", errors)}");
             return true;
         }
         catch (Exception e) when (e is Wrong or TimeoutException)
@@ -67,6 +73,7 @@ sealed partial class Story : IDisposable
 
     public void Dispose()
     {
+        Log.Written -= Hear;
         game.Dispose();
         foreach (var each in servers) each.Dispose();
     }
@@ -75,6 +82,12 @@ sealed partial class Story : IDisposable
     {
         told.Add($"  {what}");
         if (options.Trace) output.WriteLine(told[^1]);
+    }
+
+    /// <summary>The game tells in its log why a town goes on.</summary>
+    void Hear(LogLine line)
+    {
+        if (line.Text.StartsWith("the saves were compared", StringComparison.Ordinal)) Say($"  ({line.Text})");
     }
 
     void BeforeFrame()

@@ -9,10 +9,10 @@ sealed class StubbornDisk(IFileStore disk) : PassingDisk(disk)
     /// <summary>In every error that comes of it.</summary>
     public const string Answer = "the disk says no";
 
-    public bool TakesNothing { get; init; }
+    public bool TakesNothing { get; set; }
 
     /// <summary>The names of files that it doesn't give, nor their copies.</summary>
-    public string[] Closed { get; init; } = [];
+    public string[] Closed { get; set; } = [];
 
     public override byte[]? Read(string path) =>
         Has(path) && Array.IndexOf(Closed, Files.NameBehind(Path.GetFileName(path))) >= 0 ? throw new UnauthorizedAccessException(Answer) : base.Read(path);

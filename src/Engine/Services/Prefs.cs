@@ -31,6 +31,13 @@ public static class Prefs
             if (key.StartsWith(beginning, StringComparison.Ordinal)) Delete(key);
     }
 
+    /// <summary>All others are deleted.</summary>
+    public static void KeepOnly(Predicate<string> isWanted)
+    {
+        foreach (var key in new List<string>(Store.Texts.Keys))
+            if (!isWanted(key)) Delete(key);
+    }
+
     /// <summary>With the backup on the disk.</summary>
     public static void DeleteAll()
     {

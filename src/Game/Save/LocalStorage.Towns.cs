@@ -1,5 +1,4 @@
 using System.IO;
-using System.Linq;
 
 namespace Brisvale.Game;
 
@@ -9,23 +8,25 @@ public sealed partial class LocalStorage
     static string HostPath => $"{Files.Persistent}/{PlayerFiles.HostRecord}";
 
     /// <summary>Somebody has signed in with a town of theirs, and the one from before waits.</summary>
-    public bool IsVisited => FindLocalSaves()?.progressData.host is { Length: > 0 } host && Files.Has(PlayerFiles.PathOfTown(host));
+    public bool IsVisited => FindLocalSaves()?.progressData.host is { Length: > 0 } host && (Files.Has(PlayerFiles.PathOfTown(host)) || Logins.Know(host));
 
-    /// <summary>The town that gives the place back to whom the device belongs; none when nobody visits.</summary>
-    public SaveUserData? FindHost() => IsVisited ? FindTown(GetLocalSaves().progressData.host) : null;
+    /// <summary>The town that gives the place back to whom the device belongs. None when nobody visits, or when it is damaged or gone.</summary>
+    /// <exception cref="ClosedFileException">Another program holds it.</exception>
+    public SaveUserData? FindHost() => IsVisited ? ReadTown(GetLocalSaves().progressData.host) : null;
+
+    /// <summary>A new town that has the name of the host's, and so its login.</summary>
+    public SaveUserData MakeHost() => new(init: true) { progressData = { town = GetLocalSaves().progressData.host } };
 
     /// <summary>That town waits here, and what was played in it isn't part of the present one.</summary>
     public bool IsWaiting(string town) => GetLocalSaves().progressData is var present && town != present.town
         && FindTown(town) is { } other && !present.Contains(other.progressData);
 
-    /// <summary>As it was when it left; none for one that never did.</summary>
+    /// <summary>As it was when it left; none for one that never did, or that the disk doesn't give.</summary>
     public SaveUserData? FindTown(string town)
     {
-        if (town == "") return null;
-        var cipher = BuildCipher();
         try
         {
-            return Files.ReadGood(PlayerFiles.PathOfTown(town), data => Read(data, cipher));
+            return ReadTown(town);
         }
         catch (ClosedFileException)
         {
@@ -34,63 +35,107 @@ public sealed partial class LocalStorage
         }
     }
 
-    /// <summary>The first of these towns that waits here with more than there is in that save; none if the save has it all.</summary>
-    public SaveUserData? FindLeft(IEnumerable<string> towns, SaveUserData? save)
+    /// <summary>Those that wait here.</summary>
+    public IEnumerable<SaveUserData> FindTowns(IEnumerable<string> names)
     {
         var present = GetLocalSaves().progressData.town;
-        return towns.Where(town => town != present).Select(FindTown).FirstOrDefault(left => left is not null && (save is null
-            || left.progressData.Contains(save.progressData) || FurtherSave.FindFurther(left, save, AutoMergeBehaviour.GetServerSaves) != ResolveResult.GetServerSaves));
+        foreach (var name in names)
+            if (name != present && FindTown(name) is { } town)
+                yield return town;
     }
 
-    /// <summary>
-    /// Another record takes the place of this one. A town that was played and isn't that of the new record stays in a file: where the disk
-    /// doesn't take it, nothing changes.
-    /// </summary>
-    /// <param name="coming">Becomes the one in memory.</param>
-    /// <param name="isVisit">Somebody has signed in, and leaves again one day.</param>
+    /// <summary>Another town takes the place of this one.</summary>
+    /// <param name="coming">Becomes the record in memory.</param>
+    /// <param name="isVisit">This one comes back one day.</param>
     /// <param name="leaving">The record that was here, as it was saved last.</param>
-    public bool TrySwitch(SaveUserData coming, bool isVisit, out SaveUserData leaving)
+    /// <returns>Why nothing has changed: the disk doesn't take the town that has to give way. Null when all went well.</returns>
+    public Exception? Switch(SaveUserData coming, bool isVisit, out SaveUserData leaving)
     {
-        leaving = GetSavedCopy();
-        var (from, to) = (leaving.progressData, coming.progressData);
-        var isKept = (isVisit || from.IsOtherTown(to)) && !leaving.IsUnplayed();
-        if (isKept && !KeepTown(leaving)) return false;
+        var isKept = KeepPresent(coming, isVisit, out leaving, out var error);
+        if (error is not null) return error;
+        var from = leaving.progressData;
         // In one write with the record: no town comes without the way back.
-        var host = IsVisited ? from.host : isVisit && isKept ? from.town : "";
-        to.host = host == to.town ? "" : host;
+        var host = IsVisited || !isVisit ? from.host : isKept ? from.town : coming.IsUnplayed() ? "" : ProgressData.Nobody;
+        coming.progressData.host = host == coming.progressData.town ? "" : host;
         SaveUserProgress(coming);
-        return true;
+        return null;
     }
+
+    /// <summary>The same when a guest leaves, and the device is its host's again.</summary>
+    public Exception? GiveBack(SaveUserData host, out SaveUserData leaving)
+    {
+        KeepPresent(host, isVisit: true, out leaving, out var error);
+        if (error is not null) return error;
+        host.progressData.host = "";
+        SaveUserProgress(host);
+        return null;
+    }
+
+    /// <summary>The guest's town stays for whoever plays here next.</summary>
+    public void MoveIn() => Mark(static local => local.host = "");
 
     /// <summary>
     /// The player's data is about to be removed. What others have played here stays, and the town from before a visit is that of the next start,
     /// with its login.
     /// </summary>
-    public void LeaveTheRest()
+    /// <returns>Their names.</returns>
+    public List<string> LeaveTowns()
     {
-        var (disk, present) = (App.Current.Platform.Files, GetLocalSaves().progressData);
+        var (disk, present, others) = (App.Current.Platform.Files, GetLocalSaves().progressData, new List<string>());
         PlayerFiles.Erase(PlayerFiles.HostRecord);
-        // A copy, since a file that is in use can't be moved.
-        if (FindHost() is { } host) PlayerFiles.Try(() => disk.Write(HostPath, Write(Json.Bytes(host), BuildCipher())));
+        if (IsVisited)
+        {
+            others.Add(present.host);
+            // A copy, since a file that is in use can't be moved.
+            PlayerFiles.Try(() => disk.Write(HostPath, Write(Json.Bytes(FindTown(present.host) ?? MakeHost()), BuildCipher())));
+        }
+
         foreach (var town in PlayerFiles.TownsIn(disk))
+        {
             if (town == present.town || town != present.host && FindTown(town) is { } other && present.Contains(other.progressData))
                 PlayerFiles.Erase(Path.GetFileName(PlayerFiles.PathOfTown(town)));
+            else others.Add(town);
+        }
+
         Logins.Forget(present.town);
         Logins.Drop(present.town);
-        Vault.DeleteAllBut(Logins.Key, ServerKeys.First);
-        Files.FinishWriting();
+        return others;
     }
 
-    bool KeepTown(SaveUserData record)
+    /// <summary>Somebody has brought an older record of a town that waits here with more, and would be replaced by it one day.</summary>
+    SaveUserData? FindNewer(SaveUserData record)
     {
+        var older = record.progressData;
+        if (FindTown(older.town) is not { } waiting || !waiting.progressData.Contains(older) || older.Contains(waiting.progressData)) return null;
+        waiting.progressData.host = older.host;
+        return waiting;
+    }
+
+    SaveUserData? ReadTown(string town)
+    {
+        if (town == "") return null;
+        var cipher = BuildCipher();
+        return Files.ReadGood(PlayerFiles.PathOfTown(town), data => Read(data, cipher));
+    }
+
+    /// <summary>In a file of its own, if it was played and the other record isn't the same town.</summary>
+    bool KeepPresent(SaveUserData coming, bool isVisit, out SaveUserData leaving, out Exception? error)
+    {
+        (leaving, error) = (GetSavedCopy(), null);
+        var from = leaving.progressData;
+        if (leaving.IsUnplayed() || !isVisit && !from.IsOtherTown(coming.progressData)) return false;
         try
         {
-            Files.Replace(PlayerFiles.PathOfTown(record.progressData.town), Write(Json.Bytes(record), BuildCipher()));
+            var (path, data) = (PlayerFiles.PathOfTown(from.town), Write(Json.Bytes(leaving), BuildCipher()));
+            Files.Replace(path, data);
+            // The backup would be an older one, or none.
+            Files.Replace(path, data);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"the town stays, since it can't be kept beside another one: {e.Message}");
+            error = e;
             return false;
         }
     }

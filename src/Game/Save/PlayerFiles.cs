@@ -1,15 +1,13 @@
 using System.IO;
-using System.Linq;
-using System.Text;
 using Match3Engine;
 
 namespace Brisvale.Game;
 
 /// <summary>
-/// The names of all files that the game writes directly into the player's folder. "Remove my data" deletes these and no others, since
-/// more may lie there. Downloads, and levels of the player's own, have folders below it and stay.
+/// The names of all files that the game writes directly into the player's folder. More may lie there. Downloads, and levels of the player's
+/// own, have folders below it.
 /// </summary>
-public static class PlayerFiles
+public static partial class PlayerFiles
 {
     public const string Record = "data.json";
 
@@ -21,9 +19,6 @@ public static class PlayerFiles
 
     /// <summary>What was posted last, and its text.</summary>
     public const string Post = "post.png", PostText = "post.txt";
-
-    /// <summary>Names what was to be removed and can't be deleted, while that lies there.</summary>
-    const string Removal = "removal";
 
     /// <summary>A record or its backup, the newest first.</summary>
     static readonly string[] Records = [Record, Record + Files.Backup, StartRecord, StartRecord + Files.Backup];
@@ -90,65 +85,6 @@ public static class PlayerFiles
         }
 
         return null;
-    }
-
-    /// <summary>For good: this run writes none any more. The towns of others stay.</summary>
-    /// <returns>The file that can't be deleted, or the folder if there are several; null when all are gone.</returns>
-    public static string? Wipe()
-    {
-        // It is called again when the run ends.
-        if (!Files.AreClosed) GlobalStorageController.Instance.LocalStorage.LeaveTheRest();
-        Files.StopWriting();
-        var disk = App.Current.Platform.Files;
-        return Remove(disk, IsOfPlayer) switch
-        {
-            [] => null,
-            [var only] => only,
-            _ => disk.Persistent,
-        };
-    }
-
-    /// <summary>Before a game begins: tries once more what <see cref="Wipe"/> couldn't delete. Gives a file with which no game may begin; else null.</summary>
-    public static string? FinishRemoval(IFileStore disk)
-    {
-        if (Look(disk, Removal, out _) is not { } list) return null;
-        var names = Encoding.UTF8.GetString(list).Split('\n');
-        // Another town may have taken the place since, under a name that was free.
-        var stayed = Array.Find(Remove(disk, name => IsOfPlayer(name) && Array.IndexOf(names, name) >= 0),
-            path => Array.Exists(Needed, copies => Array.IndexOf(copies, Path.GetFileName(path)) >= 0));
-        // A picture keeps nobody from playing, and the next one will have the same name.
-        if (stayed is null) TryDelete(disk, $"{disk.Persistent}/{Removal}");
-        return stayed;
-    }
-
-    /// <summary>That file with its backup and what was put aside, as far as the disk lets it.</summary>
-    public static void Erase(string file)
-    {
-        var disk = App.Current.Platform.Files;
-        foreach (var path in disk.FilesIn(disk.Persistent))
-            if (Files.NameBehind(Path.GetFileName(path)) == file) TryDelete(disk, path);
-    }
-
-    /// <returns>The paths of those that can't be deleted.</returns>
-    static string[] Remove(IFileStore disk, Predicate<string> isMeant)
-    {
-        // It has the host's login, and says whose the towns are that stay.
-        var isVaultLeft = disk.Has($"{disk.Persistent}/{HostRecord}") || TownsIn(disk).Any();
-        var stayed = Array.FindAll(disk.FilesIn(disk.Persistent), path => Path.GetFileName(path) is var name && isMeant(name)
-            && !(isVaultLeft && name.StartsWith("vault.", StringComparison.Ordinal)) && !TryDelete(disk, path));
-        var mark = $"{disk.Persistent}/{Removal}";
-        // A folder that takes no new file lets those in it be emptied, as a rule.
-        if (stayed.Length > 0) Try(() => disk.Write(mark, Encoding.UTF8.GetBytes(string.Join('\n', Array.ConvertAll(stayed, path => Path.GetFileName(path))))));
-        else TryDelete(disk, mark);
-        return stayed;
-    }
-
-    /// <summary>What stays is emptied at least, so that the town can't come back.</summary>
-    static bool TryDelete(IFileStore disk, string path)
-    {
-        if (Try(() => disk.Delete(path))) return true;
-        Try(() => disk.Empty(path));
-        return false;
     }
 
     public static bool Try(Action work)

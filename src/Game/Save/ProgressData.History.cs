@@ -9,12 +9,15 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed partial class ProgressData
 {
+    /// <summary>In place of the host: nobody had played on the device.</summary>
+    public const string Nobody = "0";
+
     const int LongestHistory = 100;
 
     /// <summary>Drawn at its birth. Empty for one from an earlier build that hasn't met its account's save yet.</summary>
     public string town = "";
 
-    /// <summary>The town that has made room for this one on this device, and gets the place back; empty when nobody visits.</summary>
+    /// <summary>The town that has made room for this one on this device, and gets the place back; empty when nobody visits. See <see cref="Nobody"/>.</summary>
     public string host = "";
 
     /// <summary>The runs of the game that have saved it, each with the number of its last save; the newest last.</summary>
@@ -89,8 +92,8 @@ public sealed partial class ProgressData
 
     /// <summary>This is a copy of that record, which has settled meanwhile.</summary>
     public void FollowCopy(ProgressData settled) =>
-        (account, metSaveDate, town, history, earned, syncValue) =
-            (settled.account, settled.metSaveDate, settled.town, settled.history, settled.earned, settled.syncValue);
+        (account, metSaveDate, town, host, history, earned, syncValue) =
+            (settled.account, settled.metSaveDate, settled.town, settled.host, settled.history, settled.earned, settled.syncValue);
 
     /// <summary>Of the same run the higher number stays. What is too much goes from the far ends of both, and the own newest stays the last.</summary>
     void TakeHistoryOf(ProgressData other) => history =

@@ -67,8 +67,8 @@ public sealed partial class GameServer
         if (!IsOnline) return;
         var state = reply.data ?? new();
         UpdateServerTS(state.ts);
-        // The server is back after it failed to tell its save.
-        if (_conflictResolver.HasFailed) UploadSaved();
+        // The server is back after a failure.
+        if (pause.HasFailed) UploadSaved();
         OnNewFBPaymentsReceived(state);
         // Whoever has just given a friend the code shouldn't have to start the game again for the thanks.
         InviteListLoad();

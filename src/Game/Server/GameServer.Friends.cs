@@ -2,7 +2,7 @@ namespace Brisvale.Game;
 
 public sealed partial class GameServer
 {
-    const string InvitedKey = "InvitedFriends";
+    public const string InvitedKey = "InvitedFriends";
 
     List<InvitedListFriendInfo>? invited;
 

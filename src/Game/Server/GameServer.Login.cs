@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 public sealed partial class GameServer
@@ -6,15 +8,6 @@ public sealed partial class GameServer
 
     /// <summary>The identity of the last login.</summary>
     UserAccountData _accountData = new(null);
-
-    /// <summary>Until the game logs in again by itself.</summary>
-    readonly GrowingPause loginPause = new();
-
-    /// <summary>Until the game logs in again because its session has ended.</summary>
-    readonly GrowingPause sessionPause = new();
-
-    /// <summary>The answers to earlier logins don't count any more.</summary>
-    int logins;
 
     /// <summary>Whom the server has let in with the last login; none while nobody is signed in there.</summary>
     string? person;
@@ -27,102 +20,35 @@ public sealed partial class GameServer
     /// <summary>The test groups that the player may be put in.</summary>
     public List<string> GetABTestGroupIds() => _ABTestGroupIds;
 
-    /// <summary>The player has to choose between two records.</summary>
-    public bool IsAskingForSave => _conflictResolver.IsAsking;
-
-    /// <summary>It isn't clear yet whose record the game goes on with.</summary>
-    public bool IsSettlingLogin => _currentAccount.LinkingState == AccountLinkingState.Linking || _conflictResolver.IsBusy;
-
-    /// <param name="callback">Runs when all is settled, which may need the player's choice; at once when no login is needed.</param>
-    /// <param name="responceCallback">Runs as soon as the reply is here, whatever it says.</param>
+    /// <param name="callback">Runs when all is settled, which may need the player's choice; at once when it is.</param>
+    /// <param name="responceCallback">Runs as soon as the server has answered, whatever it says.</param>
     public void TryLogin(Action? callback, Action? responceCallback = null)
     {
-        if (_currentAccount.LinkingState != AccountLinkingState.NotLinked)
+        if (IsSettled)
         {
             callback?.Invoke();
             return;
         }
 
-        _accountData = new UserAccountData(SocialLogin);
-        LogIn(IsTownOf(_accountData.Names), callback, responceCallback);
-    }
-
-    /// <param name="isTheirs">Whether the present town is that of who is signed in; null if that may be.</param>
-    /// <param name="callback">As above.</param>
-    /// <param name="responceCallback">As above.</param>
-    void LogIn(bool? isTheirs, Action? callback, Action? responceCallback)
-    {
-        _currentAccount.StartLinking();
-        var number = ++logins;
-        // With its token, a newcomer would get another player's account.
-        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(isTheirs == false ? "" : _currentAccount.Token, _accountData), reply =>
-        {
-            responceCallback?.Invoke();
-            if (number != logins)
-            {
-                TryLogin(callback);
-                return;
-            }
-
-            // The server doesn't know them any more, and hasn't heard whose town this is.
-            if (isTheirs == false && reply is { IsOk: true, data.reason: not SocialService })
-            {
-                LogIn(isTheirs: null, callback, null);
-                return;
-            }
-
-            OnFirstLogin(reply, isTheirs, callback);
-            LoadNewsOfFriends();
-        }, account: null, GameServerAuthType.Device);
+        waiting += callback;
+        listening += responceCallback;
+        if (!IsSettlingLogin || IsSocialLoginChanged()) Settle(occasion);
     }
 
     /// <summary>Logs in again when the player is somebody else on the social network now. Only then the callback runs.</summary>
     public void UpdateAccountData(Action? callback)
     {
-        if (_currentAccount.LinkingState == AccountLinkingState.Linking || !IsSocialLoginChanged()) return;
-        _currentAccount.Unlink();
-        TryLogin(callback);
+        if (IsSocialLoginChanged()) TryLogin(callback);
     }
 
     /// <summary>For a login that the server itself has dropped. A new session would only cut off what is under way in this one.</summary>
     public void ForgetSocialLogin() => _accountData = new(null);
 
     /// <summary>From now on that identity leads to the current account.</summary>
-    /// <param name="reason">Names the identity, as the login's reply did.</param>
-    /// <param name="done">Runs when the player is logged in to it, or isn't let.</param>
-    public void LinkService(string reason, Action? done = null)
-    {
-        if (reason != SocialService || _accountData.FBToken is not { Length: > 0 } token)
-        {
-            _currentAccount.Unlink();
-            loginPause.Grow();
-            done?.Invoke();
-            return;
-        }
-
-        var account = _currentAccount;
-        Post<BaseServerResponce>(ConstantsNetwork.LINK_SERVICE, new JsonTree().Add("service", reason).Add("token", token), reply =>
-        {
-            if (account == _currentAccount && reply.IsOk)
-            {
-                linkedPerson = person;
-                KeepLogin();
-                TryLogin(done);
-                return;
-            }
-
-            if (account == _currentAccount) loginPause.Grow();
-            done?.Invoke();
-        }, account, GameServerAuthType.Bearer);
-    }
-
-    /// <summary>Logs in without anybody's name, whoever has signed in.</summary>
-    /// <param name="token">That of an account; empty for a new one.</param>
-    /// <param name="done">Gets the account, or none when the server doesn't let it in.</param>
-    public void LogInNameless(string token, Action<GameServerAccount?> done) =>
-        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(token, new UserAccountData(null)), reply =>
-            done(reply is { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login } ? new(login.id, login.token, login.session) : null),
-            account: null, GameServerAuthType.Device);
+    /// <param name="reason">Names it, as the login's reply did.</param>
+    /// <param name="done">Gets the reply.</param>
+    public void LinkService(string reason, Action<BaseServerResponce>? done = null) => Post(
+        ConstantsNetwork.LINK_SERVICE, new JsonTree().Add("service", reason).Add("token", _accountData.FBToken ?? ""), done, _currentAccount, GameServerAuthType.Bearer);
 
     /// <summary>That person plays in the present town, as the server says; without one there is nobody else.</summary>
     public bool IsAtHome(string id) => !HasAddress || id == person && _currentAccount.LinkingState == AccountLinkingState.Linked;
@@ -143,84 +69,152 @@ public sealed partial class GameServer
 
     bool IsSocialLoginChanged() => _accountData.IsChanged(new UserAccountData(SocialLogin));
 
-    void OnFirstLogin(LoginResponse reply, bool? isTheirs, Action? callback)
+    /// <summary>By the login of the present town, and by name if somebody has signed in. Gives whose save is to be compared, or nothing after a failure.</summary>
+    Steps LogIn(Answer<ConflictCase> to)
     {
-        IsOnline |= reply.IsOk;
-        if (reply is not { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login })
+        var (account, isTheirs) = (_currentAccount, IsTownOf(_accountData.Names));
+        account.StartLinking();
+        var reply = new Answer<LoginResponse>();
+        // With its token, a newcomer would get another player's account.
+        PostLogin(isTheirs == false ? "" : account.Token, _accountData, reply.Take);
+        yield return reply.Arrival;
+        listening.Tell();
+        listening = null;
+        if (isTheirs == false && reply.Value is { IsOk: true, data.reason: not SocialService })
         {
-            FailLogin(callback);
-            return;
-        }
-
-        ServerKeys.Meet();
-        _ABTestGroupIds = login.ab;
-        var (account, named) = (_currentAccount, new GameServerAccount(login.id, login.token, login.session));
-        person = login.reason == SocialService ? _accountData.FBUserId : null;
-        if (login.isTaken) isTheirs = false;
-        // After an older server was emptied, somebody else may get this town's number there.
-        if (person is null || named.IsSame(account) && isTheirs != false)
-        {
-            GoOn(named, callback);
-            return;
-        }
-
-        if (linkedPerson == person && named.Token != account.Token)
-        {
-            Log.Warning("the server names another account for somebody whom it has linked to this one");
-            FailLogin(callback);
-            return;
+            // The server doesn't know them any more, and hasn't heard whose town this is.
+            (reply, isTheirs) = (new(), null);
+            PostLogin(account.Token, _accountData, reply.Take);
+            yield return reply.Arrival;
         }
 
         account.Unlink();
-        _conflictResolver.ResolveAccountConflictOnStart(account, named, login.reason, WhoIsSignedIn, isTheirs, _ => callback?.Invoke());
+        IsOnline |= reply.Value!.IsOk;
+        if (reply.Value is not { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login }) yield break;
+        ServerKeys.Meet();
+        _ABTestGroupIds = login.ab;
+        person = login.reason == SocialService ? _accountData.FBUserId : null;
+        if (login.isTaken) isTheirs = false;
+        var named = new GameServerAccount(login.id, login.token, login.session);
+        // After an older server was emptied, somebody else may get this town's number there.
+        if (person is null || named.IsSame(account) && isTheirs != false)
+        {
+            // A new account is this town's. Of the same one, this run may know the save already; and the town may be another one, from another server.
+            if (!named.IsSame(account))
+            {
+                ChangeAccount(named);
+                KeepLogin();
+            }
+
+            _currentAccount.SetLinked(named.Session);
+            to.Take(new() { account = _currentAccount, behaviour = occasion });
+        }
+        else if (linkedPerson == person && named.Token != account.Token)
+        {
+            Log.Warning("the server names another account for somebody whom it has linked to this one");
+        }
+        else
+        {
+            to.Take(new AccountsConflictCase { account = account, conflictAccount = named, isTheirs = isTheirs, behaviour = occasion });
+        }
     }
 
-    /// <summary>In the account that the server has named for this device.</summary>
-    void GoOn(GameServerAccount named, Action? callback)
+    /// <summary>
+    /// The present town may have to give way to a guest's. First it is as far as its own account has it, and has one, without that person's name.
+    /// </summary>
+    /// <param name="guest">Has signed in.</param>
+    /// <param name="theirs">What lies in their account.</param>
+    /// <param name="isReady">Gets no value after a failure.</param>
+    Steps BringHostUpToDate(AccountsConflictCase guest, SaveUserData? theirs, Answer<bool?> isReady)
     {
-        // Of the same one, this run may know the save already.
-        if (!named.IsSame(_currentAccount))
+        // An older server may have given them the login that was the town's.
+        var token = _currentAccount.Token == guest.conflictAccount.Token ? "" : _currentAccount.Token;
+        var isIn = false;
+        if (token != "" && !_currentAccount.IsSynchronized())
         {
-            ChangeAccount(named);
-            KeepLogin();
+            var login = new Answer<GameServerAccount>();
+            yield return Helper.Run(LogInTown(token, login));
+            if (login.Value is null) yield break;
+            var reply = new Answer<SaveResponce>();
+            LoadSave(login.Value, reply.Take);
+            yield return reply.Arrival;
+            if (reply.Value!.data is not { } there) yield break;
+            // A guest has had the town here, too, and has put another one in its place.
+            isIn = there.state is null || !LocalStorage.GetLocalSaves().progressData.IsOtherTown(there.state.progressData);
+            if (!isIn) token = "";
+            // Once the player is in the town, it has met its own save, or does when they are back.
+            else if (GameController.Loaded == null) CatchUp(there);
         }
 
-        _currentAccount.SetLinked(named.Session);
-        loginPause.End();
-        if (!_currentAccount.IsSynchronized())
+        var local = LocalStorage.GetLocalSaves();
+        var isThere = theirs is not null && theirs.progressData.town == local.progressData.town && !theirs.IsUnplayed();
+        if (!isIn && !isThere && !local.IsUnplayed())
         {
-            _conflictResolver.ResolveSaveConflictOnStart(_currentAccount, _ => callback?.Invoke());
-            return;
+            var login = new Answer<GameServerAccount>();
+            yield return Helper.Run(LogInTown(token, login));
+            if (login.Value is null) yield break;
         }
 
-        KeepLogin();
-        callback?.Invoke();
+        isReady.Take(true);
     }
+
+    /// <summary>With a token that leads to its account, or an empty one for a new account.</summary>
+    Steps LogInTown(string token, Answer<GameServerAccount> to)
+    {
+        LogInNameless(token, to.Take);
+        yield return to.Arrival;
+        if (to.Value is not { } own) yield break;
+        own.Unlink();
+        ChangeAccount(own);
+        Logins.Keep(LocalStorage.GiveName(), own, person: []);
+    }
+
+    /// <summary>The present town may have gone on elsewhere, and is as far as there from now on.</summary>
+    void CatchUp(SaveResponce.Data there)
+    {
+        var own = new ConflictCase { account = _currentAccount, behaviour = AtStart };
+        Complete(own, there);
+        if (TownChoice.Make(own) is not { Course: TownCourse.Take, Other: { } further }) return;
+        further.progressData.Settle(_currentAccount.Id, there.date, own.localState.progressData);
+        if (LocalStorage.Switch(further, isVisit: false, out _) is null) TownChanged?.Invoke(further);
+    }
+
+    /// <summary>One more login follows: by that the server knows who plays in the account, and whose data it may remove one day.</summary>
+    Steps LinkPerson()
+    {
+        var reply = new Answer<BaseServerResponce>();
+        LinkService(SocialService, reply.Take);
+        yield return reply.Arrival;
+        if (!reply.Value!.IsOk) yield break;
+        linkedPerson = person;
+        KeepLogin();
+        outcome = Outcome.OneMoreRound;
+    }
+
+    /// <summary>Logs in without anybody's name, whoever has signed in.</summary>
+    /// <param name="token">That of an account; empty for a new one.</param>
+    /// <param name="done">Gets the account, or none when the server doesn't let it in.</param>
+    static void LogInNameless(string token, Action<GameServerAccount?> done) =>
+        PostLogin(token, new UserAccountData(null), reply =>
+            done(reply is { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login } ? new(login.id, login.token, login.session) : null));
+
+    static void PostLogin(string token, UserAccountData who, Action<LoginResponse> done) =>
+        Post(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(token, who), done, account: null, GameServerAuthType.Device);
 
     /// <summary>A server ends the sessions that nobody uses, and a game may have been open for days without a request.</summary>
     void FollowSession(GameServerAccount account, string session, BaseServerResponce reply)
     {
         // What was under way during a login says nothing of the new session.
-        if (account != _currentAccount || account.Session != session) return;
-        if (reply.IsOk && !sessionPause.IsOn) sessionPause.End();
-        if (reply.code != GameServerResponseStatuses.UNAUTHORIZED_ERROR) return;
-        if (account.LinkingState != AccountLinkingState.Linked || sessionPause.IsOn || GameController.DataRemove) return;
-        sessionPause.Grow();
+        if (reply.code != GameServerResponseStatuses.UNAUTHORIZED_ERROR || account != _currentAccount || account.Session != session) return;
+        if (account.LinkingState != AccountLinkingState.Linked || IsSettlingLogin || pause.IsOn || GameController.DataRemove) return;
+        pause.Grow();
         account.Unlink();
-        TryLogin(UploadSaved);
-    }
-
-    void FailLogin(Action? callback)
-    {
-        _currentAccount.Unlink();
-        // Without a network nobody was asked.
-        if (Http.Online) loginPause.Grow();
-        callback?.Invoke();
+        Settle(occasion);
     }
 
     /// <summary>Null when nobody has ever signed in to the present town. Who has left one here doesn't begin with another one's.</summary>
     static bool? IsTownOf(string[] names) => names.Length == 0 ? null
-        : Logins.IsKnownTo(LocalStorage.GetLocalSaves().progressData.town, names) ?? (LocalStorage.FindLeft(Logins.TownsOf(names), null) is null ? null : false);
+        : Logins.IsKnownTo(LocalStorage.GetLocalSaves().progressData.town, names) ?? (LocalStorage.FindTowns(Logins.TownsOf(names)).Any() ? false : null);
 
     static JsonTree GetLoginPostData(string gameToken, UserAccountData uaData)
     {

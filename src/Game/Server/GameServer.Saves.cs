@@ -11,17 +11,21 @@ public sealed partial class GameServer
     /// <summary>Uploads the record as it is now. One that can't go is not kept: the next save brings everything again.</summary>
     public void UploadSave(SaveUserData data)
     {
-        if (MayUpload(_currentAccount)) Upload(_currentAccount, Json.Bytes(data));
+        if (MayUpload()) Upload(_currentAccount, Json.Bytes(data));
     }
 
     /// <summary>The same for what was saved last.</summary>
-    public void UploadSaved() => UploadSave(LocalStorage.LastWritten ?? Json.Bytes(LocalStorage.GetLocalSaves()));
+    public void UploadSaved() => UploadSave(LastSaved);
 
     /// <summary>The same for a record that is JSON already.</summary>
     public void UploadSave(byte[] state)
     {
-        if (MayUpload(_currentAccount)) Upload(_currentAccount, state);
+        if (MayUpload()) Upload(_currentAccount, state);
     }
+
+    static byte[] LastSaved => LocalStorage.LastWritten ?? Json.Bytes(LocalStorage.GetLocalSaves());
+
+    static string DateOf(SaveResponce.Data there) => there.date != "" ? there.date : DateTimeUtils.GetCurrentTime().ToString();
 
     static long DateOf(GameServerAccount account) => long.TryParse(account.SaveDate, out var date) ? date : 0;
 
@@ -53,25 +57,13 @@ public sealed partial class GameServer
         ? data.date is "" or "0"
         : data.state.progressData is { did.Length: > 0 } or { syncValue.Length: > 0 } && data.state.progressData.MakesSense();
 
-    /// <summary>When not, what stands in the way is begun: a login, or the comparison with the server's save.</summary>
-    bool MayUpload(GameServerAccount account)
+    /// <summary>When not, the way to it is begun, and ends with an upload.</summary>
+    bool MayUpload()
     {
-        // A comparison that keeps the local save uploads it anyway.
-        if (!HasAddress || GameController.DataRemove || _conflictResolver.IsBusy || _conflictResolver.IsPausing) return false;
-        if (account.LinkingState == AccountLinkingState.Linked && IsSocialLoginChanged()) _currentAccount.Unlink();
-        if (account.LinkingState != AccountLinkingState.Linked)
-        {
-            if (!loginPause.IsOn) TryLogin(null);
-            return false;
-        }
-
-        if (_conflictResolver.CurrentResolveStatus == ResolveStatus.ResolvingSavesOnMismatch)
-            _conflictResolver.ResolveSaveConflictOnMismatch(account, null);
-        else if (!account.IsSynchronized() || _conflictResolver.CurrentResolveStatus != ResolveStatus.Resolved)
-            _conflictResolver.ResolveSaveConflictOnStart(account, null);
-        else
-            return true;
-        return false;
+        if (!HasAddress || GameController.DataRemove || IsSettlingLogin) return false;
+        // At the very end of the game nothing can be begun any more.
+        if (!IsSettled && !pause.IsOn && GameServerUpdater.HasInstance) Settle(occasion);
+        return IsSettled;
     }
 
     /// <summary>One upload of an account is under way at a time, and only the newest waits.</summary>
@@ -96,18 +88,27 @@ public sealed partial class GameServer
         if (account != _currentAccount) return;
         if (reply.IsOk && KeepDate(account, reply))
         {
-            _conflictResolver.OnUploadAccepted();
+            pause.End();
             ConsumeFBPayments();
             UploadDelayed(account);
         }
         else if (reply is { Status: GameServerResponseStatus.GameError, code: GameServerResponseStatuses.MISMATCH_ERROR_CODE })
         {
             account.DelayedSaveRequestBody = null;
-            if (!_conflictResolver.IsBusy) _conflictResolver.ResolveSaveConflictOnMismatch(account, null);
+            if (!IsSettlingLogin) MeetOtherSave();
         }
         else if (reply.IsOk)
         {
             Log.Warning($"OnUploadSave Error {reply.Status}");
         }
+    }
+
+    /// <summary>Another device has saved. When the server goes on refusing, a later save takes this up again.</summary>
+    void MeetOtherSave()
+    {
+        (_currentAccount.SaveDate, occasion) = (null, AfterRefusal);
+        if (pause.IsOn) return;
+        pause.Grow();
+        Settle(occasion);
     }
 }

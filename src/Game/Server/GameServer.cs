@@ -9,9 +9,8 @@ public sealed partial class GameServer
     static GameServer? _instance;
 
     readonly App app = App.Current;
-    readonly SavesConflictResolver _conflictResolver;
 
-    GameServer() => _conflictResolver = new SavesConflictResolver(this);
+    GameServer() { }
 
     /// <summary>One for each run of the game.</summary>
     public static GameServer Instance

@@ -560,7 +560,7 @@ public sealed class CloudSaveTests : IDisposable
         BaseResolverBehaviour behaviour = isReconnected ? new OnConnectResolverBehaviour() : new OnMapResolverBehaviour();
         var (resolver, results) = (new SavesConflictResolver(Client), new List<ResolveResult>());
 
-        resolver.ResolveSaveConflict(new ConflictCase { account = Client.GetAccount(), behaviour = behaviour, callback = results.Add });
+        resolver.ResolveSaveConflict(behaviour, results.Add);
         Assert.Equal(meanwhile, resolver.CurrentResolveStatus);
         desk.Settle();
 

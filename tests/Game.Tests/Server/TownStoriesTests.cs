@@ -58,6 +58,41 @@ public sealed class TownStoriesTests : IDisposable
         ["a visitor signs in and out before anybody has played there"] =
             (x => x.At("desk").SignIn("Bo").SignOut().Play(25).SignIn("Ann").At("laptop").Play(20).SignIn("Bo"), "desk 25, Ann 25, laptop 20, Bo 20"),
 
+        // Nobody has played on the desk yet.
+        ["a guest comes with a town to a new computer, and leaves a new one there"] =
+            (x => x.Gus(60).At("desk").SignIn("Gus").SignOut().Choose(Other).Play(30).SignIn("Gus").SignOut(), "desk 30, Gus 60"),
+        ["the same, and then the data there is removed"] =
+            (x => x.Gus(60).At("desk").SignIn("Gus").SignOut().Choose(Other).Play(30).RemoveData(isKilled: false), "desk 1/300, Gus 60"),
+        ["the same in the town"] = (x => x.Gus(60).At("desk").SignIn("Gus").Idle().SignOut().Choose(Other).Settle(), "desk 1/300, Gus 60"),
+        ["somebody signs in on their own new computer, and out again"] =
+            (x => x.Gus(60).At("desk").SignIn("Gus").SignOut().Choose(Here), "desk 60, Gus 60"),
+        ["only the record is brought to a computer that was online"] =
+            (x => x.At("laptop").Idle().Host(40).BringRecord("laptop"), "laptop 40, desk 40"),
+        ["the same, and somebody has played there"] =
+            (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40"),
+        ["the same, and the town there is further"] =
+            (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
+        ["Ann has left her town on the desk with a purchase, and brings an older record of it there"] =
+            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Online().BringRecord("desk"),
+            "desk 30/5400"),
+
+        // Somebody leaves a question open.
+        ["a guest closes the game when they are asked for their town, and the host is next"] =
+            (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().Open().Play(51), "desk 51, Gus 20"),
+        ["the same, and the game is killed"] = (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Kill().Open().Play(51), "desk 51, Gus 20"),
+        ["a newcomer closes the game when they are welcomed, and the host is next"] =
+            (x => x.Ann(50).SignOut().SignInAtTitle("Cy").Leave().Open().Play(51), "desk 51, Ann 51"),
+        ["Ann closes the game when she is asked for one of her own"] =
+            (x => x.SignInAtTitle("Ann").Play(30).Offline().Play(30, 900).Online().PlayElsewhere("Ann", 31, 400).Restart().Leave().Open()
+                .ExpectSignedIn().Choose(Here), "desk 30/900, Ann 30/900"),
+
+        // The file of the host's town isn't what it was.
+        ["it is damaged, and has a backup"] =
+            (x => x.Visit(60).SignOut().Play(51).SignIn("Gus").Offline().DamageTown(withBackup: false).SignOut().Online(), "desk 51, Gus 60"),
+        ["it is damaged, and the server has it"] = (x => x.Visit(60).DamageTown().SignOut(), "desk 50, Gus 60"),
+        ["the same, and the server is away at first"] = (x => x.Visit(60).DamageTown().Offline().SignOut().Online(), "desk 50, Gus 60"),
+        ["it is gone, and the server has it"] = (x => x.Visit(60).DropTown().SignOut(), "desk 50, Gus 60"),
+
         // Two people who have both signed in.
         ["they take turns, also offline"] =
             (x => x.Bo(20).Ann(50).SignIn("Bo").Offline().Play(21).Online().SignIn("Ann").Offline().Play(51).Online().SignIn("Bo"),
@@ -149,6 +184,9 @@ public sealed class TownStoriesTests : IDisposable
 
     bool IsInTown => running == device && device.Game.IsInTown;
 
+    /// <summary>The files of those that wait on the device.</summary>
+    string[] Towns => Array.FindAll(device.Game.Disk.FilesIn("/player"), file => file.Contains("/town-"));
+
     public static TheoryData<string> Cases() => [.. Stories.Keys];
 
     public void Dispose()
@@ -166,7 +204,8 @@ public sealed class TownStoriesTests : IDisposable
         tell(this);
         Close();
         Assert.Equal(outcome, string.Join(", ", outcome.Split(", ").Select(part => Look(part.Split(' ')[0]))));
-        Assert.Empty(device.Game.Errors);
+        // The log names a damaged town.
+        Assert.DoesNotContain(device.Game.Errors, error => !error.Contains("/town-") && !error.StartsWith("town-"));
     }
 
     [Fact]
@@ -290,6 +329,50 @@ public sealed class TownStoriesTests : IDisposable
         Assert.False(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
     }
 
+    [Theory]
+    [InlineData("full")]
+    [InlineData("in use")]
+    public void A_guest_whom_the_disk_doesnt_let_go_is_told_and_can_sign_out_again(string what)
+    {
+        Visit(60).Close();
+        var disk = CopyOf(device.Game.Disk);
+        device.Game.Disk = disk;
+        Idle();
+        if (what == "full") disk.StepsLeft = 0;
+        else disk.Closed.UnionWith(Towns);
+        PressSignOut();
+        Assert.NotEmpty(Hear());
+        Assert.Equal(60, Figures.Level);
+
+        disk.StepsLeft = int.MaxValue;
+        disk.Closed.Clear();
+        PressSignOut();
+        Assert.Contains("50", Hear());
+        Assert.Equal("desk 50, Gus 60", $"{Look("desk")}, {Look("Gus")}");
+    }
+
+    [Fact]
+    public void A_host_whose_town_is_nowhere_any_more_is_told_and_begins_a_new_one()
+    {
+        Visit(60).Idle().EmptyServer().DropTown();
+        PressSignOut();
+        Assert.Contains("new town", Hear());
+        Assert.Equal("desk 1/300, laptop 60", $"{Look("desk")}, {Look("laptop")}");
+    }
+
+    [Fact]
+    public void Who_removes_their_data_on_their_own_new_computer_leaves_nothing()
+    {
+        Gus(60).At("desk").Idle();
+        // The story asks for it before anybody thinks of signing in.
+        device.Game.Game.SetUserInput(Constants.USER_INPUT_NAME, "Zebedee");
+        Idle();
+        Assert.Contains("Zebedee", home.Stored);
+        SignIn("Gus").RemoveData(isKilled: false);
+        Assert.Empty(device.Game.Disk.FilesIn("/player"));
+        Assert.DoesNotContain("Zebedee", home.Stored);
+    }
+
     static FragileFiles CopyOf(IFileStore disk)
     {
         var copy = new FragileFiles();
@@ -311,6 +394,26 @@ public sealed class TownStoriesTests : IDisposable
         Client.GuyFawkesNightRank(rows => division = rows.Find(row => row.IsMine)?.division ?? "none");
         device.Settle();
         return (Client.Scores.GetMyScore(Match3Type.Default, "", 12), division);
+    }
+
+    /// <summary>In the settings of the town.</summary>
+    void PressSignOut()
+    {
+        UIMainController.Instance.GetWindow<UIBaseWindow>(UIConstants.WINDOW_SETTINGS)!.OpenWindow();
+        device.Game.Press(UIConstants.WINDOW_SETTINGS, "panel/player/signIn");
+        device.Person = null;
+        Settle();
+    }
+
+    /// <summary>What a message says, which is closed then.</summary>
+    string Hear()
+    {
+        // Whose town hasn't had the story's first scene yet sees that before.
+        device.Game.SkipOpening();
+        var text = device.Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text;
+        device.Game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
+        device.Game.Play(0.5f);
+        return text;
     }
 
     TownStoriesTests Host(int level) => At("desk").Play(level);
@@ -372,6 +475,29 @@ public sealed class TownStoriesTests : IDisposable
         var disk = CopyOf(device.Game.Disk);
         disk.Held.UnionWith(disk.FilesIn(disk.Persistent).Where(file => file.Contains("/town-")));
         device.Game.Disk = disk;
+        return Open();
+    }
+
+    /// <summary>That of the host.</summary>
+    TownStoriesTests DamageTown(bool withBackup = true)
+    {
+        foreach (var file in Towns)
+            if (withBackup || file.EndsWith(".json")) device.Game.Disk.Write(file, [1, 2, 3]);
+        return this;
+    }
+
+    TownStoriesTests DropTown()
+    {
+        Array.ForEach(Towns, device.Game.Disk.Delete);
+        return this;
+    }
+
+    /// <summary>The record of this device, without anything else, takes the place of the one there.</summary>
+    TownStoriesTests BringRecord(string to)
+    {
+        Close();
+        var record = device.Game.Disk.Read("/player/data.json");
+        At(to).device.Game.Disk.Write("/player/data.json", record);
         return Open();
     }
 
@@ -471,6 +597,20 @@ public sealed class TownStoriesTests : IDisposable
         return Settle();
     }
 
+    /// <summary>By the button there, with which the game goes on, too. The device remembers who it was.</summary>
+    TownStoriesTests SignInAtTitle(string name)
+    {
+        Close().device.Person = null;
+        var game = device.Start().Game;
+        running = device;
+        game.Press(UIConstants.WINDOW_START_SCREEN, "sign-in");
+        var dialog = game.Await<UISignInDialog>(UISignInDialog.WindowName);
+        (dialog.nameField.Text, dialog.passwordField.Text) = (name, "open sesame");
+        game.Press(UISignInDialog.WindowName, "panel/go");
+        game.Until(() => IsAsked || IsInTown, "the town doesn't come");
+        return this;
+    }
+
     /// <summary>As the settings' button does.</summary>
     TownStoriesTests SignOut()
     {
@@ -496,10 +636,25 @@ public sealed class TownStoriesTests : IDisposable
         return this;
     }
 
+    /// <summary>Closes the game while the question is open.</summary>
+    TownStoriesTests Leave()
+    {
+        device.Game.Await<UISavesResolver>(Window);
+        device.Game.Close();
+        running = null;
+        return this;
+    }
+
+    TownStoriesTests ExpectSignedIn()
+    {
+        Assert.True(FacebookActions.IsFacebookLoggedIn());
+        return this;
+    }
+
     /// <summary>The window shows the town that would come.</summary>
     TownStoriesTests ExpectOther(int level)
     {
-        Assert.Equal($"{level}", UIMainController.Instance.GetWindow<UISavesResolver>(Window)!.serverLevelText.Text);
+        Assert.Equal($"{level}", device.Game.Await<UISavesResolver>(Window).serverLevelText.Text);
         return this;
     }
 

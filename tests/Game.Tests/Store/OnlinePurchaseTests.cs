@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text;
 using Brisvale.LocalServer.Tests;
 using Xunit;
 
@@ -121,6 +122,39 @@ public sealed class OnlinePurchaseTests : StoreStage
         Arrive();
         game.Until(() => Unconfirmed == 0, "the purchase doesn't come");
         Assert.Equal((7, coins + 500), (game.Progress.Match3Level, Coins));
+    }
+
+    [Fact]
+    public void A_guest_who_removes_their_data_leaves_what_the_host_has_paid_for_and_the_settings()
+    {
+        using var server = new TestServer();
+        var bo = server.NewClient().SignIn("Bo");
+        using var laptop = new TestDevice(server, bo);
+        laptop.Start().Reach(9, 8000).LogIn();
+        using var device = new TestDevice(server);
+        game.Dispose();
+        game = device.Start().Game;
+        Arrive(level: 7);
+        AudioManager.Instance!.SwitchSound(false, fromMatch3: false);
+        var (coins, account) = (Coins, TestDevice.Client.GetActualId);
+        device.Line.Cut(Deposit);
+        Buy("coins_1");
+
+        device.Person = bo;
+        Arrive();
+        Assert.Equal(9, game.Progress.Match3Level);
+        var window = Windows.GetWindow<UIDataRemovePopup>(UIDataRemovePopup.NameId)!;
+        window.OpenWindow();
+        window.inputField.Text = "CONFIRM";
+        game.Press(UIDataRemovePopup.NameId, "panel/ok");
+        game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
+        game.Close();
+        Assert.DoesNotContain(game.Disk.FilesIn("/player"), file => Encoding.UTF8.GetString(game.Disk.Read(file)!).Contains("Keystash.LastSaveDate"));
+
+        (device.Person, device.Line.Instead) = (null, null);
+        Arrive();
+        game.Until(() => Unconfirmed == 0, "the purchase doesn't come");
+        Assert.Equal((7, coins + 500, account, false), (game.Progress.Match3Level, Coins, TestDevice.Client.GetActualId, AudioManager.Instance!.IsSoundOn()));
     }
 
     /// <summary>The answer to the check comes at the start, in the middle and after the end of the change.</summary>

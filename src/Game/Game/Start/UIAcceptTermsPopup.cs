@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>Greets a new player with the terms of use, at each start until they are accepted.</summary>
 public sealed class UIAcceptTermsPopup : UIBaseWindow
 {
-    const string DueKey = "TermsDue";
+    public const string DueKey = "TermsDue";
 
     // Set by the template.
     public SceneObject link;

@@ -31,7 +31,8 @@ public abstract class BaseResolverBehaviour
     /// <summary>Over the server's save.</summary>
     public virtual string GetServerTextKey() => "SavesResolver.Server";
 
-    public virtual string GetQuestionTextKey() => "SavesResolver.Question";
+    /// <param name="stays">The player has chosen the town on this device.</param>
+    public virtual string GetQuestionTextKey(bool stays) => "SavesResolver.Question";
 }
 
 /// <summary>After a login.</summary>
@@ -51,7 +52,7 @@ public sealed class OnNewcomerResolverBehaviour : BaseResolverBehaviour
 
     public override string GetServerTextKey() => "SavesResolver.NewTown";
 
-    public override string GetQuestionTextKey() => "SavesResolver.QuestionNewcomer";
+    public override string GetQuestionTextKey(bool stays) => "SavesResolver.QuestionNewcomer";
 }
 
 /// <summary>Somebody has signed in whose town isn't as far as the one on this device, which may be theirs, too.</summary>
@@ -63,7 +64,22 @@ public sealed class OnSignInResolverBehaviour : BaseResolverBehaviour
 
     public override string GetServerTextKey() => "SavesResolver.TheirTown";
 
-    public override string GetQuestionTextKey() => "SavesResolver.QuestionSignIn";
+    /// <summary>The other one can be had again, but not if their name leads to this one.</summary>
+    public override string GetQuestionTextKey(bool stays) => stays ? "SavesResolver.QuestionNewcomer" : "SavesResolver.QuestionSignIn";
+}
+
+/// <summary>Somebody signs out who has come with their town to a device on which nobody had played.</summary>
+public sealed class OnSignOutResolverBehaviour : BaseResolverBehaviour
+{
+    public override string GetDebugName() => "OnSignOut";
+
+    public override string GetTitleTextKey() => "SavesResolver.TitleSignOut";
+
+    public override string GetDescTextKey() => "SavesResolver.DescSignOut";
+
+    public override string GetServerTextKey() => "SavesResolver.NewTown";
+
+    public override string GetQuestionTextKey(bool stays) => "SavesResolver.QuestionSignOut";
 }
 
 /// <summary>While the player is in the town.</summary>

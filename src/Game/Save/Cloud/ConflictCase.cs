@@ -1,44 +1,42 @@
 namespace Brisvale.Game;
 
-/// <summary>One comparison of the local save with the server's.</summary>
+/// <summary>The town on this device, the save in its account, and what else counts when it is decided which of the two goes on.</summary>
 public class ConflictCase
 {
+    /// <summary>Of the town on this device.</summary>
     public required GameServerAccount account;
+
     public required BaseResolverBehaviour behaviour;
-    public Action<ResolveResult>? callback;
 
-    /// <summary>None until the server has told what it has.</summary>
-    public SaveResponce.Data? serverSave;
+    /// <summary>The town on this device.</summary>
+    public SaveUserData localState;
 
-    /// <summary>A town of the player's that waits on this device, and with which the server's save can't compete: it comes in place of that one.</summary>
-    public SaveUserData? Left { get; protected set; }
+    /// <summary>What the server has. An account without a save has no state.</summary>
+    public SaveResponce.Data serverSave;
 
-    /// <summary>What would take the place of the local save.</summary>
-    public SaveUserData? Theirs => Left ?? serverSave?.state;
+    /// <summary>The towns that wait here, and with which that save can't compete: the first one that has more comes in its place.</summary>
+    public List<SaveUserData> waiting = [];
 
-    /// <summary>Nothing is missing any more for a decision.</summary>
-    public bool IsFetched { get; set; }
+    /// <summary>The town on this device has been played in that account.</summary>
+    public bool isOfAccount;
 
-    /// <summary>By the player.</summary>
-    public bool IsChosen { get; set; }
+    /// <summary>It has been played on this device, with whatever server. Else its record was brought here by hand.</summary>
+    public bool isOfDevice;
 
-    /// <summary>Another case has taken its place: its answers count no more.</summary>
-    public bool IsDropped { get; set; }
+    public string deviceId = Device.Id;
 
-    protected static LocalStorage LocalStorage => GlobalStorageController.Instance.LocalStorage;
-
-    /// <summary>Whose save is fetched.</summary>
+    /// <summary>Whose save that is.</summary>
     public virtual GameServerAccount GetSyncAccount() => account;
+}
 
-    /// <param name="server">Tells what it has.</param>
-    /// <param name="done">Hears whether it did.</param>
-    public virtual void Fetch(GameServer server, Action<bool> done) => server.LoadSave(GetSyncAccount(), reply =>
-    {
-        if (IsDropped) return;
-        serverSave = reply.data;
-        done(serverSave is not null);
-    });
+/// <summary>Somebody has signed in, and their account isn't the one of the town on this device, or not for sure.</summary>
+public sealed class AccountsConflictCase : ConflictCase
+{
+    /// <summary>That of the guest.</summary>
+    public required GameServerAccount conflictAccount;
 
-    /// <summary>None when the player has to choose.</summary>
-    public virtual ResolveResult? Decide() => FurtherSave.Find(this, LocalStorage.GetLocalSaves());
+    /// <summary>Whether the town on this device is theirs, too; null when nobody has ever signed in to it.</summary>
+    public bool? isTheirs;
+
+    public override GameServerAccount GetSyncAccount() => conflictAccount;
 }

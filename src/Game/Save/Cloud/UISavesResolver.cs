@@ -22,10 +22,11 @@ public sealed class UISavesResolver : UIPopupWindow
     public TMPLocalize questionText;
     public UIAskForSavesResolvePopup askForSavesResolvePopup;
 
-    /// <summary>True keeps the local save.</summary>
+    /// <summary>True keeps the local save. Whoever hears it carries it out, and then closes the window: its report has the figures after that.</summary>
     public Action<bool>? SelectCallBack;
 
     TrackUnsyncData report = new();
+    BaseResolverBehaviour occasion = new OnStartResolverBehaviour();
 
     // Not the game's record: the window also opens before there is a town, and closes before the town has the chosen one.
     static ProgressData Local => GlobalStorageController.Instance.LocalStorage.GetLocalSaves().progressData;
@@ -43,11 +44,11 @@ public sealed class UISavesResolver : UIPopupWindow
 
     public void Show(BaseResolverBehaviour occasion, ProgressData local, ProgressData server)
     {
+        this.occasion = occasion;
         titleText.Text = Language.Get(occasion.GetTitleTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
         descriptionText.Text = Language.Get(occasion.GetDescTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
         Change(serverTitle, occasion.GetServerTextKey());
         Change(chosenServerTitle, occasion.GetServerTextKey());
-        Change(questionText, occasion.GetQuestionTextKey());
         (currentLevelText.Text, currentCoinsText.Text) = (local.Match3Level.ToString(), TextUtils.WithThousands(local.SavedCoins));
         (serverLevelText.Text, serverCoinsText.Text) = (server.Match3Level.ToString(), TextUtils.WithThousands(server.SavedCoins));
         (currentPlayedText.Text, serverPlayedText.Text) = (LastPlayed(local), LastPlayed(server));
@@ -79,8 +80,8 @@ public sealed class UISavesResolver : UIPopupWindow
     }
 
     /// <summary>Not when it was only open. Empty for a town that has yet to begin.</summary>
-    static string LastPlayed(ProgressData save) => save.earned.time == 0 ? "" : string.Format(
-        Language.Get("SavesResolver.Played", Constants.LOCALIZATION_SHEET_COMMON),
+    static string LastPlayed(ProgressData save) => save.earned.time == 0 ? "" : RewardTexts.Get(
+        "SavesResolver.Played",
         (DateTimeUtils.UnixTimeToDateTime(save.earned.time) + Clock.LocalOffset).ToString("d MMM, HH:mm", CultureInfo.InvariantCulture));
 
     static void Change(TMPLocalize text, string key)
@@ -89,11 +90,15 @@ public sealed class UISavesResolver : UIPopupWindow
         text.UpdateLocalizedText();
     }
 
-    void Ask(bool stayCurrentSaves) => askForSavesResolvePopup.OpenPopup(answer =>
+    void Ask(bool stayCurrentSaves)
     {
-        if (answer.CallbackType != PopupCallbackType.Accepted) return;
-        SelectCallBack?.Invoke(stayCurrentSaves);
-        CloseWindow();
-        AnalyticsController.Instance?.NewUserEvent(stayCurrentSaves ? "KeepLocal" : "UseServer");
-    });
+        Change(questionText, occasion.GetQuestionTextKey(stayCurrentSaves));
+        askForSavesResolvePopup.OpenPopup(answer =>
+        {
+            if (answer.CallbackType != PopupCallbackType.Accepted) return;
+            AnalyticsController.Instance?.NewUserEvent(stayCurrentSaves ? "KeepLocal" : "UseServer");
+            SelectCallBack?.Invoke(stayCurrentSaves);
+            SelectCallBack = null;
+        });
+    }
 }

@@ -24,6 +24,9 @@ public static class Logins
     /// <summary>That town has been played in that account.</summary>
     public static bool IsOf(string town, string account) => Find(Read(), town)?.id == account;
 
+    /// <summary>That town has been played on this device, with whatever server.</summary>
+    public static bool Know(string town) => Read().Exists(x => x.town == town);
+
     /// <summary>Whether that person has ever signed in to that town; null when nobody has. Other servers only tell that it is somebody else's.</summary>
     public static bool? IsKnownTo(string town, string[] person)
     {

@@ -41,6 +41,7 @@ public sealed class UIDataRemovePopup : UIBaseWindow
 
     static void RemoveLocalData()
     {
+        GameServer.Instance.StopSettling();
         if (PlayerFiles.Wipe() is { } stayed) Message?.ShowNotAllGone(stayed, _ => Device.Quit());
         else Message?.OpenPopupReStartGameHint(_ => Device.Quit());
     }

@@ -8,7 +8,7 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed partial class MessagesManager
 {
-    const string PrefsKey = "LifeTickets";
+    public const string PrefsKey = "LifeTickets";
 
     /// <summary>More than are ever under way at once.</summary>
     const int MostReceived = 100;

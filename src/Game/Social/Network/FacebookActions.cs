@@ -66,6 +66,13 @@ public static partial class FacebookActions
         if (Now.IsInit) return;
         Now.IsInit = true;
         Login ??= Network.Restore();
+        if (GameServer.WasQuestionLeftOpen)
+        {
+            // Whoever has left it open may be gone. They may have to be asked again, for which there are no windows yet.
+            if (Login is { } login) EndLogin(login);
+            InvokeHelper.Invoke(GameServer.Instance.SignOut, Wait.Frame);
+        }
+
         if (IsFacebookLoggedIn()) SendUserProfile(forceUpdate: false);
     }
 
@@ -149,7 +156,7 @@ public static partial class FacebookActions
         game.OnFbLogin(succes: true);
         if (Now.Reward == FbLoginRewardedType.RewardedCoins) game.ShowFacebookAwardInqueue();
         Now.Reward = FbLoginRewardedType.None;
-        TellServer(Now.AfterServerLogin);
+        GameServer.Instance.UpdateAccountData(Now.AfterServerLogin);
     }
 
     /// <summary>Also forgets the friends: the next one to sign in may be somebody else.</summary>
@@ -161,16 +168,6 @@ public static partial class FacebookActions
         GameServer.Instance.Scores.Clear();
         Game?.OnFbLogout();
         Now.OnLogout?.Invoke();
-    }
-
-    /// <summary>While it logs in as the person before, the server's client doesn't listen.</summary>
-    static void TellServer(Action? then)
-    {
-        var server = GameServer.Instance;
-        if (IsLinking()) InvokeHelper.Invoke(() => TellServer(then), Wait.While(IsLinking));
-        else server.UpdateAccountData(then);
-
-        bool IsLinking() => server.GetAccount().LinkingState == AccountLinkingState.Linking;
     }
 
     /// <summary>Nothing is asked without a login, and an answer that comes after its end is dropped.</summary>

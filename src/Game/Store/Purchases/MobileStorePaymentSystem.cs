@@ -43,6 +43,12 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     static GameController Game => GameController.Instance!;
 
+    /// <summary>The town in which it was paid for; empty for one that the game hasn't seen yet.</summary>
+    public static string PayerOf(StorePurchase purchase) => Prefs.Text(PayerKey + purchase.Identity);
+
+    /// <summary>That preference names one.</summary>
+    public static bool IsPayer(string key) => key.StartsWith(PayerKey, StringComparison.Ordinal);
+
     public abstract string GetPlatformName();
 
     public abstract int GetPaymentMethodId();
@@ -161,7 +167,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     static void StopWaiting() => UIMainController.Instance.CloseIfVisible(UIConstants.WINDOW_WAIT_BACKGROUND);
 
-    static bool IsOfSomebodyElse(StorePurchase purchase) => GlobalStorageController.Instance.LocalStorage.IsWaiting(Prefs.Text(PayerKey + purchase.Identity));
+    static bool IsOfSomebodyElse(StorePurchase purchase) => GlobalStorageController.Instance.LocalStorage.IsWaiting(PayerOf(purchase));
 
     /// <summary>The first time that a purchase is seen, its payer still plays.</summary>
     static void NotePayer(StorePurchase purchase)

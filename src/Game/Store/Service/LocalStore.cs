@@ -16,9 +16,25 @@ public sealed class LocalStore : IStoreService
 
     static string Path => Files.Persistent + FileName;
 
-    Ledger Books => ledger ??= Files.ReadGood(Path, data => Json.Read<Ledger>(Files.TextOf(data))) ?? new();
+    Ledger Books => ledger ??= Read() ?? new();
 
     List<StorePurchase> Pending => Books.pending;
+
+    /// <summary>What others have paid for and not received yet, when a player's data is removed.</summary>
+    public static void KeepOnly(Predicate<StorePurchase> isWanted)
+    {
+        try
+        {
+            if (Read() is not { } books) return;
+            books.pending.RemoveAll(x => !isWanted(x));
+            books.owned.RemoveAll(x => !isWanted(x));
+            Files.Replace(Path, Json.Bytes(books));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"the store's file wasn't written: {e.Message}");
+        }
+    }
 
     public void Initialize(IStoreListener listener, IReadOnlyList<StoreListing> listings)
     {
@@ -63,6 +79,8 @@ public sealed class LocalStore : IStoreService
         foreach (var purchase in Books.owned.ToArray()) Deliver(purchase);
         done(true);
     });
+
+    static Ledger? Read() => Files.ReadGood(Path, data => Json.Read<Ledger>(Files.TextOf(data)));
 
     static void Answer(Action answer) => InvokeHelper.Invoke(answer, Wait.RealSeconds(AnswerSeconds));
 

@@ -1,0 +1,145 @@
+using System.IO;
+using Brisvale.Game;
+
+namespace Brisvale.Builder.Households;
+
+/// <summary>Whose town comes and goes with them, and what they leave on the device.</summary>
+sealed partial class Story
+{
+    /// <summary>Before they signed in, the server had a town of theirs.</summary>
+    bool hasOwn;
+
+    /// <summary>As the server knows it, the login that the device has is another person's.</summary>
+    bool isKnown;
+
+    /// <summary>Who is just signing out.</summary>
+    string? leaving;
+
+    void SignIn(string name)
+    {
+        FacebookActions.LoginToFbWithInternetCheckingWithoutWindow(FacebookActions.FbLoginRewardedType.None);
+        game.Step(3);
+        if (UIMainController.Instance.FindWindow(UISignInDialog.WindowName) is not UISignInDialog dialog || !dialog.IsWindowVisible())
+        {
+            Say($"{name} can't sign in");
+            Settle();
+            return;
+        }
+
+        dialog.nameField.Text = dialog.passwordField.Text = name;
+        dialog.OnSubmitButtonClick();
+        game.Step(3);
+        if (dialog.IsWindowVisible()) dialog.CloseWindow();
+        machine.Folder.IsChanging |= SignedIn == name;
+        if (SignedIn == name) machine.SignedIn.Add(name);
+        Say(SignedIn == name ? $"{name} signs in" : $"{name} doesn't get in");
+    }
+
+    void SignOut()
+    {
+        var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
+        (leaving, folder.IsChanging, isAsked) = (who, true, false);
+        FacebookActions.FacebookLogout();
+        Settle();
+        leaving = null;
+        if (folder.IsVisited && !isAsked && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
+        (folder.IsChanging, folder.IsVisited, folder.Before, folder.LoginsBefore) = (false, false, Deeds.None, []);
+        Say($"{who} is signed out by hand: {books.Describe(machine.Here)}");
+    }
+
+    /// <summary>The disk is full just then, or another program holds the towns that wait there. It lasts for one attempt.</summary>
+    void SignOutInVain()
+    {
+        // There is no other place to sign out, nor to read why it doesn't work.
+        if (!game.IsInTown) EnterTown();
+        Settle();
+        Files.FinishWriting();
+        var (who, town) = (SignedIn ?? "whoever was here", machine.Here);
+        if (chance.Next(2) == 0) badDisk.TakesNothing = true;
+        else badDisk.Closed = Array.ConvertAll(machine.Folder.TownFiles, path => Files.NameBehind(Path.GetFileName(path)));
+        isTold = false;
+        FacebookActions.FacebookLogout();
+        Settle();
+        Files.FinishWriting();
+        Say($"{who} wants to sign out, and the disk {(badDisk.TakesNothing ? "is full" : "doesn't give the other town")}: {books.Describe(machine.Here)}");
+        (badDisk.TakesNothing, badDisk.Closed) = (false, []);
+        if (machine.Here != town) throw new Wrong("another town has come all the same");
+        if (!isTold) throw new Wrong($"{who} isn't told why they can't sign out");
+        if (!FacebookActions.CanLogOut) throw new Wrong($"{who} can't try again to sign out");
+    }
+
+    /// <summary>The start does it after a press on Play, and the town whenever somebody has signed in.</summary>
+    void LogIn()
+    {
+        var (who, before, folder, isThrough) = (SignedIn, machine.Here, machine.Folder, false);
+        var known = new Deeds(server.SaveWith(folder.LoginTo(server)) ?? "");
+        isKnown = who is not null && server.IsOfSomebodyElse(folder.LoginTo(server), who);
+        hasOwn = who is not null && server.SaveOf(who) is { } save && books.Owns(who, new Deeds(save));
+        // A sign-out has done it already.
+        isIn |= Client.GetAccount().LinkingState != AccountLinkingState.NotLinked;
+        if (isIn) Client.UpdateAccountData(() => isThrough = true);
+        else if (chance.Next(20) == 0) isThrough = EnterTown();
+        else if (wire.Online) Client.TryLogin(() => isThrough = true);
+        (isIn, isAsked) = (true, false);
+        Settle();
+        if (machine.Here != before) Say($"now there is {books.Describe(machine.Here)}");
+        if (SignedIn != who || !isSound || !isThrough) return;
+        var isBrought = folder.IsBrought;
+        (folder.IsChanging, folder.IsBrought) = (false, false);
+        if (who is null)
+        {
+            if (isBrought && !isAsked && !known.IsSameTown(before) && !(known.AreNone && machine.Here.IsSameTown(before)))
+                throw new Wrong($"{books.Describe(before)} was brought to where {books.Describe(known)} was, and nobody is asked");
+            return;
+        }
+
+        if (machine.Here.AreNone || books.Owns(who, machine.Here)) return;
+        if (hasOwn) throw new Wrong($"{who} has signed in, and gets {books.Describe(machine.Here)}");
+        if (isKnown) throw new Wrong($"{who} is given {books.Describe(machine.Here)} unasked, though the server knows whose it is");
+        // Whoever signs in first on a device gets its town.
+        books.Share(machine.Here, who);
+    }
+
+    /// <summary>It takes long, and mostly the title is enough.</summary>
+    bool EnterTown()
+    {
+        // The dialog of the sign-in lies over the button for a moment.
+        game.Play(0.5f);
+        game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        for (var left = 2000; !game.IsInTown && left > 0; left--)
+            if (!AnswerWindow())
+                game.Step();
+        if (!game.IsInTown) throw new Wrong("the town doesn't come");
+        if (!game.IsClosed(UIConstants.POPUP_ACCEPT_TERMS)) game.Press(UIConstants.POPUP_ACCEPT_TERMS, "panel/buttons/accept");
+        Say($"{player.Name} enters the town");
+        return true;
+    }
+
+    /// <summary>Everything of the one who is signed in, or of the device's owner. It ends the game.</summary>
+    void RemoveData()
+    {
+        var (folder, window) = (machine.Folder, UIMainController.Instance.GetWindow<UIDataRemovePopup>(UIDataRemovePopup.NameId)!);
+        window.OpenWindow();
+        window.inputField.Text = "CONFIRM";
+        mayLeave = false;
+        window.OnConfirmClick();
+        for (var left = 100; left > 0 && !App.Current.QuitAsked; left--)
+            if (!AnswerWindow())
+                game.Step();
+        if (!App.Current.QuitAsked)
+        {
+            Say($"{player.Name} can't remove their data");
+            return;
+        }
+
+        Say($"{player.Name} removes their data");
+        books.GiveUp(folder.Here, Deeds.None);
+        server.HasForgotten = true;
+        EndGame();
+        (isOver, folder.Here, folder.IsVisited) = (true, Deeds.None, false);
+        // The settings are the host's.
+        if (!folder.Before.AreNone) return;
+        folder.IsQuiet = false;
+        if (folder.Waiting.Count == 0 && folder.Disk.FilesIn(folder.Disk.Persistent) is [var file, ..]) throw new Wrong($"{file} is left, and nobody else has played here");
+    }
+}

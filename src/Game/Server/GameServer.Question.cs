@@ -1,0 +1,38 @@
+namespace Brisvale.Game;
+
+/// <summary>What only the player can know.</summary>
+public sealed partial class GameServer
+{
+    /// <summary>In the vault while a guest is asked. It goes with the answer or a sign-out, not with the game.</summary>
+    const string OpenQuestion = "question";
+
+    UISavesResolver? question;
+
+    /// <summary>The player has to choose between two records.</summary>
+    public bool IsAskingForSave => question != null && question.IsWindowVisible();
+
+    /// <summary>In an earlier run a guest has closed the game in place of an answer, and somebody else may sit here now.</summary>
+    public static bool WasQuestionLeftOpen => Vault.Get(OpenQuestion) is not null;
+
+    /// <param name="texts">Tell what it is about.</param>
+    /// <param name="other">What may take the place of the present town.</param>
+    /// <param name="isGuest">Who is asked may be gone at the next start.</param>
+    /// <param name="stays">Gets whether the present town does. The window stays open until that is carried out.</param>
+    Steps Ask(BaseResolverBehaviour texts, SaveUserData other, bool isGuest, Answer<bool?> stays)
+    {
+        question = UIMainController.Instance.GetWindow<UISavesResolver>(UIConstants.POPUP_SAVES_RESOLVER);
+        if (question == null) yield break;
+        if (isGuest) Vault.Set(OpenQuestion, "open");
+        question.OpenWindow();
+        question.Show(texts, LocalStorage.GetLocalSaves().progressData, other.progressData);
+        question.SelectCallBack = stay => stays.Take(stay);
+        yield return Wait.Until(() => stays.Value is not null || !IsAskingForSave);
+        if (stays.Value is not null && isGuest) Vault.Delete(OpenQuestion);
+    }
+
+    void CloseQuestion()
+    {
+        if (IsAskingForSave) question!.CloseWindow();
+        question = null;
+    }
+}

@@ -1,0 +1,258 @@
+using AppTracker;
+
+namespace Brisvale.Game;
+
+/// <summary>
+/// The way from a login to a town: one routine brings this device, who has signed in and the server together. Signing out, removing data and a
+/// newer login stop it with all its steps, so no answer that comes later changes anything.
+/// </summary>
+public sealed partial class GameServer
+{
+    static readonly BaseResolverBehaviour AtStart = new OnStartResolverBehaviour(), AfterRefusal = new OnMismatchResolverBehaviour();
+
+    /// <summary>After a way that has failed, until the server takes a save.</summary>
+    readonly GrowingPause pause = new();
+
+    /// <summary>Why the saves are compared next.</summary>
+    BaseResolverBehaviour occasion = AtStart;
+
+    /// <summary>They hear of the end, whichever routine reaches it; and of the first reply to a login.</summary>
+    Action? waiting, listening;
+
+    Outcome outcome;
+
+    enum Outcome
+    {
+        /// <summary>Nobody answered, or the disk didn't take it: the game goes on with the town that is here, and nothing was replaced.</summary>
+        Failed,
+        OneMoreRound,
+        Settled,
+    }
+
+    /// <summary>This record has replaced the one on this device.</summary>
+    public static event Action<SaveUserData>? TownChanged;
+
+    /// <summary>It isn't clear yet whose record the game goes on with.</summary>
+    public bool IsSettlingLogin { get; private set; }
+
+    /// <summary>The game is logged in, and its town has met what lies in the account.</summary>
+    bool IsSettled => !IsSettlingLogin && _currentAccount.LinkingState == AccountLinkingState.Linked && _currentAccount.IsSynchronized() && !IsSocialLoginChanged();
+
+    /// <summary>It lives as long as the game, and all steps run on it.</summary>
+    static GameServerUpdater Helper => GameServerUpdater.CreateInstance(dontDestroyOnLoad: true);
+
+    public ResolveStatus ResolveStatus => IsSettled ? ResolveStatus.Resolved : occasion.GetResolvingStatus();
+
+    /// <summary>Once more, though the game knows already what lies in the account.</summary>
+    public void CompareSaves(BaseResolverBehaviour because, Action done)
+    {
+        _currentAccount.SaveDate = null;
+        waiting += done;
+        Settle(because);
+    }
+
+    /// <summary>No other routine follows: whoever waits hears it now.</summary>
+    public void StopSettling()
+    {
+        Stop();
+        TellWaiting();
+    }
+
+    void Stop()
+    {
+        Helper.StopAll();
+        IsSettlingLogin = false;
+        CloseQuestion();
+    }
+
+    /// <summary>From the beginning, in place of a routine that is under way.</summary>
+    void Settle(BaseResolverBehaviour because)
+    {
+        Stop();
+        if (IsSocialLoginChanged()) _currentAccount.Unlink();
+        (IsSettlingLogin, occasion, _accountData) = (true, because, new UserAccountData(SocialLogin));
+        Helper.Run(Settle());
+    }
+
+    Steps Settle()
+    {
+        do
+        {
+            outcome = Outcome.Failed;
+            yield return Helper.Run(GoRound());
+            CloseQuestion();
+        }
+        while (outcome == Outcome.OneMoreRound);
+
+        if (outcome == Outcome.Settled)
+        {
+            occasion = AtStart;
+            LoadNewsOfFriends();
+        }
+        // Without a network nobody was asked.
+        else if (Http.Online) pause.Grow();
+        // First, since those who hear of it upload what they change.
+        IsSettlingLogin = false;
+        TellWaiting();
+    }
+
+    /// <summary>A step that fails ends it.</summary>
+    Steps GoRound()
+    {
+        // 1. Which account does the server name for this device, and for who has signed in?
+        var cc = new ConflictCase { account = _currentAccount, behaviour = occasion };
+        if (_currentAccount.LinkingState != AccountLinkingState.Linked)
+        {
+            var login = new Answer<ConflictCase>();
+            yield return Helper.Run(LogIn(login));
+            if (login.Value is null) yield break;
+            cc = login.Value;
+        }
+
+        var guest = cc as AccountsConflictCase;
+        if (guest is null && _currentAccount.IsSynchronized())
+        {
+            // Only the session had ended.
+            Upload();
+            yield break;
+        }
+
+        // 2. What lies in that account?
+        var reply = new Answer<SaveResponce>();
+        LoadSave(cc.GetSyncAccount(), reply.Take);
+        yield return reply.Arrival;
+        if (reply.Value!.data is not { } there) yield break;
+
+        // 3. A host's town may have to give way to a guest's. First it is as far as its own account.
+        if (guest is not null)
+        {
+            var host = new Answer<bool?>();
+            yield return Helper.Run(BringHostUpToDate(guest, there.state, host));
+            if (host.Value is null) yield break;
+        }
+
+        // 4. Which town goes on?
+        Complete(cc, there);
+        var choice = TownChoice.Make(cc);
+        Log.Info($"the saves were compared {occasion.GetDebugName()}: {choice.Course}, since {choice.Why}");
+
+        // 5. Only the player may know.
+        var isChosen = choice.Course == TownCourse.Ask;
+        if (isChosen)
+        {
+            var stays = new Answer<bool?>();
+            yield return Helper.Run(Ask(choice.TextsFor(cc), choice.Other!, isGuest: guest is not null, stays));
+            if (stays.Value is not { } answer) yield break;
+            choice = choice.After(answer, cc);
+        }
+
+        // 6. That town does, whenever the game ends from here on.
+        switch (choice.Course)
+        {
+            case TownCourse.Stay or TownCourse.Begin:
+                Stay(cc, isNew: choice.Course == TownCourse.Begin);
+                break;
+            case TownCourse.Share:
+                Share(cc, isChosen ? choice.Other : null);
+                CloseQuestion();
+                yield return Helper.Run(LinkPerson());
+                yield break;
+            case TownCourse.Take or TownCourse.Visit:
+                if (!Switch(cc, choice, isChosen)) yield break;
+                CloseQuestion();
+                GameController.FollowRecord(null);
+                yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
+                break;
+        }
+
+        // 7. The server hears of it. A town that has waited here has yet to meet what lies there.
+        if (_currentAccount.IsSynchronized()) Upload();
+        else outcome = Outcome.OneMoreRound;
+    }
+
+    void Upload()
+    {
+        Upload(_currentAccount, LastSaved);
+        outcome = Outcome.Settled;
+    }
+
+    void Complete(ConflictCase cc, SaveResponce.Data there)
+    {
+        (cc.localState, cc.serverSave) = (LocalStorage.GetLocalSaves(), there);
+        var town = cc.localState.progressData.town;
+        (cc.isOfAccount, cc.isOfDevice) = (Logins.IsOf(town, cc.GetSyncAccount().Id), Logins.Know(town));
+        IEnumerable<string> theirs = cc is AccountsConflictCase ? Logins.TownsOf(WhoIsSignedIn) : there.state is { } save ? [save.progressData.town] : [];
+        cc.waiting = [.. LocalStorage.FindTowns(theirs)];
+    }
+
+    /// <summary>The present town goes on in the account that the server has named.</summary>
+    void Stay(ConflictCase cc, bool isNew)
+    {
+        var (account, there) = (cc.GetSyncAccount(), cc.serverSave);
+        // Two people who begin on the same device mustn't have the same town.
+        if (isNew) cc.localState.progressData.BecomeNewTown();
+        if (there.state is null) ReportRegistration();
+        ChangeAccount(account);
+        account.SaveDate = DateOf(there);
+        LocalStorage.Stay(account, there.date, there.state?.progressData);
+        KeepLogin();
+    }
+
+    /// <summary>It goes on in its own account, in which a guest plays, too. Theirs is left to who else plays there.</summary>
+    /// <param name="cc">The guest's.</param>
+    /// <param name="gone">The town that they have given up for this one; none if they weren't asked.</param>
+    void Share(ConflictCase cc, SaveUserData? gone)
+    {
+        LocalStorage.Stay(_currentAccount, cc.serverSave.date, gone?.progressData);
+        // The server may not hear of it now, and they aren't asked again.
+        if (gone is not null) KeepLogin();
+    }
+
+    /// <summary>Another town takes over, with its account; false when the disk doesn't take the one that has to give way.</summary>
+    bool Switch(ConflictCase cc, TownChoice choice, bool isChosen)
+    {
+        var (home, account, coming, local) = (_currentAccount, cc.GetSyncAccount(), choice.Other!, cc.localState.progressData);
+        var (theirs, hasWaited, isVisit) = (coming.progressData, cc.waiting.Contains(coming), choice.Course == TownCourse.Visit);
+        theirs.Settle(account.Id, hasWaited ? "" : cc.serverSave.date, isVisit ? null : local);
+        if (cc is AccountsConflictCase)
+        {
+            // Who has signed in by hand has got the coins in the town that was here.
+            theirs.OwesSignInCoins |= GameController.Loaded != null && local.GiveFBGift && !theirs.GiveFBGift;
+            if (isChosen) Logins.Refuse(local.town, WhoIsSignedIn);
+        }
+
+        // The login comes first: whenever the game ends, a record finds its own.
+        Logins.Keep(theirs.town, account, WhoIsSignedIn);
+        if (LocalStorage.Switch(coming, isVisit, out var leaving) is not null) return false;
+        TownChanged?.Invoke(coming);
+        home.DelayedSaveRequestBody = null;
+        account.SaveDate = hasWaited ? null : DateOf(cc.serverSave);
+        ChangeAccount(account);
+        if (isVisit && account != home)
+        {
+            // One guest comes after another.
+            if (leaving.progressData.host is not ("" or ProgressData.Nobody)) Logins.Forget(leaving.progressData.town);
+            SendHome(home, leaving);
+            if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home, leaving.progressData.town);
+        }
+
+        return true;
+    }
+
+    static void ReportRegistration()
+    {
+        ref var stats = ref AppTrackerController.Stats;
+        if (stats.isRegistrated || AnalyticsController.Instance is not { } analytics) return;
+        analytics.TutorialStep(" first_loaded_passed");
+        AppTrackerController.Instance?.TrackRegistrate();
+        stats.isRegistrated = true;
+    }
+
+    void TellWaiting()
+    {
+        var (all, first) = (waiting, listening);
+        (waiting, listening) = (null, null);
+        first.Tell();
+        all.Tell();
+    }
+}

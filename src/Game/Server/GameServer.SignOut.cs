@@ -1,0 +1,124 @@
+namespace Brisvale.Game;
+
+/// <summary>Signing out by hand gives the device back to whom it belongs.</summary>
+public sealed partial class GameServer
+{
+    /// <summary>
+    /// The town that was here before a guest came is back at once and on the disk, whatever the server does; theirs comes with their next sign-in.
+    /// Who has begun their town here leaves it here.
+    /// </summary>
+    public void SignOut()
+    {
+        Stop();
+        Vault.Delete(OpenQuestion);
+        _currentAccount.Unlink();
+        IsSettlingLogin = true;
+        Helper.Run(Leave());
+    }
+
+    Steps Leave()
+    {
+        var present = LocalStorage.GetLocalSaves();
+        // They came with their town to a device on which nobody had played.
+        if (present.progressData.host == ProgressData.Nobody) yield return Helper.Run(AskWhatStays());
+        else if (LocalStorage.IsVisited) BringHostBack();
+        // It is whoever's plays there next.
+        else if (present.IsUnplayed()) Disown();
+
+        // Not earlier: a question about that town would vanish while it loads.
+        if (GameController.Instance is { IsResetPending: true }) yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
+        if (HasAddress) Settle(AtStart);
+        else StopSettling();
+    }
+
+    Steps AskWhatStays()
+    {
+        var (fresh, stays) = (new SaveUserData(init: true), new Answer<bool?>());
+        yield return Helper.Run(Ask(new OnSignOutResolverBehaviour(), fresh, isGuest: true, stays));
+        if (stays.Value == true) LocalStorage.MoveIn();
+        if (stays.Value == false && LeaveTo(fresh)) Disown();
+        CloseQuestion();
+        if (LocalStorage.GetLocalSaves() == fresh) GameController.FollowRecord(null);
+    }
+
+    void BringHostBack()
+    {
+        try
+        {
+            var host = LocalStorage.FindHost();
+            // Under its name, the server gives back what it has of a town whose file is damaged or gone.
+            var town = host ?? LocalStorage.MakeHost();
+            if (!LeaveTo(town)) return;
+            if (host is null) waiting += () => TellOfHost(LocalStorage.GetLocalSaves());
+            GameController.FollowRecord(host is null ? null : () => TellOfHost(host));
+        }
+        catch (ClosedFileException e)
+        {
+            // It may be whole, and a new town in its place would replace it one day.
+            UILostConnectionPopup.Instance?.ShowTownInUse(e.Path);
+        }
+    }
+
+    /// <summary>Before what else an arrival brings: the player has to know whose town it is.</summary>
+    static void TellOfHost(SaveUserData host) => CalmTown.Do(() => GameController.Instance!.OpenOwed(() => UILostConnectionPopup.Instance?.ShowTownIsBack(host)));
+
+    /// <summary>False when the disk doesn't take the guest's town. Then that one stays, and they can try again.</summary>
+    bool LeaveTo(SaveUserData town)
+    {
+        var guest = _currentAccount;
+        if (LocalStorage.GiveBack(town, out var leaving) is { } reason)
+        {
+            UILostConnectionPopup.Instance?.ShowNotSaved(reason);
+            return false;
+        }
+
+        TownChanged?.Invoke(town);
+        Logins.Forget(leaving.progressData.town);
+        Files.FinishWriting();
+        guest.DelayedSaveRequestBody = null;
+        ChangeAccount(Logins.For(town.progressData.town));
+        SendHome(guest, leaving);
+        return true;
+    }
+
+    void Disown()
+    {
+        Logins.Drop(LocalStorage.GetLocalSaves().progressData.town);
+        ChangeAccount(new GameServerAccount("", "", session: ""));
+    }
+
+    /// <summary>Nobody has played in that account or signed in to it, and nobody will find it again: what lies there mustn't outlive its player.</summary>
+    static void GiveUp(GameServerAccount account, string town)
+    {
+        Logins.Drop(town);
+        if (account.Token == "") return;
+        LogInNameless(account.Token, own =>
+        {
+            if (own is null) return;
+            Instance.LoadSave(own, reply =>
+            {
+                if (reply.data?.state?.IsUnplayed() == true) Post<BaseServerResponce>("data.remove", new JsonTree(), null, own, GameServerAuthType.Session);
+            });
+        });
+    }
+
+    /// <summary>
+    /// A town that has left this device goes up to its own account, unless that has more of it. Nobody waits for that, and nothing stops it: the
+    /// town lies in a file.
+    /// </summary>
+    static void SendHome(GameServerAccount home, SaveUserData record)
+    {
+        if (home.Token == "" || record.IsUnplayed()) return;
+        LogInNameless(home.Token, account =>
+        {
+            if (account is null) return;
+            Instance.LoadSave(account, reply =>
+            {
+                if (reply.data is not { } there || there.state is { } older && !TownChoice.GoesOnFrom(record, older, there.date, Device.Id)) return;
+                account.SaveDate = there.date;
+                var body = new SaveRequest(Json.Bytes(record), LanguageCode) { previous = DateOf(account) };
+                Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, null, account, GameServerAuthType.Session);
+            });
+        });
+    }
+}
