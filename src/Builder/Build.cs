@@ -1,7 +1,9 @@
 using System.IO;
 using System.Linq;
 using System.Security.Cryptography;
+using System.Text.Json;
 using System.Threading;
+using System.Xml;
 
 namespace Brisvale.Builder;
 
@@ -35,6 +37,31 @@ sealed class Build(string root, string content, string output)
 
         for (var i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = NameOf(Faults[i].File) };
         File.WriteAllText(Path.Combine(output, "built"), "");
+    }
+
+    /// <summary>Files that are no XML or no JSON, though they are called so.</summary>
+    public List<ContentError> FindUnreadable()
+    {
+        var found = new List<ContentError>();
+        foreach (var file in Files("", ".xml", ".json"))
+        {
+            using var data = File.OpenRead(file);
+            try
+            {
+                if (file.EndsWith(".xml")) XmlFile.Load(data);
+                else JsonDocument.Parse(data).Dispose();
+            }
+            catch (XmlException e)
+            {
+                found.Add(new ContentError(NameOf(file), e.LineNumber, e.Message));
+            }
+            catch (JsonException e)
+            {
+                found.Add(new ContentError(NameOf(file), (int)(e.LineNumber ?? -1) + 1, e.Message));
+            }
+        }
+
+        return found;
     }
 
     void MakePictures(bool sharp)

@@ -11,6 +11,9 @@ static partial class ContentChecker
     /// <param name="build">Has run; what it complained about counts too.</param>
     public static List<string> Run(Build build)
     {
+        // Whatever asks for them would be named as well, and hide the cause.
+        if (build.FindUnreadable() is [_, ..] unreadable) return unreadable.ConvertAll(fault => fault.ToString());
+
         // Some are named twice: by the rule that looks, and in the log when another asset asks for the broken one.
         var found = new HashSet<string>();
         foreach (var fault in build.Faults) found.Add(fault.ToString());

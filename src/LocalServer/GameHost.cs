@@ -1,4 +1,6 @@
+using System.Net;
 using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
@@ -9,7 +11,8 @@ namespace Brisvale.LocalServer;
 /// <summary>The running server: stands in for the game server and the social network.</summary>
 public sealed class GameHost : IAsyncDisposable
 {
-    const int LargestBody = 4 << 20;
+    /// <summary>Also of what an account can store and have read again and again. A save with all that there is, and a thousand purchases, has 80 KB.</summary>
+    const int LargestBody = 256 << 10;
 
     readonly WebApplication web;
     readonly Database db;
@@ -61,8 +64,16 @@ public sealed class GameHost : IAsyncDisposable
     public static async Task<GameHost> Start(Settings settings, TextWriter log, TimeProvider? clock = null)
     {
         var host = new GameHost(settings, TextWriter.Synchronized(log), clock ?? TimeProvider.System);
-        await host.web.StartAsync();
-        return host;
+        try
+        {
+            await host.web.StartAsync();
+            return host;
+        }
+        catch (Exception e) when (e is ArgumentOutOfRangeException or SocketException)
+        {
+            await host.DisposeAsync();
+            throw new IOException($"it can't listen on {settings.Address}: {(e is SocketException ? e.Message : $"a port is a number up to {IPEndPoint.MaxPort}")}", e);
+        }
     }
 
     public Task WaitForShutdown() => web.WaitForShutdownAsync();

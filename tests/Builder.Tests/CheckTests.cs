@@ -8,11 +8,26 @@ namespace Brisvale.Builder.Tests;
 public sealed partial class CheckTests
 {
     [Fact]
+    public void Files_that_cant_be_read_are_named_alone()
+    {
+        using var content = new ContentFolder();
+        content.CopyTheGames();
+        content.Replace("templates/ui/level/hud.xml", "<Picture sprite=\"ui/glyph-music\" />", "<Picture sprite=\"ui/glyph-music\">");
+        content.Write("resources/Languages/EN_Quests.xml", "<entries>\n<entry key=\"a\">b</entries>");
+        content.Replace("resources/SpecialOffers.json", "\"data\":", "\"data\"");
+        content.Replace("resources/GeneralSettings.xml", "MaxLevelLimit=\"130\"", "MaxLevelLimit=\"13\"");
+
+        var faults = content.Check();
+        string[] unreadable = ["resources/Languages/EN_Quests.xml(2): ", "resources/SpecialOffers.json(", "templates/ui/level/hud.xml("];
+        Assert.Equal(unreadable.Length, faults.Count);
+        Assert.All(unreadable, place => Assert.Contains(faults, fault => fault.StartsWith(place)));
+    }
+
+    [Fact]
     public void Faults_in_a_copy_of_the_games_content_are_all_named()
     {
         using var content = new ContentFolder();
         content.CopyTheGames();
-        content.Write("templates/planted-1.xml", "<Templates>\n  <Object name=\"One\">\n</Templates>");
         content.Write("templates/planted-2.xml", """
             <Templates>
               <Object name="Two"><SpriteView sprite="board/NoSuchPicture" /></Object>
@@ -28,7 +43,6 @@ public sealed partial class CheckTests
         content.Replace("pictures/sprites.xml", "name=\"ui/panel\"", "name=\"ui/pannel\"");
 
         content.Write("templates/planted-3.xml", "<Ui name=\"Seven\"><TMPLocalize textKey=\"no.such.text\" /></Ui>");
-        content.Write("resources/Languages/EN_Quests.xml", "<entries>\n<entry key=\"a\">b</entries>");
         content.Replace("resources/Languages/EN_Common.xml", "^1$", "^1$;(");
 
         content.Replace("resources/Match3/TaskDataBase.xml", "\"Goal.Apple\"", "\"Goal.Appel\"");
@@ -72,6 +86,13 @@ public sealed partial class CheckTests
         content.Replace("resources/QuenmoorStoreProductsData.json", "brisvale.coins_2", "brisvale.coins_1");
         content.Replace("resources/Languages/EN_Shop.xml", "</entries>", "<entry name=\"Twice\">1</entry><entry name=\"Twice\">2</entry></entries>");
 
+        // What players would get for nothing, or too little of.
+        content.Replace("resources/GameSettings.xml", "heartRecoveryTime=\"1800\"", "heartRecoveryTime=\"30\"");
+        content.Replace("resources/SettingsBundles/BoosterSettings.xml", "price=\"250; 200; 150\"", "price=\"250; -200; 150\"");
+        content.Replace("resources/SettingsBundles/BoosterSettings.xml", "type=\"OrangeLighting\"", "type=\"Warhead\" autoReward=\"true\"");
+        content.Replace("resources/DailyDealsShopSettings.xml", "timeInSeconds=\"900\"", "timeInSeconds=\"1\"");
+        content.Replace("resources/SpecialOffers.json", "\"UnlimitedLives\", \"amount\": 43200", "\"UnlimitedLives\", \"amount\": 1");
+
         // Pictures of another size than their place is made for, and one for no building.
         File.Copy(Path.Combine(content.Content, "pictures/icons/bell.webp"), Path.Combine(content.Content, "pictures/buildings/area0/gate-ground.webp"), true);
         content.Replace("town/buildings.tsv", "gate-before-ground\tgate\t", "gate-before-ground\tgat\t");
@@ -88,7 +109,6 @@ public sealed partial class CheckTests
             "pictures/icons/stranger.webp: ",
             "resources/Languages/DE_Common.xml: ",
             "resources/Languages/DE_Match3.xml: ",
-            "templates/planted-1.xml(3): ",
             "templates/planted-2.xml(2): ",
             "templates/planted-2.xml(3): ",
             "templates/planted-2.xml(4): ",
@@ -102,12 +122,16 @@ public sealed partial class CheckTests
             "resources/Match3/TaskDataBase.xml: the sheet \"Match3\" has no text \"Goal.Appel.pf0\"",
             "resources/SettingsBundles/journal.xml: there is no picture",
             "resources/SettingsBundles/TrainingSettings.xml: there is no text",
+            "resources/GameSettings.xml(3): heartRecoveryTime: 30 ",
+            "resources/SettingsBundles/BoosterSettings.xml(5): price: -200 ",
+            "resources/SettingsBundles/BoosterSettings.xml(4): booster Warhead has no template",
+            "resources/DailyDealsShopSettings.xml(8): timeInSeconds: 1 ",
+            "resources/SpecialOffers.json: product \"boosters_pack_shop_item_6\" gives unlimitedlives",
             "resources/SpecialOffers.json: product \"parcel_small\" has the goods of",
             "resources/SpecialOffers.json: product \"coins_3_cheaper\" takes the place of",
             "resources/GeneralSettings.xml: MaxLevelLimit is 130, and there are 131",
             "resources/GeneralSettings.xml: AbLevels",
             "resources/GameSettings.xml: maxMatch3Levels of Default",
-            "resources/Languages/EN_Quests.xml(2): ",
             "resources/SettingsBundles/ShopSettings.xml(1): questIDToUnlockShop: there is no Quest \"markt\"",
             "resources/SettingsBundles/TrainingSettings.xml(20): match3TypeKey: there is no LevelSeries \"tipto\"",
             "resources/SettingsBundles/SpecialEventsSettings.xml(5): popupName: there is no UISpecialEventPopup \"AutmnPopup\"",

@@ -47,8 +47,6 @@ public sealed class LevelRulesTests
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" grs=\"1\" id=\"1002\" riddleBoxSpawnCount=\"1\" /></Line>", "cell 0,0: what lies over the grass")]
     [InlineData(Colors, Goal + "<Line>" + Rock + Stone + "</Line>" + Row, "cell 1,1: [FieldAssistant.GenerateBlocks] Bad field data")]
     [InlineData(Colors, Goal + "<Line>" + Rock + "</Line><Line>" + Stone + "</Line>", "cell 0,0: [FieldAssistant.GenerateBlocks] Bad field data")]
-    [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" /></Line><Line><Cell exists=\"true\" ptl_idx=\"1\" /></Line><Line><Cell exists=\"true\" /></Line>"
-        + "<Line><Cell exists=\"true\" ptl_idx=\"-1\" /></Line>", "cell 0,0: portal -1 leads back above itself")]
     [InlineData(Colors, Goal + "<Line><Cell exists=\"true\" isG=\"true\" id=\"1006\" lcks=\"1\" /></Line>", "cell 0,0: ropes of power 1 that hold nothing")]
     [InlineData(Colors, Goal + Row + "<Line><Cell exists=\"true\" box=\"BOX_EMPTY\" bx_lvl=\"1\" /><Cell exists=\"true\" box=\"BOX_EMPTY\" bx_lvl=\"1\" /></Line>"
         + "<Line><Cell exists=\"true\" /><Cell exists=\"true\" epdType=\"5\" /></Line>", "cell 1,0: a bomb, rainbow or rocket without")]
@@ -57,6 +55,36 @@ public sealed class LevelRulesTests
         var text = $"<root><Level Difficulty=\"1\"><ChipSet>{colors}</ChipSet>{rest}</Level></root>";
         var level = XmlRecords.Read<LevelDataXML>(new MemoryStream(Encoding.UTF8.GetBytes(text))).level!;
         Assert.Contains(Check(level), x => x.Contains(fault));
+    }
+
+    /// <summary>
+    /// Rows from the top: G gives birth, O and I are the way out of a portal and the way in, B has a box. The auto-player
+    /// has tried each of these: it hangs in those that are named, and in no other.
+    /// </summary>
+    [Theory]
+    [InlineData(true, "GGGGO", "ooooo", "ooooo", "ooooI")]
+    [InlineData(false, "GGGGG", "ooooO", "ooooo", "ooooI")]
+    [InlineData(true, "GGGG..", "ooooO.", "oooooI")]
+    [InlineData(false, "GGGGG.", "ooooO.", "oooooI")]
+    [InlineData(true, "GGGG..", "ooooO.", "ooooo.", "oooooI")]
+    [InlineData(true, "GGGG.G", "ooooO.", "oooooI")]
+    [InlineData(false, "GGGG.G", "ooooOo", "oooooI", "ooooo.")]
+    [InlineData(true, "GGGG.G", "ooooOB", "oooooI", "ooooo.")]
+    [InlineData(true, "GGGG.G", "ooooOG", "oooooB", "oooooI", "ooooo.")]
+    [InlineData(false, "GGGGGG", "ooooOG", "oooooB", "oooooI", "ooooo.")]
+    public void A_portal_that_feeds_only_itself_is_named(bool isNamed, params string[] rows)
+    {
+        var level = new FieldData();
+        foreach (var row in rows) level.lines.Add(new LineData { cells = [.. row.PadRight(rows.Max(x => x.Length), '.').Select(Cell)] });
+        Assert.Equal(isNamed, new LevelWaysRule().Check(level).Any(fault => fault.Contains("portal -1 leads back into itself")));
+
+        static CellData Cell(char letter) => new()
+        {
+            exists = letter != '.',
+            birth = letter == 'G',
+            portal = letter switch { 'O' => 1, 'I' => -1, _ => 0 },
+            boxLevel = letter == 'B' ? 1 : 0,
+        };
     }
 
     [Fact]

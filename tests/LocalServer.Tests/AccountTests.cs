@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Text.Json;
+using System.Threading.Tasks;
 using Xunit;
 
 namespace Brisvale.LocalServer.Tests;
@@ -140,6 +141,37 @@ public sealed class AccountTests : IDisposable
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, server.Log + server.Stored));
     }
 
+    [Theory]
+    [InlineData("Ann", "ANN")]
+    [InlineData("Иван", "иван")]
+    [InlineData("Zoë", "ZOË")]
+    [InlineData("Zoë", "ZOE\u0308")]
+    public void A_town_comes_however_its_player_writes_their_name_on_the_second_device(string name, string typed)
+    {
+        // Without the tables of the system's library a letter with a mark of its own is another one.
+        if (typed.Contains('\u0308') && "e\u0308".Normalize().Length > 1) return;
+        server.NewClient().SignIn(name).LogIn().Save(TestClient.State("the town"));
+        Assert.Contains("the town", server.NewClient().SignIn(typed).LogIn().Ask("state.load")["state"]?.ToJsonString() ?? "");
+        Assert.Equal(Unauthorized, server.NewClient().CodeOf("../social/login", new { name = typed, password = "guess", picture = "" }));
+    }
+
+    [Fact]
+    public void Who_is_in_the_file_in_two_spellings_stays_two()
+    {
+        var first = server.NewClient().SignIn("Zoë");
+        using (var db = new Database(server.Settings.Data))
+            db.Run($"INSERT INTO people SELECT 'second', 'ZOË', picture, salt, password, NULL FROM people");
+        Assert.Equal([first.Person, "second", first.Person, "second"], new[] { "Zoë", "ZOË", "zoë", "zOË" }.Select(name => server.NewClient().SignIn(name).Person));
+    }
+
+    [Fact]
+    public void Two_who_take_a_name_at_the_same_moment_dont_both_get_it()
+    {
+        Parallel.ForEach(["Иван", "иван", "ИВАН"], name => server.NewClient().CodeOf("../social/login", new { name, password = name, picture = "" }));
+        using var db = new Database(server.Settings.Data);
+        Assert.Equal(1, db.Number($"SELECT count(*) FROM people"));
+    }
+
     [Fact]
     public void An_upload_must_know_what_another_device_has_saved()
     {
@@ -244,7 +276,7 @@ public sealed class AccountTests : IDisposable
             Assert.Equal((path, "error", BadRequest), (path, (string?)reply["status"], (int?)reply["code"]));
         }
 
-        Assert.Equal(BadRequest, ann.CodeOf("state.save", new { state = TestClient.State(), previous = date, more = new string('x', 5 << 20) }));
+        Assert.Equal(BadRequest, ann.CodeOf("state.save", new { state = TestClient.State(), previous = date, more = new string('x', 256 << 10) }));
         Assert.True(before == server.Stored);
         Assert.All(requests.OrderBy(x => x.Path is "link.login" ? 1 : 0).Where(x => x.Path != "data.remove"),
             good => Assert.Equal(0, ann.CodeOf(good.Path, good.Body, good.Proof)));

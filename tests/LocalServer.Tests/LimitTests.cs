@@ -57,6 +57,25 @@ public sealed class LimitTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_signs_in_gets_a_turn_while_another_machine_signs_up_without_end()
+    {
+        using var end = new CancellationTokenSource();
+        var isFull = new TaskCompletionSource();
+        var crowd = Enumerable.Range(0, 14).Select(i => Task.Factory.StartNew(() =>
+        {
+            for (var time = 0; !end.IsCancellationRequested; time++)
+                if (SignUp(server.NewClient(), $"Eve {i} {time}") == TooMany) isFull.TrySetResult();
+        }, TaskCreationOptions.LongRunning)).ToList();
+        await isFull.Task;
+        var codes = Enumerable.Range(0, 3).Select(i => SignUp(new TestClient(server) { Machine = "127.0.0.2" }, $"Ann {i}")).ToList();
+        end.Cancel();
+        await Task.WhenAll(crowd);
+        Assert.Equal([0, 0, 0], codes);
+
+        static int SignUp(TestClient who, string name) => who.CodeOf("../social/login", new { name, password = "p", picture = "" });
+    }
+
+    [Fact]
     public void Made_up_people_with_long_scores_leave_each_ranking_short()
     {
         var people = Enumerable.Range(0, 20).Select(i => server.NewClient().SignIn($"Eve {i}").LogIn()).ToList();
@@ -97,7 +116,7 @@ public sealed class LimitTests : IDisposable
     }
 
     [Fact]
-    public void Two_hundred_strangers_push_out_nobody_who_has_to_do_with_the_player()
+    public void Strangers_push_out_nobody_who_has_to_do_with_the_player()
     {
         var (ann, bo, cy) = (server.NewClient().SignIn("Ann"), server.NewClient().SignIn("Bo"), server.NewClient().SignIn("Cy"));
         bo.Ask("gifts.send", new { to = new[] { ann.Person } }, bo.AsPerson);
@@ -110,11 +129,21 @@ public sealed class LimitTests : IDisposable
             }
 
         var friends = ann.Ask("../social/me/friends", null, ann.AsPerson);
-        Assert.Equal([bo.Person, cy.Person], friends["data"]!.AsArray().Take(2).Select(friend => (string)friend!["id"]!));
+        Assert.Equal([cy.Person, bo.Person], friends["data"]!.AsArray().Take(2).Select(friend => (string)friend!["id"]!));
         Assert.Equal((200, 252), (friends["data"]!.AsArray().Count, (int)friends["summary"]!["total_count"]!));
         var waiting = ann.Ask("state.check", null, ann.AsPerson);
         Assert.Equal((198, 1), ((int)waiting["requests"]!, (int)waiting["gifts"]!));
+
+        using (var db = new Database(server.Settings.Data)) db.Run($"INSERT INTO messages SELECT id, {ann.Person}, 0 FROM people WHERE id LIKE 'stranger%'");
+        Assert.Equal(cy.Person, (string)ann.Ask("../social/me/friends", null, ann.AsPerson)["data"]![0]!["id"]!);
     }
+
+    /// <summary>Each request that reads a save makes all others wait as long as it takes.</summary>
+    [Theory]
+    [InlineData(100_000, true)]
+    [InlineData(300_000, false)]
+    public void A_save_is_only_so_large(int length, bool isTaken) =>
+        Assert.Equal(isTaken ? 0 : BadRequest, server.NewClient().LogIn().CodeOf("state.save", new { state = TestClient.State(), previous = 0, more = new string('x', length) }));
 
     [Fact]
     public void An_account_stores_only_so_much()

@@ -1,5 +1,7 @@
 using System.IO;
+using System.Net;
 using System.Net.Http;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -12,7 +14,24 @@ sealed class TestClient(TestServer server)
 {
     static readonly HttpClient Web = new();
 
+    readonly HttpClient web = Web;
+
     public string Device { get; init; } = Guid.NewGuid().ToString("N");
+
+    /// <summary>The address from which it calls, when it is another machine than the rest.</summary>
+    public string Machine
+    {
+        init => web = new HttpClient(new SocketsHttpHandler
+        {
+            ConnectCallback = async (call, cancel) =>
+            {
+                var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+                socket.Bind(new IPEndPoint(IPAddress.Parse(value), 0));
+                await socket.ConnectAsync(call.DnsEndPoint, cancel);
+                return new NetworkStream(socket, ownsSocket: true);
+            },
+        });
+    }
 
     public string Token { get; set; } = "";
 
@@ -74,8 +93,8 @@ sealed class TestClient(TestServer server)
         if (body is not null) signature ??= Convert.ToBase64String(HMACSHA1.HashData(Encoding.UTF8.GetBytes(server.Settings.SigningKey), bytes));
         if (signature is { Length: > 0 }) request.Headers.Add("X-Signature", signature);
         // Lets the server refuse a large body before it is sent.
-        request.Headers.ExpectContinue = bytes.Length > 1 << 20;
-        using var response = Web.Send(request);
+        request.Headers.ExpectContinue = bytes.Length > 100_000;
+        using var response = web.Send(request);
         return JsonNode.Parse(response.Content.ReadAsStream())!;
     }
 

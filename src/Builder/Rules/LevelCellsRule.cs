@@ -50,7 +50,8 @@ sealed class LevelCellsRule : LevelRule
         if (cell.lizardColor is not null && level.lizardSettings is null) yield return "a climber without climber options";
     }
 
-    static bool IsFixed(CellData cell) => cell.locks != 0 || cell.boxLevel > 0 || cell.slime > 0 || cell.nugget > 0 || cell.isGemBox ||
+    /// <summary>What lies there doesn't fall, or holds the chip.</summary>
+    internal static bool IsFixed(CellData cell) => cell.locks != 0 || cell.boxLevel > 0 || cell.slime > 0 || cell.nugget > 0 || cell.isGemBox ||
         !string.IsNullOrEmpty(cell.stone) || FieldAssistant.IsDevice(cell)
         || Id(cell) is ChipType.ColoredItem or ChipType.RiddleBox or ChipType.Pumpkin;
 }

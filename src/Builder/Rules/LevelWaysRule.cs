@@ -50,26 +50,20 @@ sealed class LevelWaysRule : LevelRule
         .Where(end => end.Cell.portal != 0 && Cells(level).Count(other => other.Cell.portal == -end.Cell.portal) != 1)
         .Select(end => $"cell {end.X},{end.Y}: portal {end.Cell.portal} needs one other end");
 
-    /// <summary>What comes out above its own entrance falls in again, and the board never rests.</summary>
+    /// <summary>
+    /// What comes out of a portal can fall or slide into its own entrance. If nothing else gets there, a gap goes round for ever, and the board
+    /// never rests. That may be so only as long as something lies in the way of other chips, or only once it is gone.
+    /// </summary>
     static IEnumerable<string> CheckRounds(FieldData level)
     {
-        var cells = Cells(level).ToDictionary(x => (x.X, x.Y), x => x.Cell);
-        foreach (var (start, entrance) in cells.Where(x => x.Value.portal < 0))
-        {
-            var place = start;
-            for (var steps = 0; steps < cells.Count && cells.TryGetValue(place, out var cell) && (cell.exists || cell.isPassable); steps++)
-            {
-                if (steps > 0 && place == start)
-                {
-                    yield return $"cell {start.X},{start.Y}: portal {entrance.portal} leads back above itself";
-                    break;
-                }
+        var cells = Cells(level).Where(x => x.Cell.exists || x.Cell.isPassable).ToDictionary(x => (x.X, x.Y), x => x.Cell);
+        return cells.Where(x => x.Value.portal < 0 && (IsRound(x.Key, hasBlocks: true) || IsRound(x.Key, hasBlocks: false)))
+            .Select(x => $"cell {x.Key.X},{x.Key.Y}: portal {x.Value.portal} leads back into itself, and no other chips get there");
 
-                var below = cells.GetValueOrDefault((place.X, place.Y - 1));
-                if (cell.portal < 0) place = cells.FirstOrDefault(x => x.Value.portal == -cell.portal, new((-1, -1), cell)).Key;
-                else if (cell.wallDown || below is { wallUpper: true }) break;
-                else place = (place.X, place.Y - 1);
-            }
+        bool IsRound((int, int) entrance, bool hasBlocks)
+        {
+            var sources = new FallingChips(cells, hasBlocks).SourcesOf(entrance).ConvertAll(place => cells[place]);
+            return sources.Exists(cell => cell.portal == -cells[entrance].portal) && !sources.Exists(cell => cell is { birth: true } or { transporter_idx: not 0 });
         }
     }
 

@@ -43,6 +43,10 @@ sealed class StoreRule : Rule
         if (product.GPKey == "" || product.IOSKey == "") yield return "lacks a store id";
         if (all.Find(x => x.Key != product.Key && (x.GPKey == product.GPKey || x.IOSKey == product.IOSKey)) is { } twin) yield return $"has the store id of \"{twin.Key}\"";
         if (product.GetTotalCoinsValue() <= 0) yield return "has no coins";
+        if (product.PriceUSD <= 0) yield return "costs nothing";
+        foreach (var reward in product.RewardsList.Rewards)
+            if (reward is UnlimitedLivesReward ? reward.GetAmount() is < UnlimitedLivesReward.Least or > UnlimitedLivesReward.Most : reward.GetAmount() < 0)
+                yield return $"gives {reward.GetUIBlueprintName()} with the amount {reward.GetAmount()}";
         if (!product.IsOfferProduct && StorePictures.Of(product.Key) == null) yield return "has no picture";
         if (all.Find(x => x.Key == product.Key)!.PriceUSD != product.PriceUSD) yield return "has two prices";
         if (product.PreviousKey is { } old && !all.Exists(x => x.Key == old && x.PriceUSD > product.PriceUSD)) yield return "crosses out no higher price";

@@ -38,7 +38,7 @@ sealed partial class TextKeysInCodeRule : Rule
     }
 
     // Language itself, and the classes that ask it for one sheet.
-    [GeneratedRegex(@"\b(Language|\w+Texts)\.(Get|Count)\((?<key>[^,()]*)")]
+    [GeneratedRegex(@"\b(Language|\w+Texts)\.(Get|Count|Format)\((?<key>[^,()]*)")]
     private static partial Regex Call();
 
     [GeneratedRegex("\"([^\"]+)\"")]

@@ -161,7 +161,7 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
         if (ContentTypes.Find(xml.Name.LocalName, typeof(DataAsset), out var error) is not { } type)
         {
             // Files of other forms begin with a lower-case name.
-            if (char.IsUpper(xml.Name.LocalName[0]) && !SourceIndex.IsTemplate(xml)) errors.Add(ContentError.At(file, xml, error));
+            if (char.IsUpper(xml.Name.LocalName[0]) && !SourceIndex.IsTemplate(xml) && !IsOtherAsset(xml)) errors.Add(ContentError.At(file, xml, error));
             Tell();
             return assets[key] = null;
         }
@@ -181,6 +181,9 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
 
         return data;
     }
+
+    /// <summary>A material or a puppet, as packs may hold them, too.</summary>
+    static bool IsOtherAsset(XElement xml) => ContentTypes.Find(xml.Name.LocalName, typeof(EngineObject), out _) is { } type && Assets.Knows(type);
 
     List<SceneObject> BuildRoots(TemplateSource source)
     {

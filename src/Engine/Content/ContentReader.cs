@@ -33,6 +33,10 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
             if (members.Find(name) is { } member) Set(target, member, child, scope, old => FromElement(member.Type, child, scope, old));
             else Report(scope, child, $"{target.GetType().Name} has no field \"{name}\" for templates");
         }
+
+        // Also one that was left out, if the class has none that would do.
+        foreach (var member in members.Bounded)
+            KeepWithin(member.Bounds!, target, member, xml.Attributes().FirstOrDefault(x => members.Find(x.Name.LocalName) == member) ?? (XObject)xml, scope);
     }
 
     /// <summary>A new object of the class that the element is named after.</summary>
@@ -68,6 +72,24 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         catch (System.Reflection.TargetInvocationException e)
         {
             Report(scope, place, $"{member.Name}: {e.InnerException!.Message}");
+        }
+    }
+
+    void KeepWithin(WithinAttribute bounds, object target, Member member, XObject place, Scope scope)
+    {
+        var value = member.Get(target);
+        if (value is IList list)
+            for (var i = 0; i < list.Count; i++)
+                list[i] = Nearest(list[i]!);
+        else
+            member.Set(target, Nearest(value!));
+
+        object Nearest(object number)
+        {
+            var nearest = Math.Clamp(Convert.ToDouble(number), bounds.Least, bounds.Most);
+            if (nearest.Equals(Convert.ToDouble(number))) return number;
+            Report(scope, place, $"{member.Name}: {number} isn't from {bounds.Least} to {bounds.Most}");
+            return Convert.ChangeType(nearest, number.GetType());
         }
     }
 

@@ -12,6 +12,7 @@ sealed class Member
         Type = field.FieldType;
         IsShared = field.IsDefined(typeof(SharedAttribute));
         Names = field.GetCustomAttribute<NamesAttribute>()?.Kind;
+        Bounds = field.GetCustomAttribute<WithinAttribute>();
     }
 
     public Member(PropertyInfo property)
@@ -39,6 +40,9 @@ sealed class Member
 
     /// <summary>Of what its text has to be the name; null for any text.</summary>
     public Type? Names { get; }
+
+    /// <summary>Null for any number.</summary>
+    public WithinAttribute? Bounds { get; }
 
     public object? Get(object x) => Field != null ? Field.GetValue(x) : Property!.GetValue(x);
 

@@ -29,6 +29,9 @@ sealed class MemberTable
     /// <summary>Base classes first, then in the order of the code.</summary>
     public IReadOnlyList<Member> All => all;
 
+    /// <summary>Those whose numbers have bounds.</summary>
+    public List<Member> Bounded { get; } = [];
+
     public static MemberTable Of(Type type)
     {
         if (!Known.TryGetValue(type, out var table)) Known[type] = table = new MemberTable(type);
@@ -56,6 +59,7 @@ sealed class MemberTable
     {
         if (Cloning.IsState(member.Type)) return;
         all.Add(member);
+        if (member.Bounds != null) Bounded.Add(member);
         byName[Plain(member.Name)] = member;
     }
 

@@ -14,12 +14,12 @@ public struct AdvertisementSettingsItem
     public PlayType playtype;
 
     /// <summary>Seconds between two videos.</summary>
-    public int time;
+    [Within(0, 7 * 24 * 3600)] public int time;
 
     /// <summary>Days since the first start.</summary>
     public int daysFromRegistraton;
 
-    public int watchLimitsEachDay;
+    [Within(0, 99)] public int watchLimitsEachDay;
 }
 
 /// <summary>How often videos are offered. An occasion without an entry has none for the day.</summary>

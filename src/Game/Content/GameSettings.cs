@@ -6,19 +6,19 @@ namespace Brisvale.Game;
 public sealed class GameSettings : DataAsset
 {
     /// <summary>Lives refill up to this, and a new player has as many.</summary>
-    public int maxHearts = 5;
+    [Within(1, 99)] public int maxHearts = 5;
 
     /// <summary>Coins.</summary>
-    public int oneHeartPrice;
+    [Within(1, 10_000)] public int oneHeartPrice;
 
-    /// <summary>Seconds until the next life; never 0.</summary>
-    public int heartRecoveryTime = 1800;
+    /// <summary>Seconds until the next life.</summary>
+    [Within(60, 24 * 3600)] public int heartRecoveryTime = 1800;
 
     public int watchAdMinLevel;
     public int inviteFriendsMinLevel;
     public int levels_between_invite_friends;
     public int max_display_attempts_invite_friends;
-    public int facebook_login_reward_coins;
+    [Within(0, 10_000)] public int facebook_login_reward_coins;
     public int facebook_reminder_min_level;
     public int levels_between_facebook_reminder;
     public int max_display_attempts_facebook_reminder;
@@ -35,7 +35,7 @@ public sealed class GameSettings : DataAsset
     public SharingInfo sharingSettings;
 
     /// <summary>Days away that earn a bonus, from large to small.</summary>
-    public int[] rewardDays = [];
+    [Within(1, 365)] public int[] rewardDays = [];
 
     /// <summary>Offers when the moves or the time run out, by how often that happened.</summary>
     public DealForFail[] failDeals = [];
@@ -90,19 +90,19 @@ public sealed class GameSettings : DataAsset
         /// <summary>The picture of the offer.</summary>
         public int PackageIndex;
 
-        public int BombsCount;
-        public int DynamiteCount;
-        public int WarheadsCount;
-        public int LightningCount;
-        public int HammerCount;
+        [Within(0, 9)] public int BombsCount;
+        [Within(0, 9)] public int DynamiteCount;
+        [Within(0, 9)] public int WarheadsCount;
+        [Within(0, 9)] public int LightningCount;
+        [Within(0, 9)] public int HammerCount;
 
         /// <summary>Coins.</summary>
-        public int price;
+        [Within(1, 10_000)] public int price;
 
         /// <summary>Seconds, in levels with a clock.</summary>
-        public float time;
+        [Within(0, 300)] public float time;
 
-        public int moves;
+        [Within(0, 99)] public int moves;
     }
 
     public struct SpeedUpPrice
@@ -111,6 +111,6 @@ public sealed class GameSettings : DataAsset
         public int timeLeft;
 
         /// <summary>Coins.</summary>
-        public int priceValue;
+        [Within(0, 10_000)] public int priceValue;
     }
 }

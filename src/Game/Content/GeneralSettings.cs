@@ -50,7 +50,7 @@ public sealed class GeneralSettings : DataAsset
     public bool _enableSimpleChipSwitch;
 
     /// <summary>Seconds after which an unused download may go.</summary>
-    public int cacheExpirationDelay;
+    [Within(0, int.MaxValue)] public int cacheExpirationDelay;
 
     public MajorBundleVersion majorBundleVersion = MajorBundleVersion.Production;
     public int bundleVersion;
@@ -85,7 +85,7 @@ public sealed class GeneralSettings : DataAsset
     public int MaxLevelLimit;
 
     public int StrongBoxOpenLevel;
-    public int MaxStrongBoxValue;
+    [Within(1, 100_000)] public int MaxStrongBoxValue;
 
     /// <summary>Up to the first one, levels are built in; each pack holds those above its own number up to the next one.</summary>
     public int[] AbLevels = [];
@@ -101,7 +101,7 @@ public sealed class GeneralSettings : DataAsset
     public int BigBoxMapBoxIntervalLevel;
 
     /// <summary>Levels in one area of the town.</summary>
-    public int AreaIntervalLevel;
+    [Within(1, 1000)] public int AreaIntervalLevel;
 
     public bool DebugMode => serverDebugMode || _debugMode && environment != Environment.Production;
 

@@ -1,11 +1,11 @@
 namespace Brisvale.Game;
 
-/// <summary>The texts of rewards and events lie in the common sheet.</summary>
+/// <summary>Texts of the common sheet, where those of rewards and events lie.</summary>
 static class RewardTexts
 {
     public static string Get(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_COMMON);
 
-    public static string Get(string key, params object[] values) => string.Format(Get(key), values);
+    public static string Get(string key, params object[] values) => Language.Format(key, Constants.LOCALIZATION_SHEET_COMMON, values);
 
     /// <summary>In the form that goes with the number.</summary>
     public static string Count(string key, int count) => Get(Language.CurrentPf.GetPluralizedKey(key, count.ToString()), count);

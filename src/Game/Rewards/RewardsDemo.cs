@@ -1,12 +1,8 @@
 namespace Brisvale.Game;
 
-/// <summary>The town with a button for each bonus that is hard to reach in play. The save is left as it is.</summary>
-public sealed class RewardsDemo : Behaviour
+/// <summary>The town with a button for each bonus that is hard to reach in play.</summary>
+public sealed class RewardsDemo : DemoInTown
 {
-    // Set by the scene.
-    /// <summary>Its buttons call the operations below.</summary>
-    public SceneObject panel;
-
     public void Open(string nameId) => UIMainController.Instance.GetWindow(nameId)?.OpenWindow();
 
     public void GiveAward() =>
@@ -52,30 +48,10 @@ public sealed class RewardsDemo : Behaviour
 
     public void DropCoins() => UIMainController.Instance.GetWindow<UIStrongBoxGetAwardPopup>(UIStrongBoxGetAwardPopup.WindowName)?.OpenPopup(1000, null);
 
-    protected override void OnFirstFrame()
-    {
-        Scenes.Keep(Host);
-        Scenes.Load(SceneLoader.Town);
-        Run(Arrive());
-    }
-
     /// <summary>The daily task lives in the preferences, which are kept.</summary>
     protected override void OnAppQuit()
     {
         GlobalStorageController.Instance.LocalStorage.SaveDailyFinish(0);
         Prefs.Save();
-    }
-
-    Steps Arrive()
-    {
-        yield return Wait.Until(() => GameController.Instance is { InitLoad: true });
-        StorageController.Instance!.WaitForReapply = true;
-        ActionManager.Instance?.Stop();
-        UIMainController.Instance.CloseAllWindowByEscape();
-        UIGameWindow.Current!.ShowHUD();
-        panel.Transform.SetParent(UIGameWindow.Current.hudElements.Transform, keepWorld: false);
-        panel.SetActive(true);
-        // Every arrival in the town allows saving again.
-        GameController.Instance!.OnMatch3Completed += static _ => StorageController.Instance!.WaitForReapply = true;
     }
 }

@@ -3,17 +3,20 @@ namespace Brisvale.Game;
 /// <summary>Something that runs for some days from a date in UTC, once or again and again.</summary>
 public abstract class TimedAct : DataAsset
 {
-    public int year = 1970;
-    public int month = 1;
-    public int day = 1;
-    public int hour;
-    public int minute;
-    public int second;
-    public int dayOfDuration;
-    public int hourOfDuration;
+    [Within(1970, 2037)] public int year = 1970;
+    [Within(1, 12)] public int month = 1;
+
+    /// <summary>One that every month has.</summary>
+    [Within(1, 28)] public int day = 1;
+
+    [Within(0, 23)] public int hour;
+    [Within(0, 59)] public int minute;
+    [Within(0, 59)] public int second;
+    [Within(0, 366)] public int dayOfDuration;
+    [Within(0, 24 * 366)] public int hourOfDuration;
 
     /// <summary>Days from one start to the next; with 0 it runs once.</summary>
-    public int repeatDays;
+    [Within(0, 366)] public int repeatDays;
 
     /// <summary>Without a next level there is nothing to take part with.</summary>
     public static bool HasLevels => GameController.Instance is not { HasNextLevel: false };

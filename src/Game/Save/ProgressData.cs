@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Security.Cryptography;
 using Match3Engine;
 
@@ -146,7 +147,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     public const string FirstDivision = "C1";
 
-    const int BoosterTypes = 8;
+    static readonly int BoosterTypes = (int)Enum.GetValues<BoosterType>().Max() + 1;
 
     public ProgressData() => AddConfiguredSeries();
 
@@ -226,9 +227,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
 
     void IStoredHooks.AfterRead()
     {
-        // A save from another build may have other boosters.
-        if (Boosters.Length != BoosterTypes) Array.Resize(ref Boosters, BoosterTypes);
-        if (BoostsUsedCounter.Length != BoosterTypes) Array.Resize(ref BoostsUsedCounter, BoosterTypes);
+        // A save from an earlier build may lack some. What a later one knows stays for it.
+        if (Boosters.Length < BoosterTypes) Array.Resize(ref Boosters, BoosterTypes);
+        if (BoostsUsedCounter.Length < BoosterTypes) Array.Resize(ref BoostsUsedCounter, BoosterTypes);
         InitCurrency();
     }
 

@@ -88,7 +88,7 @@ public sealed class UserData : BaseData
         if (response.content?.address_detail is { } detail) city = detail.city;
     }
 
-    /// <summary>Who was away for days finds the next level harder. Each absence counts once.</summary>
+    /// <summary>Who was away for days finds the next level easier. Each absence counts once.</summary>
     public void CountAbsence()
     {
         var now = DateTimeUtils.GetCurrentTime();

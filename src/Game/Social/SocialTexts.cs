@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brisvale.Game;
 
 /// <summary>The texts about friends have a sheet of their own.</summary>
@@ -7,5 +5,5 @@ static class SocialTexts
 {
     public static string Get(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_FACEBOOK);
 
-    public static string Get(string key, object value) => string.Format(CultureInfo.InvariantCulture, Get(key), value);
+    public static string Get(string key, object value) => Language.Format(key, Constants.LOCALIZATION_SHEET_FACEBOOK, value);
 }

@@ -14,10 +14,10 @@ public sealed class BoosterItem
     public bool autoReward;
 
     /// <summary>As many entries as prices.</summary>
-    public List<int> discount = [];
+    [Within(0, 99)] public List<int> discount = [];
 
     /// <summary>Coins; the first one is the ordinary price.</summary>
-    public List<int> price = [];
+    [Within(1, 10_000)] public List<int> price = [];
 
     public string descSheetTitle = "";
     public string descTextKey = "";

@@ -5,7 +5,7 @@ public static class StoreTexts
 {
     public static string Offer(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_SPECIAL_OFFERS);
 
-    public static string PercentOff(int percent) => string.Format(Offer("PercentOff"), percent);
+    public static string PercentOff(int percent) => Language.Format("PercentOff", Constants.LOCALIZATION_SHEET_SPECIAL_OFFERS, percent);
 
     /// <summary>"$0.99", or "EUR 0.99"; empty without a product.</summary>
     public static string Price(IAPProduct? product) => product is null ? "" : Price(product.GetCurrency(), product.GetPrice());
@@ -15,5 +15,5 @@ public static class StoreTexts
     /// <summary>A product without a name of its own goes by its coins.</summary>
     public static string Name(IAPProduct product) => Language.Has("Product." + product.Key, Constants.LOCALIZATION_SHEET_SPECIAL_OFFERS)
         ? Offer("Product." + product.Key)
-        : string.Format(Offer("Product.Coins"), TextUtils.WithThousands(product.GetTotalCoinsValue()));
+        : Language.Format("Product.Coins", Constants.LOCALIZATION_SHEET_SPECIAL_OFFERS, TextUtils.WithThousands(product.GetTotalCoinsValue()));
 }

@@ -37,14 +37,14 @@ public sealed class Profiles(Database db)
     };
 
     /// <summary>
-    /// On a crowded server, strangers can't push out those who matter: whoever has sent the player a life, whom the player has sent one,
-    /// who asks for one, and then the newest.
+    /// On a crowded server, strangers can't push out those who matter. First comes whom the player has sent a life, which no stranger can bring
+    /// about; then who has sent the player one, who asks for one, and the newest.
     /// </summary>
     List<T> FriendsOf<T>(string person, Func<SqliteDataReader, T> read) => db.Rows($"""
         SELECT id, name, picture FROM people WHERE id != {person}
         ORDER BY
-          id IN (SELECT sender FROM messages WHERE receiver = {person} AND NOT is_ask) DESC,
           id IN (SELECT receiver FROM lives_sent WHERE sender = {person}) DESC,
+          id IN (SELECT sender FROM messages WHERE receiver = {person} AND NOT is_ask) DESC,
           id IN (SELECT sender FROM messages WHERE receiver = {person}) DESC,
           rowid DESC
         LIMIT {MostFriends}

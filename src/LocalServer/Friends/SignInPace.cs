@@ -9,14 +9,19 @@ namespace Brisvale.LocalServer;
 public sealed class SignInPace(TimeProvider clock)
 {
     const int AtOnce = 2;
+
+    /// <summary>Of one machine: none that signs up without end keeps the others out.</summary>
     const int MostWaiting = 8;
+
     const int MostRemembered = 10_000;
 
     static readonly TimeSpan LongestPause = TimeSpan.FromMinutes(15);
 
     readonly SemaphoreSlim places = new(AtOnce);
     readonly Dictionary<(string Person, string Address), (int Times, DateTimeOffset Until)> wrong = [];
-    int inside;
+
+    /// <summary>How many of each machine wait or are checked.</summary>
+    readonly Dictionary<string, int> inside = [];
 
     /// <summary>Checks a password in its turn, on a thread of its own: those of the server are for everybody else.</summary>
     /// <param name="person">Whose password it should be.</param>
@@ -24,12 +29,7 @@ public sealed class SignInPace(TimeProvider clock)
     /// <param name="check">Slow.</param>
     public async Task<bool> Try(string person, string address, Func<bool> check)
     {
-        if (Interlocked.Increment(ref inside) > AtOnce + MostWaiting)
-        {
-            Interlocked.Decrement(ref inside);
-            throw Refusal.TooMany();
-        }
-
+        Enter(address);
         try
         {
             await places.WaitAsync();
@@ -48,8 +48,24 @@ public sealed class SignInPace(TimeProvider clock)
         }
         finally
         {
-            Interlocked.Decrement(ref inside);
+            Leave(address);
         }
+    }
+
+    void Enter(string address)
+    {
+        lock (inside)
+        {
+            var others = inside.GetValueOrDefault(address);
+            inside[address] = others < AtOnce + MostWaiting ? others + 1 : throw Refusal.TooMany();
+        }
+    }
+
+    void Leave(string address)
+    {
+        lock (inside)
+            if (--inside[address] == 0)
+                inside.Remove(address);
     }
 
     bool HasToWait((string, string) who)

@@ -55,16 +55,24 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
         return db.Atomically(() =>
         {
             var (id, token) = (known?.Id ?? Secrets.NewNumber(), Secrets.NewToken());
-            var changed = known is null
-                ? db.Run($"INSERT OR IGNORE INTO people VALUES ({id}, {name}, {picture}, {salt}, {hash}, NULL)")
-                : db.Run($"UPDATE people SET picture = CASE WHEN {keepsPicture} AND picture != '' THEN picture ELSE {picture} END WHERE id = {id}");
-            if (changed == 0) throw Refusal.Unauthorized("the name has changed hands meanwhile");
+            var isTheirs = known is not null
+                ? db.Run($"UPDATE people SET picture = CASE WHEN {keepsPicture} AND picture != '' THEN picture ELSE {picture} END WHERE id = {id}") > 0
+                : Find(name) is null && db.Run($"INSERT INTO people VALUES ({id}, {name}, {picture}, {salt}, {hash}, NULL)") > 0;
+            if (!isTheirs) throw Refusal.Unauthorized("the name has changed hands meanwhile");
             db.Run($"INSERT INTO people_tokens VALUES ({Secrets.Digest(token)}, {id})");
             return new { id, token };
         });
     }
 
-    Known? Find(string name) => db.Rows($"SELECT id, salt, password FROM people WHERE name = {name}",
+    /// <summary>
+    /// Who is written exactly so, else the first whose name differs only in case: a phone begins it with a capital letter, a keyboard doesn't.
+    /// The file itself ignores the case of A to Z only, and can hold two that differ in others.
+    /// </summary>
+    Known? Find(string name) => Read(name)
+        ?? (db.Rows($"SELECT name FROM people WHERE length(name) = length({name}) ORDER BY rowid", row => row.GetString(0))
+            .Find(other => other.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } other ? Read(other) : null);
+
+    Known? Read(string name) => db.Rows($"SELECT id, salt, password FROM people WHERE name = {name}",
         row => new Known(row.GetString(0), (byte[])row[1], (byte[])row[2])).FirstOrDefault();
 
     sealed record Known(string Id, byte[] Salt, byte[] Hash);

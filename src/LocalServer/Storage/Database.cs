@@ -8,6 +8,9 @@ namespace Brisvale.LocalServer;
 /// </summary>
 public sealed class Database : IDisposable
 {
+    // What SQLite answers for a file that is damaged, and for one that is none of its own.
+    const int Corrupt = 11, NoDatabase = 26;
+
     readonly SqliteConnection connection;
     readonly TimeProvider clock;
     readonly Lock gate = new();
@@ -21,14 +24,22 @@ public sealed class Database : IDisposable
         var file = Path.Combine(folder, "players.db");
         KeepPrivate(file);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
-        using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("schema.sql")!);
-        using var command = new SqliteCommand(schema.ReadToEnd(), connection);
-        command.ExecuteNonQuery();
-        AddColumn("purchases", "device", "TEXT");
-        AddColumn("accounts", "judged", "INTEGER NOT NULL DEFAULT -1");
-        if (AddColumn("accounts", "joined", "INTEGER NOT NULL DEFAULT 0"))
-            Run($"UPDATE accounts SET joined = ifnull((SELECT state ->> '$.progressData.LastShowGuyFawkesNightPopTime' FROM saves WHERE account = id), 0)");
+        try
+        {
+            connection.Open();
+            // Else it would only show in the requests of those whose rows are hit.
+            if (Text($"PRAGMA quick_check(1)") != "ok") throw new SqliteException("", Corrupt);
+            Prepare();
+        }
+        catch (SqliteException e)
+        {
+            connection.Dispose();
+            throw new IOException(e.SqliteErrorCode is not (Corrupt or NoDatabase) ? $"{file}: {e.Message}" : $"""
+                {file} is damaged.
+                Put back a copy of it, or only move it away: the server then begins a new one, and each game brings its town along.
+                Whatever lies beside it as players.db-… has to go with it.
+                """, e);
+        }
     }
 
     /// <summary>Milliseconds since 1970.</summary>
@@ -73,6 +84,17 @@ public sealed class Database : IDisposable
     });
 
     public void Dispose() => connection.Dispose();
+
+    void Prepare()
+    {
+        using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("schema.sql")!);
+        using var command = new SqliteCommand(schema.ReadToEnd(), connection);
+        command.ExecuteNonQuery();
+        AddColumn("purchases", "device", "TEXT");
+        AddColumn("accounts", "judged", "INTEGER NOT NULL DEFAULT -1");
+        if (AddColumn("accounts", "joined", "INTEGER NOT NULL DEFAULT 0"))
+            Run($"UPDATE accounts SET joined = ifnull((SELECT state ->> '$.progressData.LastShowGuyFawkesNightPopTime' FROM saves WHERE account = id), 0)");
+    }
 
     /// <summary>For a file that an earlier server has made; false for any other.</summary>
     bool AddColumn(string table, string column, string type)

@@ -213,6 +213,14 @@ public sealed class CutsceneTests : IDisposable
             (false, new NextQuestNode { NextQuestName = "pool" }),
             (false, new WinningStreakNode { minValue = 1 }),
             (false, new LosingStreakNode { minValue = 1 }),
+            (true, new WinningStreakNode()),
+            (true, new LosingStreakNode()),
+            (true, new TrainingCutsceneConditionNode { trainingItemKey = "joke" }),
+            (false, new TrainingCutsceneConditionNode { trainingItemKey = "joke", cutsceneState = Training.CutsceneState.Finished }),
+            (true, new AbsenceTimeNode { maxAbsenceTime = 60 }),
+            (false, new AbsenceTimeNode { minAbsenceTime = 60, maxAbsenceTime = 600 }),
+            (true, new TimeOfDayNode { timeOfDay = TimeOfDay.Day }),
+            (false, new TimeOfDayNode { timeOfDay = TimeOfDay.Night }),
         ];
         Game.Game.Locations.ProgressBuilding("Board", "built");
         Game.Game.GetCharacterByName("osgood")!.SetSkin("apron");

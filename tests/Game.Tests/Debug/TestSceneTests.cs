@@ -1,4 +1,5 @@
 using System.Linq;
+using Brisvale.LocalServer.Tests;
 using Match3Engine;
 using Xunit;
 
@@ -55,7 +56,9 @@ public sealed class TestSceneTests : IDisposable
         var client = App.Find<client_test>()!;
         client.OnPost();
         Play(0.1f);
-        Assert.Equal(StringCipher.ComputeHmac("{}"u8.ToArray(), ConstantsNetwork.GetServerKeyBytes()), Assert.Single(server.Asked).Headers["X-Signature"]);
+        var login = Assert.Single(server.Asked);
+        using (var real = new TestServer())
+            Assert.Equal("ok", (string?)real.NewClient().Post("link.login", login.Body, "", login.Headers["X-Signature"])["status"]);
         Assert.Contains("secret", client.suffix_string_POST_Returned);
         Assert.DoesNotContain(log, x => x.Text.Contains("secret"));
 
@@ -163,6 +166,30 @@ public sealed class TestSceneTests : IDisposable
         Play(0.1f);
 
         Assert.Equal(("broken3-2", "Stone statue2"), (golem.ChipSkeleton.Current, golem.ChipSkeleton.Skin));
+    }
+
+    [Fact]
+    public void Each_button_of_the_towns_demo_shows_its_piece_and_the_balloons_bob_once_a_guest_has_come_by()
+    {
+        Open("TownDemo");
+        var (demo, buttons) = (App.Find<TownDemo>()!, new List<Button>());
+        for (var patience = 60; !demo.stage.Active && patience > 0; patience--) Play(0.5f);
+        demo.panel.FindAll(buttons);
+        var balloons = App.Find<AnimatedTriggeredObject>()!.animators[0];
+        Assert.False(balloons.Bool("Scale"));
+        foreach (var button in buttons)
+        {
+            button.onClick.Raise();
+            Play(2);
+        }
+
+        // The last one sends somebody for a walk.
+        Play(5);
+        Assert.True(balloons.Bool("Scale"));
+        Assert.Equal(["DemoGarden: statue", "DemoHouse: painted"], GameController.Instance!.Locations.GetBuildings().Values
+            .Where(x => x.buildingName.StartsWith("Demo")).Select(x => $"{x.buildingName}: {x.CurrentSkin}").Order());
+        Assert.Equal(1, GameController.Instance.BuildManager.GetItemWithName("DemoStall")!.level);
+        Assert.Empty(Errors);
     }
 
     [Fact]

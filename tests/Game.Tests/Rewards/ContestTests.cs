@@ -157,6 +157,21 @@ public sealed class ContestTests : RewardsStage
         Assert.Equal(nextDivision, game.Progress.ContestDivision);
     }
 
+    [Theory]
+    [InlineData("C1", 20)]
+    [InlineData("B1", 15)]
+    [InlineData("A1", 15)]
+    public void A_row_shows_its_prize_wherever_that_is_more_than_the_last_ones_win(string division, int prizes)
+    {
+        Join(division);
+        var ranking = (UIGuyFawkesNightPopup)Windows.GetWindow(Ranking)!;
+        ranking.OpenWindow();
+        game.Until(() => ranking.MyRankItem.Host.Active, "no ranking");
+        List<UIGuyFawkesNightRankItem> rows = [];
+        ranking.itemRect.Content.Host.FindAll(rows);
+        Assert.Equal(Enumerable.Range(0, 50).Select(i => i < prizes), rows.Select(static x => x.objBoxNormal.Active || x.listBox.Exists(static box => box.Active)));
+    }
+
     [Fact]
     public void The_next_division_is_saved_with_the_prize()
     {

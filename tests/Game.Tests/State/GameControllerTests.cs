@@ -101,7 +101,7 @@ public sealed class GameControllerTests : IDisposable
     }
 
     [Fact]
-    public void The_next_level_gets_harder_with_lost_lives_and_easier_with_a_win()
+    public void The_next_level_gets_easier_with_lost_lives_and_harder_with_a_win()
     {
         player.Progress.Hearts = 2;
         Assert.True(Game.TrySubstractHeart());
@@ -258,14 +258,14 @@ public sealed class GameControllerTests : IDisposable
     [InlineData(2 * Day - 1, 0)]
     [InlineData(2 * Day, 20)]
     [InlineData(4 * Day, 30)]
-    public void Days_away_make_the_next_level_harder_once(int away, int harder)
+    public void Days_away_make_the_next_level_easier_once(int away, int easier)
     {
         player.Pause(away);
-        Assert.Equal(20 + harder, player.Progress.CurrentP);
+        Assert.Equal(20 + easier, player.Progress.CurrentP);
         player.Storage.SaveAll(fromMatch3: false);
-        Assert.Equal(20 + harder, player.Progress.CurrentP);
+        Assert.Equal(20 + easier, player.Progress.CurrentP);
         player.Restart(away);
-        Assert.Equal(20 + 2 * harder, player.Progress.CurrentP);
+        Assert.Equal(20 + 2 * easier, player.Progress.CurrentP);
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal((20, 1, 1, 10, 1533772800),
             (progress.CurrentP, progress.Match3Level, progress.MaxMatch3Level, progress.DegreeOfDifficulties, progress.OpenDate));
         Assert.Equal((5, 300, 0), (progress.Hearts, progress.Coins, progress.Stars));
-        Assert.Equal(new int[8], progress.Boosters);
+        Assert.All(Enum.GetValues<BoosterType>(), type => Assert.Equal(0, progress.GetBooster(type)));
         Assert.Equal(-1, progress.LastSaveDate);
     }
 
@@ -161,12 +161,21 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_booster_of_a_later_build_stays_for_it()
+    {
+        var later = string.Join(',', Enumerable.Range(1, 40));
+        var record = Json.Read<SaveUserData>("{\"progressData\":{\"Boosters\":[" + later + "]}}");
+        Assert.Contains($"\"Boosters\":[{later}]", record.ToString());
+    }
+
+    [Fact]
     public void An_older_save_gets_what_it_lacks()
     {
         var record = Json.Read<SaveUserData>(
             """{"progressData":{"Match3Level":4,"Boosters":[0,2],"Currencys":[{"type":1000,"value":9}],"gone":1,"additionalMatch3Levels":[null]}}""");
         Assert.Equal((4, 20, 300), (record.progressData.Match3Level, record.progressData.CurrentP, record.progressData.Coins));
-        Assert.Equal([0, 2, 0, 0, 0, 0, 0, 0], record.progressData.Boosters);
+        Assert.Equal([0, 2], record.progressData.Boosters.Take(2));
+        Assert.All(Enum.GetValues<BoosterType>().Skip(2), type => Assert.Equal(1, record.progressData.AddBooster(type, 1)));
         Assert.DoesNotContain(null, record.progressData.additionalMatch3Levels);
         record.progressData.Update();
         // The currency of a past event is kept for its return.

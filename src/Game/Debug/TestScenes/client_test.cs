@@ -47,7 +47,8 @@ public sealed class client_test : Behaviour
 
     Steps PostStepper()
     {
-        var body = Body(null);
+        // The server lets in no game that doesn't name its device.
+        var body = Body(new JsonTree().Add("device", Device.Id));
         var headers = new Headers { ["X-Signature"] = StringCipher.ComputeHmac(body, ConstantsNetwork.GetServerKeyBytes()) };
         return Send(Api + ConstantsNetwork.LINK_LOGIN, body, headers, (reply, error) =>
         {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Match3Engine;
 
@@ -20,8 +19,8 @@ public static partial class AppUtils
     public static string GetGameVersion() => ResourceManager.GetGeneralSettings().GetVersionText();
 
     /// <summary>The body of a mail to the support.</summary>
-    public static string GetReportIssueMail(int coins, Match3Type match3Type, string match3Key, int level) => string.Format(
-        CultureInfo.InvariantCulture, Language.Get("Mail.ReportIssue.Text"), GetActualUserId(), GetOperatingSystem(), GetDeviceModel(),
+    public static string GetReportIssueMail(int coins, Match3Type match3Type, string match3Key, int level) => RewardTexts.Get(
+        "Mail.ReportIssue.Text", GetActualUserId(), GetOperatingSystem(), GetDeviceModel(),
         GetGameVersion(), GetRam(), GetDeviceId(), coins, $"{level},Type={match3Type},Key={match3Key}");
 
     public static string GetActualUserId() => GameServer.Instance.GetActualId;

@@ -73,7 +73,7 @@ public sealed partial class UIGameWindow
         // The last area leads to the last level.
         if (next < 0) next = ResourceManager.GetGeneralSettings().MaxLevelLimit + 1;
         var (won, all) = (Math.Min(reached, next) - forward, next - forward);
-        LevelProgressTextElement.Text = string.Format(Language.Get("HUD.AreaLevels", Constants.LOCALIZATION_SHEET_COMMON), won, all);
+        LevelProgressTextElement.Text = RewardTexts.Get("HUD.AreaLevels", won, all);
         MapProgress.Fill = (float)won / all;
         UpdateMatch3MapUI();
 

@@ -71,12 +71,10 @@ public sealed class UITaskPopup : UIPopupWindow
             var untilStart = act.GetStartUnixTime() - UtilityTools.GetTrustedTime();
             root.SetActive(TimedAct.HasLevels && (act.ActInEvent() || untilStart > 0));
             padlock.SetActive(Progress.MaxMatch3Level < openLevel);
-            time.Text = padlock.Active ? Text("TaskPopup.FromLevel", openLevel)
-                : untilStart > 0 ? Text("TaskPopup.BeginsIn", RewardTexts.TimeLeft(untilStart))
+            time.Text = padlock.Active ? RewardTexts.Get("TaskPopup.FromLevel", openLevel)
+                : untilStart > 0 ? RewardTexts.Get("TaskPopup.BeginsIn", RewardTexts.TimeLeft(untilStart))
                 : RewardTexts.TimeLeft(act.GetSecondsLeft());
             return root.Active;
         }
-
-        static string Text(string key, object value) => string.Format(Language.Get(key), value);
     }
 }

@@ -8,7 +8,8 @@ public sealed class UIStartNotice : Behaviour
     /// <summary>Seconds after which a second game ends by itself.</summary>
     const float SecondGame = 10;
 
-    static string key = "", file = "";
+    static Func<string> notice = () => "";
+    static bool isOfSecondGame;
 
     // Set by the template.
     public Label text;
@@ -16,28 +17,28 @@ public sealed class UIStartNotice : Behaviour
     public static bool IsShown => Scenes.Active.Name == Scene;
 
     /// <summary>Another game runs on the same folder.</summary>
-    public static void TellOfSecondGame() => Tell("AlreadyRunning.Text", "");
+    public static void TellOfSecondGame() => Tell(() => RewardTexts.Get("AlreadyRunning.Text"), secondGame: true);
 
     /// <summary>The path of what keeps the game from beginning with the files of that disk, and what tells of it; null when it can begin.</summary>
     public static (string Path, Action Tell)? Find(IFileStore disk)
     {
-        if (PlayerFiles.FinishRemoval(disk) is { } stayed) return (stayed, () => Tell("RemovedFile.Text", stayed));
-        if (PlayerFiles.FindClosed(disk) is { } closed) return (closed, () => Tell("ClosedFile.Text", closed));
+        if (PlayerFiles.FinishRemoval(disk) is { } stayed) return (stayed, () => Tell(() => RewardTexts.Get("RemovedFile.Text", Markup.Escape(stayed))));
+        if (PlayerFiles.FindClosed(disk) is { } closed) return (closed, () => Tell(() => RewardTexts.Get("ClosedFile.Text", Markup.Escape(closed))));
         return null;
     }
 
     public void Quit() => Device.Quit();
 
-    protected override void OnCreate() => text.Text = string.Format(Language.Get(key, Constants.LOCALIZATION_SHEET_COMMON), Markup.Escape(file));
+    protected override void OnCreate() => text.Text = notice();
 
     protected override void OnTick()
     {
-        if (file == "" && Clock.RealNow > SecondGame || Keys.Down(Key.Escape) || Keys.Down(Key.Enter)) Quit();
+        if (isOfSecondGame && Clock.RealNow > SecondGame || Keys.Down(Key.Escape) || Keys.Down(Key.Enter)) Quit();
     }
 
-    static void Tell(string what, string path)
+    static void Tell(Func<string> what, bool secondGame = false)
     {
-        (key, file) = (what, path);
+        (notice, isOfSecondGame) = (what, secondGame);
         Scenes.Load(Scene);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brisvale.Game;
 
 namespace Match3Engine;
@@ -52,7 +51,7 @@ public sealed class UIBoughtBoosterPanel : Behaviour
         moves = count;
         movesLabel.Text = count < 1
             ? Language.Get("HUD.BoostersNow", Sheet)
-            : string.Format(CultureInfo.InvariantCulture, LocalizationUtils.GetPluralized("HUD.BoostersIn", Sheet, count), count);
+            : LocalizationUtils.GetPluralized("HUD.BoostersIn", Sheet, count);
     }
 
     static void OnBoosterRemoved(UIBonusBomb booster) =>

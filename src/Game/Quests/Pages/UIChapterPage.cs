@@ -19,7 +19,7 @@ public sealed class UIChapterPage : Behaviour
         var chapter = day.ParentChapter;
         dayGift.SetActive(!day.IsLast);
         chapterPrize.SetActive(day.IsLast && !QuestSystem.Instance!.IsStoryOver);
-        number.Text = string.Format(Language.Get("Chapter", JournalController.Sheet), chapter.No);
+        number.Text = Language.Format("Chapter", JournalController.Sheet, chapter.No);
         title.Text = TextOf(chapter.Id, "Name");
         caption.Text = TextOf(chapter.Id, "Line");
         photo.Show(StoryPictures.AreaPhoto($"area{Math.Max(0, chapter.LocationIndex - 1)}"));

@@ -29,7 +29,7 @@ public sealed class UIDayCompletedRewardPopup : UIStoryRewardPopup
 
     protected override void Show(List<GiftNode> gifts)
     {
-        text.Text = string.Format(Language.Get("DayReward.Text"), day);
+        text.Text = RewardTexts.Get("DayReward.Text", day);
         GiftRow.Fill(layout, plus, gifts);
     }
 }

@@ -37,7 +37,7 @@ public sealed class UITrainingItem : UIObject<TrainingItem>
         key.Text = Language.Get(Origin.key + ".Key", Sheet);
         description.Text = Language.Get(Origin.key + ".Description", Sheet);
         var step = $"{Origin.key}.Step{done + 1}";
-        nextStep.Text = Language.Has(step, Sheet) ? string.Format(Language.Get("NextStep", Sheet), Language.Get(step, Sheet)) : "";
+        nextStep.Text = Language.Has(step, Sheet) ? Language.Format("NextStep", Sheet, Language.Get(step, Sheet)) : "";
         progressBar.SetData(need, done, done, false);
         currentProgress.Text = $"{done}/{need}";
         back.Sprite = finished ? completedBack : defaultBack;

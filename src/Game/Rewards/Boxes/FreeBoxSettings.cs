@@ -7,10 +7,10 @@ public sealed class FreeBoxSettings : DataAsset
 {
     const int Day = DateTimeUtils.SECONDS_IN_DAY;
 
-    public int listTimeHour1 = 8;
+    [Within(0, 23)] public int listTimeHour1 = 8;
 
     /// <summary>Later than the first.</summary>
-    public int listTimeHour2 = 20;
+    [Within(1, 24)] public int listTimeHour2 = 20;
 
     /// <summary>One of them is in the box.</summary>
     public List<GiftNode> listGiftNode = [];

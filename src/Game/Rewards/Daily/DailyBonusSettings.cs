@@ -6,13 +6,13 @@ public sealed class DailyBonusSettings : DataAsset
     public bool newDailyBonus = true;
 
     /// <summary>After so many days it begins again.</summary>
-    public int circleSize = 7;
+    [Within(1, 31)] public int circleSize = 7;
 
     /// <summary>Introduces the daily gift.</summary>
     public string? cutsceneName;
 
     /// <summary>Seconds from a gift to the reminder of the next one.</summary>
-    public int offset24 = 86400;
+    [Within(3600, 7 * 24 * 3600)] public int offset24 = 86400;
 
     public bool activateLocalBonusSystem;
 }

@@ -8,7 +8,7 @@ public abstract class GiftNode : Node
     /// <summary>Behind "Gift.", the key of its text.</summary>
     public string giftName = "";
 
-    public int value;
+    [Within(0, 100_000)] public int value;
 
     /// <summary>Its view, below "RewardBlueprints".</summary>
     [Names(typeof(UIBaseGift))] public string blueprintName = "";

@@ -1,8 +1,10 @@
+using Brisvale.Game;
+
 namespace Gifts;
 
 public sealed class InfinityLivesGiftNode : GiftNode, IInfinityLivesGift
 {
-    public int timeInSeconds;
+    [Within(UnlimitedLivesReward.Least, UnlimitedLivesReward.Most)] public int timeInSeconds;
 
     public override int Value => timeInSeconds;
 

@@ -5,7 +5,7 @@ namespace Gifts;
 /// <summary>A gift that is drawn from among others.</summary>
 public abstract class WeightedGiftNode : GiftNode, IWeightObject
 {
-    public float weight;
+    [Within(0, 1000)] public float weight;
 
     public float Weight => weight;
 

@@ -7,7 +7,7 @@ public sealed class TurnplateSetting : DataAsset
     public const int Jackpot = 4;
 
     /// <summary>Seconds from a spin to the reminder of the next one.</summary>
-    public int offset24 = 86400;
+    [Within(3600, 7 * 24 * 3600)] public int offset24 = 86400;
 
     public List<TurnplateData> Rewards = [];
 

@@ -80,8 +80,8 @@ public sealed class UISavesResolver : UIPopupWindow
     }
 
     /// <summary>Not when it was only open. Empty for a town that has yet to begin.</summary>
-    static string LastPlayed(ProgressData save) => save.earned.time == 0 ? "" : string.Format(
-        Language.Get("SavesResolver.Played", Constants.LOCALIZATION_SHEET_COMMON),
+    static string LastPlayed(ProgressData save) => save.earned.time == 0 ? "" : RewardTexts.Get(
+        "SavesResolver.Played",
         (DateTimeUtils.UnixTimeToDateTime(save.earned.time) + Clock.LocalOffset).ToString("d MMM, HH:mm", CultureInfo.InvariantCulture));
 
     static void Change(TMPLocalize text, string key)

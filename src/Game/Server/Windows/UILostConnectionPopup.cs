@@ -55,7 +55,7 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
     public void ShowNotSaved(Exception reason)
     {
         if (reason.IsDiskFull()) OpenPopupDiskFullTooltip(null);
-        else Open(null, string.Format(Common("DiskFullPopup.Closed"), Markup.Escape(Files.Persistent)), Ok);
+        else Open(null, RewardTexts.Get("DiskFullPopup.Closed", Markup.Escape(Files.Persistent)), Ok);
     }
 
     /// <summary>After somebody has signed out, and the town from before is here again; or a new one in its place.</summary>
@@ -70,19 +70,21 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
         var (user, level) = (town.userData, town.progressData.NewestLevel);
         var name = user.userInputs.Find(x => x.key == Constants.USER_INPUT_NAME)?.name;
         if (string.IsNullOrEmpty(name)) name = user.LastSignedIn?.FirstName;
-        Open(null, string.IsNullOrEmpty(name) ? string.Format(Text("TownIsBackNameless"), level) : string.Format(Text("TownIsBack"), Markup.Escape(name), level), Ok);
+        Open(null, string.IsNullOrEmpty(name)
+            ? RewardTexts.Get("LostConnectionPopup.TownIsBackNameless", level)
+            : RewardTexts.Get("LostConnectionPopup.TownIsBack", Markup.Escape(name), level), Ok);
     }
 
     /// <summary>Nobody can sign out while that file can't be read.</summary>
-    public void ShowTownInUse(string path) => Open(null, string.Format(Text("TownInUse"), Markup.Escape(path)), Ok);
+    public void ShowTownInUse(string path) => Open(null, RewardTexts.Get("LostConnectionPopup.TownInUse", Markup.Escape(path)), Ok);
 
     /// <param name="stayed">The file or folder that can't be deleted.</param>
     /// <param name="callback">Called when it closes.</param>
     public void ShowNotAllGone(string stayed, Action<PopupCallbackParameters>? callback) =>
-        Open(callback, string.Format(Text("NotAllGone"), Markup.Escape(stayed)), Ok);
+        Open(callback, RewardTexts.Get("LostConnectionPopup.NotAllGone", Markup.Escape(stayed)), Ok);
 
     /// <summary>When the machine has no program that opens it.</summary>
-    public void ShowAddress(string address) => Open(null, string.Format(Text("NoProgram"), Markup.Escape(address)), Ok);
+    public void ShowAddress(string address) => Open(null, RewardTexts.Get("LostConnectionPopup.NoProgram", Markup.Escape(address)), Ok);
 
     static string Common(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_COMMON);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gifts;
 
 namespace Brisvale.Game;
@@ -34,8 +33,7 @@ public sealed class UIGiftRequestItem : UIRequestItem
 
     void ShowGift(GiftNode gift)
     {
-        var text = LocalizationUtils.GetPluralized("Gift." + gift.giftName, Constants.LOCALIZATION_SHEET_MATCH3, gift.Value);
-        NameTextElement.Text = string.Format(CultureInfo.InvariantCulture, text, gift.Value);
+        NameTextElement.Text = LocalizationUtils.GetPluralized("Gift." + gift.giftName, Constants.LOCALIZATION_SHEET_MATCH3, gift.Value);
         SendHint.Text = gift is IBoosterGift { ValueType: var type } && GameController.Instance!.IsBoosterLocked(type)
             ? Padlock.FromLevel(GameController.Instance.BoostersSettings.GetBoosterMinMatch3Level(type))
             : SocialTexts.Get("LivesInbox.GameGift");

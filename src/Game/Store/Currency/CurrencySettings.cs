@@ -36,7 +36,7 @@ public sealed class CurrencySettings : DataAsset
     {
         public SoftCurrencyType type;
         public Sprite? sprite;
-        public int startValue;
+        [Within(0, 10_000)] public int startValue;
         public SceneObject? effect;
     }
 }

@@ -22,10 +22,10 @@ public class DailyDealsShopSettingsItem
     public List<GiftNode> listGiftNode = [];
 
     /// <summary>Coins.</summary>
-    public int price;
+    [Within(0, 10_000)] public int price;
 
     /// <summary>So many times each gift.</summary>
-    public int num = 1;
+    [Within(1, 99)] public int num = 1;
 
     public virtual List<BaseReward> GetRewards() => UtilityTools.GiftNodeToReward(listGiftNode, num);
 }
@@ -39,5 +39,5 @@ public sealed class DailyDealsShopSettingsFreeItem : DailyDealsShopSettingsItem
 public sealed class DailyDealsShopSettingsDiscountItem : DailyDealsShopSettingsItem
 {
     /// <summary>Only shown; 0.3 is 30 percent.</summary>
-    public float discount;
+    [Within(0, 0.99)] public float discount;
 }

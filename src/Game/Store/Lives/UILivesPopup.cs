@@ -4,7 +4,6 @@ namespace Brisvale.Game;
 public sealed class UILivesPopup : UIAnsweringPopup
 {
     const string LIVES_FULL = "Hearts.TextFull";
-    const string LIVES_INFINITY = "Hearts.TextInfinity";
 
     // Set by the template.
     public Label mainText;
@@ -45,5 +44,5 @@ public sealed class UILivesPopup : UIAnsweringPopup
         mainText.Text = SocialTexts.Get(LIVES_FULL);
     }
 
-    void ShowTimeLeft() => mainText.Text = SocialTexts.Get(LIVES_INFINITY, GetInfinityLivesTimeLeftString());
+    void ShowTimeLeft() => mainText.Text = SocialTexts.Get("Hearts.TextInfinity", GetInfinityLivesTimeLeftString());
 }

@@ -9,7 +9,7 @@ public static class AreaThing
         ResourceManager.GetDialogueResource()?.GetDialogueData(area, DebrisType.DebrisThree, StartOrEnd.End)?.DebrisFixName ?? "";
 
     /// <summary>"Front door, 1 of 3", which breaks only after the name. Half a red thing could be anything.</summary>
-    public static string Part(AreaType area, int number) => string.Format(Language.Get("AreaThing.Part"), Name(area).Replace(' ', '\u00A0'), number, Parts);
+    public static string Part(AreaType area, int number) => RewardTexts.Get("AreaThing.Part", Name(area).Replace(' ', '\u00A0'), number, Parts);
 
     /// <summary>Empty for an unknown part.</summary>
     public static string Part(int id) =>

@@ -1,4 +1,4 @@
-// No building of the game has it; the template of a pack may.
+// No building of the game has it; the scene TownDemo shows it.
 namespace Brisvale.Game;
 
 /// <summary>How one skin of a <see cref="BuildingSmartHolon"/> comes and goes; this one only switches its object. That is named like the skin.</summary>

@@ -1,4 +1,4 @@
-// No building of the game has it; the template of a pack may.
+// No building of the game has it; the scene TownDemo shows it.
 namespace Brisvale.Game;
 
 /// <summary>Tints all pictures at and below its object.</summary>

@@ -1,4 +1,4 @@
-// No building of the game has it; the template of a pack may.
+// No building of the game has it; the scene TownDemo shows it.
 namespace Brisvale.Game;
 
 /// <summary>A skin with a machine, which stands still once the skin is set. It passes the events of its clips on.</summary>

@@ -1,4 +1,4 @@
-// No building of the game has it; the template of a pack may.
+// No building of the game has it; the scene TownDemo shows it.
 namespace Brisvale.Game;
 
 /// <summary>Brings its pieces into place one after the other, each in its own stretch of the time.</summary>

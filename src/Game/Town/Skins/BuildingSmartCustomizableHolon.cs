@@ -1,4 +1,4 @@
-// No building of the game has it; the template of a pack may.
+// No building of the game has it; the scene TownDemo shows it.
 namespace Brisvale.Game;
 
 /// <summary>For looks that are tried on one after the other: each change is played, and only the look before gets to leave slowly.</summary>

@@ -17,7 +17,7 @@ public sealed class UICustomizeBuildingHint : Behaviour
         Transform.Position = Transform.Position with { X = element.Transform.Position.X };
         var skin = element.SkinOption;
         if (useTitle && titleTextElement != null) titleTextElement.Text = skin.LocalizedName;
-        if (!skin.Purchased) priceTextElement.Text = string.Format(Language.Get("Custmoization.PriceFmt", Constants.LOCALIZATION_SHEET_COMMON), TextUtils.WithThousands(skin.Price));
+        if (!skin.Purchased) priceTextElement.Text = RewardTexts.Get("Custmoization.PriceFmt", TextUtils.WithThousands(skin.Price));
         goPrice.SetActive(!skin.Purchased);
         goAlreadyPurchased.SetActive(skin.Purchased);
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml;
 
 namespace Brisvale.Game;
@@ -72,6 +73,21 @@ public static class Language
     }
 
     public static string Get(string key) => Get(key, FirstSheet);
+
+    /// <summary>A text with values in its places. One that has places for more is shown as it is.</summary>
+    public static string Format(string key, string sheetTitle, params object[] values)
+    {
+        var text = Get(key, sheetTitle);
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, values);
+        }
+        catch (FormatException e)
+        {
+            Log.Error($"the text \"{key}\" of the sheet {sheetTitle} can't take its {values.Length} values: {e.Message}");
+            return text;
+        }
+    }
 
     public static bool Has(string key, string sheetTitle)
     {

@@ -4,7 +4,7 @@ namespace Brisvale.Game;
 
 public static class LocalizationUtils
 {
-    /// <summary>The text in the form that goes with the number.</summary>
+    /// <summary>The text in the form that goes with the number, and with it in its place.</summary>
     public static string GetPluralized(string key, string sheetTitle, int numeral) =>
-        Language.Get(Language.CurrentPf.GetPluralizedKey(key, numeral.ToString(CultureInfo.InvariantCulture)), sheetTitle);
+        Language.Format(Language.CurrentPf.GetPluralizedKey(key, numeral.ToString(CultureInfo.InvariantCulture)), sheetTitle, numeral);
 }

@@ -27,7 +27,7 @@ public static partial class TextUtils
 
     /// <summary>"Level 20".</summary>
     public static string LevelName(int level) =>
-        string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3), $" {level}");
+        Language.Format("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3, $" {level}");
 
     /// <summary>Puts what the player typed in place of words between percent signs, such as %name%.</summary>
     public static string ReplaceDialogueTextByUserInput(string dialogue) => DialogueWord().Replace(dialogue, match =>
@@ -61,7 +61,7 @@ public static partial class TextUtils
     }
 
     static string Timer(string unit, int first, int second) =>
-        string.Format(CultureInfo.InvariantCulture, Language.Get("TimerFormat." + unit, Constants.LOCALIZATION_SHEET_COMMON), first, second);
+        Language.Format("TimerFormat." + unit, Constants.LOCALIZATION_SHEET_COMMON, first, second);
 
     [GeneratedRegex(@"%(\w+)%")]
     private static partial Regex DialogueWord();

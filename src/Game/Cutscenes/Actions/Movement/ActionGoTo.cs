@@ -12,11 +12,18 @@ public class GoToNode : WalkNode
 
 public sealed class ActionGoTo(GoToNode node) : WalkAction(node)
 {
+    public override void ForceFinish()
+    {
+        base.ForceFinish();
+        FindWalker(NameOrOwner(node.CharacterName));
+    }
+
     protected override BaseCharacter? FindWalker(string name)
     {
         if (base.FindWalker(name) is { } present) return present;
-        if (!GameController.HasInstance) return null;
+        if (!FirstTime() || !GameController.HasInstance) return null;
         GameController.Instance!.CreateCharacterInScene(name, name, node.Target, Vector3.Zero, out var made, idleEnabled: true);
+        if (made != null) StorageController.Instance?.AddCharactersInCache(made);
         return made;
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -23,7 +22,7 @@ public abstract class UILevelStartWindow : UIBaseWindow
     public SceneObject LeftScoreObejct;
 
     /// <summary>The level's title, with a place for its number.</summary>
-    protected abstract string TitleFormat { get; }
+    protected abstract string TitleOfMain(string level);
 
     /// <summary>Names the place where boosters are offered.</summary>
     protected abstract string SourceID { get; }
@@ -69,8 +68,7 @@ public abstract class UILevelStartWindow : UIBaseWindow
         LevelNum.Text = WithHardness(TitleOf(level));
         var best = GameController.Instance?.ScoreData.GetMyScore(LevelLoadController.Match3Type, LevelLoadController.LevelKey, level) ?? 0;
         LeftScoreObejct.SetActive(best > 0);
-        scoreText.Text = string.Format(
-            CultureInfo.InvariantCulture, Language.Get("BestScore", Constants.LOCALIZATION_SHEET_MATCH3), TextUtils.WithThousands(best));
+        scoreText.Text = Language.Format("BestScore", Constants.LOCALIZATION_SHEET_MATCH3, TextUtils.WithThousands(best));
         UpdateBoosters();
     }
 
@@ -82,20 +80,20 @@ public abstract class UILevelStartWindow : UIBaseWindow
     string TitleOf(int level)
     {
         var (type, key) = (LevelLoadController.Match3Type, LevelLoadController.LevelKey);
-        if (type is Match3Type.Default or Match3Type.Additional) return string.Format(CultureInfo.InvariantCulture, TitleFormat, " " + level);
+        if (type is Match3Type.Default or Match3Type.Additional) return TitleOfMain(" " + level);
         var last = ResourceManager.GetGameSettings().GetMaxMatch3Level(type, key) - 1;
-        return string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.LevelStep", Constants.LOCALIZATION_SHEET_MATCH3), level, last);
+        return Language.Format("PopupTitle.LevelStep", Constants.LOCALIZATION_SHEET_MATCH3, level, last);
     }
 
     /// <summary>Against the clock, it says how long there is.</summary>
     static string GoalsTitle() => LevelLoadController.currLevelBalance is { steps: < 1, time: > 0 and var seconds }
-        ? string.Format(CultureInfo.InvariantCulture, Language.Get("LevelWindow.TimedGoals", Constants.LOCALIZATION_SHEET_MATCH3), seconds)
+        ? Language.Format("LevelWindow.TimedGoals", Constants.LOCALIZATION_SHEET_MATCH3, seconds)
         : Language.Get("LevelWindow.Goals", Constants.LOCALIZATION_SHEET_MATCH3);
 
     static string WithHardness(string title) => GameController.Instance?.GetCurrentLevelHard() switch
     {
-        EM_LevelHard.super => string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.Super", Constants.LOCALIZATION_SHEET_MATCH3), title),
-        EM_LevelHard.hard => string.Format(CultureInfo.InvariantCulture, Language.Get("PopupTitle.Hard", Constants.LOCALIZATION_SHEET_MATCH3), title),
+        EM_LevelHard.super => Language.Format("PopupTitle.Super", Constants.LOCALIZATION_SHEET_MATCH3, title),
+        EM_LevelHard.hard => Language.Format("PopupTitle.Hard", Constants.LOCALIZATION_SHEET_MATCH3, title),
         _ => title,
     };
 

@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>Stands between the town and a level, and starts it.</summary>
 public sealed class UIMatch3TaskWindow : UILevelStartWindow
 {
-    protected override string TitleFormat => Language.Get("TasksForLevelWindow.TitleFmt", Constants.LOCALIZATION_SHEET_COMMON);
+    protected override string TitleOfMain(string level) => Language.Format("TasksForLevelWindow.TitleFmt", Constants.LOCALIZATION_SHEET_COMMON, level);
 
     protected override string SourceID => "task_for_level";
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brisvale.Game;
 
 /// <summary>Offers more time.</summary>
@@ -10,5 +8,5 @@ public sealed class UITimeUpWindow : UIFailOfferWindow
     protected override string PurchaseName => "TimeUpRefill";
 
     protected override string BonusText(in GameSettings.DealForFail deal) =>
-        "+" + string.Format(CultureInfo.InvariantCulture, Language.Get("TimeUpWindow.Time", Constants.LOCALIZATION_SHEET_MATCH3), deal.time);
+        "+" + Language.Format("TimeUpWindow.Time", Constants.LOCALIZATION_SHEET_MATCH3, deal.time);
 }

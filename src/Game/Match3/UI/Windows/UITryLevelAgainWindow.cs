@@ -12,7 +12,7 @@ public sealed class UITryLevelAgainWindow : UILevelStartWindow, IOffersVideo
     public SceneObject livesIcon;
     public SceneObject infinityLivesIcon;
 
-    protected override string TitleFormat => Language.Get("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3);
+    protected override string TitleOfMain(string level) => Language.Format("PopupTitle.Level", Constants.LOCALIZATION_SHEET_MATCH3, level);
 
     protected override string SourceID => "boosters_after_fail";
 
