@@ -58,11 +58,16 @@ sealed class Books
     public void GiveUp(Deeds town, Deeds other) =>
         Owed.RemoveAll(x => (town.Contain(x) || x.Contain(town) && !other.IsSameTown(town)) && !other.Contain(x));
 
-    /// <summary>One state took the place of another one, and nobody was asked.</summary>
+    /// <summary>One state took the place of another one, and nobody was asked. That is right where it is ahead; another town never is.</summary>
     public void Replace(Deeds town, Deeds by)
     {
-        if (town.AreNone || by.AreNone || by.Contain(town) || !OwnersOf(town).Overlaps(OwnersOf(by))) return;
-        if (FiguresOf(by).AreAtLeast(FiguresOf(town))) GiveUp(town, by);
+        if (by.IsSameTown(town)) Outdo(town, by);
+    }
+
+    /// <summary>The same for a town that waited on a device, and met another one of its player when they came back.</summary>
+    public void Outdo(Deeds town, Deeds by)
+    {
+        if (!by.Contain(town) && FiguresOf(by).AreAheadOf(FiguresOf(town))) GiveUp(town, by);
     }
 
     public string Describe(Deeds town) => town.AreNone

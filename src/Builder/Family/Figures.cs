@@ -14,7 +14,7 @@ readonly record struct Figures(int Level, int Quests, int Coins, int Boosters)
 
     public override string ToString() => $"level {Level}, {Coins} coins, {Boosters} boosters";
 
-    /// <summary>Ahead in everything: such a town of the same player may take the place of the other one unasked.</summary>
-    public bool AreAtLeast(Figures others) =>
-        Level >= others.Level && Quests >= others.Quests && Coins >= others.Coins && Boosters >= others.Boosters;
+    /// <summary>Such a state of a town may take the place of the other one unasked. The rest counts only where level or coins are the same.</summary>
+    public bool AreAheadOf(Figures others) => Level > others.Level && Coins > others.Coins
+        || Level >= others.Level && Quests >= others.Quests && Coins >= others.Coins && Boosters >= others.Boosters;
 }

@@ -120,6 +120,7 @@ sealed partial class Story
         books.See(here, Figures.Of(record));
         if (game.IsInTown) begun.Add(here);
         var folder = machine.Folder;
+        if (here.IsSameTown(folder.Before)) folder.IsVisited = false;
         if (leaving is null && folder.IsChanging && !folder.IsVisited && !here.AreNone && !folder.Here.IsSameTown(here) && SignedIn is not null)
             (folder.IsVisited, folder.WasEmpty, folder.LoginsBefore) = (true, folder.Here.AreNone, new(folder.Logins));
         if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);
@@ -160,9 +161,8 @@ sealed partial class Story
         }
 
         if (books.Owed.Exists(IsMissing)) Search();
-        // One that waited on a device may have met another one of its player that was ahead.
         foreach (var found in machines.SelectMany(static each => each.Found).Where(static x => !x.AreNone))
-            foreach (var town in books.Owed.FindAll(x => x.IsSameTown(found) || books.Owns(books.PlayerOf(x), found))) books.Replace(town, found);
+            foreach (var town in books.Owed.FindAll(x => x.IsSameTown(found) || books.Owns(books.PlayerOf(x), found))) books.Outdo(town, found);
         if (books.Owed.Find(IsMissing) is { } gone) throw new Wrong($"nowhere to be had any more: {books.Describe(gone)}");
     }
 

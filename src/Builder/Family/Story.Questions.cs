@@ -15,7 +15,7 @@ sealed partial class Story
     /// <summary>Whoever is asked may close the game instead of an answer.</summary>
     bool mayLeave;
 
-    /// <summary>Somebody was, since this was last set to false.</summary>
+    /// <summary>Somebody was, since this was last set to false, but not by a sign-out.</summary>
     bool isAsked;
 
     /// <summary>A message was shown since then.</summary>
@@ -38,7 +38,7 @@ sealed partial class Story
         var other = books.Find(window.serverLevelText.Text, window.serverCoinsText.Text);
         var isSignOut = leaving is not null && machine.Folder.IsVisited && here.IsSameTown(machine.Here);
         var who = isSignOut ? leaving! : SignedIn ?? player.Name;
-        isAsked = true;
+        isAsked |= !isSignOut;
         Say($"\"{window.titleText.Text}\" {who} is asked: here {books.Describe(here)}, there {books.Describe(other)}");
         if (!isSignOut) CheckQuestion(who, here, other);
         else if (!machine.Folder.WasEmpty || !other.AreNone) throw new Wrong($"{who} is asked at the sign-out, though somebody had played here before");
@@ -92,6 +92,7 @@ sealed partial class Story
     {
         if (machine.Folder.LeftOpen is not { } left || left.Server != server.Address) return;
         machine.Folder.LeftOpen = null;
+        Settle();
         if (left.IsIn == false && SignedIn == left.Who) throw new Wrong($"{left.Who} is still signed in, though they haven't said whose town this is");
         if (left.IsIn == true && SignedIn != left.Who && !server.HasForgotten) throw new Wrong($"{left.Who} isn't signed in any more, though the question was about their own town");
         if (SignedIn is null) machine.Folder.IsChanging = false;
@@ -104,6 +105,8 @@ sealed partial class Story
         // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
         if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Concat(machine.SignedIn).Any(x => x != who))) return;
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
+        if (here.IsSameTown(other) && (books.FiguresOf(here).AreAheadOf(books.FiguresOf(other)) || books.FiguresOf(other).AreAheadOf(books.FiguresOf(here))))
+            throw new Wrong($"{who} is asked, though one town is ahead");
         if (asked.Contains((who, server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
     }
 

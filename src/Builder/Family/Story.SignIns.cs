@@ -38,11 +38,11 @@ sealed partial class Story
     void SignOut()
     {
         var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
-        (leaving, folder.IsChanging) = (who, true);
+        (leaving, folder.IsChanging, isAsked) = (who, true, false);
         FacebookActions.FacebookLogout();
         Settle();
         leaving = null;
-        if (folder.IsVisited && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
+        if (folder.IsVisited && !isAsked && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
         (folder.IsChanging, folder.IsVisited, folder.Before, folder.LoginsBefore) = (false, false, Deeds.None, []);
         Say($"{who} is signed out by hand: {books.Describe(machine.Here)}");
     }
@@ -63,7 +63,7 @@ sealed partial class Story
         Files.FinishWriting();
         Say($"{who} wants to sign out, and the disk {(badDisk.TakesNothing ? "is full" : "doesn't give the other town")}: {books.Describe(machine.Here)}");
         (badDisk.TakesNothing, badDisk.Closed) = (false, []);
-        if (!machine.Here.IsSameTown(town)) throw new Wrong("another town has come all the same");
+        if (machine.Here != town) throw new Wrong("another town has come all the same");
         if (!isTold) throw new Wrong($"{who} isn't told why they can't sign out");
         if (!FacebookActions.CanLogOut) throw new Wrong($"{who} can't try again to sign out");
     }
@@ -121,13 +121,20 @@ sealed partial class Story
         var (folder, window) = (machine.Folder, UIMainController.Instance.GetWindow<UIDataRemovePopup>(UIDataRemovePopup.NameId)!);
         window.OpenWindow();
         window.inputField.Text = "CONFIRM";
-        Say($"{player.Name} removes their data");
-        books.GiveUp(machine.Here, Deeds.None);
-        (server.HasForgotten, mayLeave) = (true, false);
+        mayLeave = false;
         window.OnConfirmClick();
         for (var left = 100; left > 0 && !App.Current.QuitAsked; left--)
             if (!AnswerWindow())
                 game.Step();
+        if (!App.Current.QuitAsked)
+        {
+            Say($"{player.Name} can't remove their data");
+            return;
+        }
+
+        Say($"{player.Name} removes their data");
+        books.GiveUp(folder.Here, Deeds.None);
+        server.HasForgotten = true;
         EndGame();
         (isOver, folder.Here, folder.IsVisited) = (true, Deeds.None, false);
         // The settings are the host's.

@@ -94,7 +94,7 @@ sealed partial class Story
         if (!machine.Folder.Before.AreNone)
         {
             if (chance.Next(6) == 0) SpoilTowns();
-            else if (chance.Next(6) == 0) SignOutInVain();
+            else if (chance.Next(6) == 0 && !machine.Here.AreNone) SignOutInVain();
         }
 
         SignOut();
@@ -144,7 +144,7 @@ sealed partial class Story
     {
         badDisk = new StubbornDisk(machine.Folder.Disk);
         game.Disk = disk = new MortalDisk(badDisk);
-        (wire.Trouble, isSound, isIn, isOver, mayLeave) = (trouble, trouble == Trouble.None, false, false, false);
+        (wire.Trouble, isSound, isIn, isOver, mayLeave, leaving) = (trouble, trouble == Trouble.None, false, false, false, null);
         game.Utc = servers[0].World.Now + machine.ClockError + TimeSpan.FromMinutes(chance.Next(5, 3000));
         game.Start();
         Look();

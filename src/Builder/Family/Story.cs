@@ -43,6 +43,7 @@ sealed partial class Story : IDisposable
             OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(server.Address),
             OnStep = BeforeFrame,
         };
+        Log.Written += Hear;
     }
 
     /// <summary>True when it came out right.</summary>
@@ -72,6 +73,7 @@ sealed partial class Story : IDisposable
 
     public void Dispose()
     {
+        Log.Written -= Hear;
         game.Dispose();
         foreach (var each in servers) each.Dispose();
     }
@@ -80,6 +82,12 @@ sealed partial class Story : IDisposable
     {
         told.Add($"  {what}");
         if (options.Trace) output.WriteLine(told[^1]);
+    }
+
+    /// <summary>The game tells in its log why a town goes on.</summary>
+    void Hear(LogLine line)
+    {
+        if (line.Text.StartsWith("the saves were compared", StringComparison.Ordinal)) Say($"  ({line.Text})");
     }
 
     void BeforeFrame()

@@ -102,6 +102,15 @@ public sealed partial class LocalStorage
         return others;
     }
 
+    /// <summary>Somebody has brought an older record of a town that waits here with more, and would be replaced by it one day.</summary>
+    SaveUserData? FindNewer(SaveUserData record)
+    {
+        var older = record.progressData;
+        if (FindTown(older.town) is not { } waiting || !waiting.progressData.Contains(older) || older.Contains(waiting.progressData)) return null;
+        waiting.progressData.host = older.host;
+        return waiting;
+    }
+
     SaveUserData? ReadTown(string town)
     {
         if (town == "") return null;

@@ -59,6 +59,7 @@ public sealed partial class LocalStorage
             WriteLocalSaves(record);
         }
 
+        record = FindNewer(record) ?? record;
         if (!record.progressData.HasHistory) TakeWhatLayElsewhere(record.progressData);
         record.progressData.LastSaveDate = GetLastSaveDate();
         return record;

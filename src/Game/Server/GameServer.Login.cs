@@ -76,7 +76,7 @@ public sealed partial class GameServer
         account.StartLinking();
         var reply = new Answer<LoginResponse>();
         // With its token, a newcomer would get another player's account.
-        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(isTheirs == false ? "" : account.Token, _accountData), reply.Take, account: null, GameServerAuthType.Device);
+        PostLogin(isTheirs == false ? "" : account.Token, _accountData, reply.Take);
         yield return reply.Arrival;
         listening.Tell();
         listening = null;
@@ -84,7 +84,7 @@ public sealed partial class GameServer
         {
             // The server doesn't know them any more, and hasn't heard whose town this is.
             (reply, isTheirs) = (new(), null);
-            Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(account.Token, _accountData), reply.Take, account: null, GameServerAuthType.Device);
+            PostLogin(account.Token, _accountData, reply.Take);
             yield return reply.Arrival;
         }
 
@@ -195,9 +195,11 @@ public sealed partial class GameServer
     /// <param name="token">That of an account; empty for a new one.</param>
     /// <param name="done">Gets the account, or none when the server doesn't let it in.</param>
     static void LogInNameless(string token, Action<GameServerAccount?> done) =>
-        Post<LoginResponse>(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(token, new UserAccountData(null)), reply =>
-            done(reply is { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login } ? new(login.id, login.token, login.session) : null),
-            account: null, GameServerAuthType.Device);
+        PostLogin(token, new UserAccountData(null), reply =>
+            done(reply is { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login } ? new(login.id, login.token, login.session) : null));
+
+    static void PostLogin(string token, UserAccountData who, Action<LoginResponse> done) =>
+        Post(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(token, who), done, account: null, GameServerAuthType.Device);
 
     /// <summary>A server ends the sessions that nobody uses, and a game may have been open for days without a request.</summary>
     void FollowSession(GameServerAccount account, string session, BaseServerResponce reply)

@@ -154,12 +154,12 @@ public sealed partial class GameServer
                 break;
             case TownCourse.Share:
                 Share(cc, isChosen ? choice.Other : null);
-                CloseQuestion();
+                EndQuestion();
                 yield return Helper.Run(LinkPerson());
                 yield break;
             case TownCourse.Take or TownCourse.Visit:
                 if (!Switch(cc, choice, isChosen)) yield break;
-                CloseQuestion();
+                EndQuestion();
                 GameController.FollowRecord(null);
                 yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
                 break;
@@ -231,9 +231,9 @@ public sealed partial class GameServer
         if (isVisit && account != home)
         {
             // One guest comes after another.
-            if (leaving.progressData.host != "") Logins.Forget(leaving.progressData.town);
+            if (leaving.progressData.host is not ("" or ProgressData.Nobody)) Logins.Forget(leaving.progressData.town);
             SendHome(home, leaving);
-            if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home, leaving.progressData.town);
+            if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home);
         }
 
         return true;

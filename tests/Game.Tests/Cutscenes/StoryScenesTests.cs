@@ -79,6 +79,7 @@ public sealed class StoryScenesTests
                     faults.AddRange(Covered(bubble, speaker).Select(x => $"{id}: the words of {speaker.characterName} cover the face of {x}"));
             }
 
+            faults.AddRange(Overrun().Select(x => $"{stage?.ParentQuest!.Id}: {x}"));
             if (Audience.Dialogue.DialogueBubble!.Speaker is { } talking) faults.AddRange(Hidden(talking).Select(x => $"{stage?.ParentQuest!.Id}: {x}"));
             read = Audience.Dialogue.WaitsForAccept ? read + Clock.Delta : 0;
             if (read is > 0 and < 1.5f) return;
@@ -111,6 +112,14 @@ public sealed class StoryScenesTests
         let gap = speaker.Position - near.Transform.Position
         where MathF.Abs(gap.X) < 0.3f && gap.Z is > 0 and < 2.5f
         select $"{near.Name} stands before {speaker.Name}, who speaks";
+
+    /// <summary>Those through whom the van drives.</summary>
+    static IEnumerable<string> Overrun() =>
+        from van in Crowd.Walkers
+        where van is { Name: "van", IsMoving: true, baseCharacter: { IsOnStage: true, IsHidden: false } }
+        from near in Crowd.Walkers
+        where near != van && near.baseCharacter is { IsOnStage: true, IsHidden: false } && Vector3.Distance(van.Transform.Position, near.Transform.Position) < 0.35f
+        select $"the van drives through {near.Name}";
 
     static IEnumerable<string> Covered(UIBubble bubble, BaseCharacter speaker) =>
         from near in Crowd.Walkers

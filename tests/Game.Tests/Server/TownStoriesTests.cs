@@ -72,6 +72,9 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40"),
         ["the same, and the town there is further"] =
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
+        ["Ann has left her town on the desk with a purchase, and brings an older record of it there"] =
+            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Online().BringRecord("desk"),
+            "desk 30/5400"),
 
         // Somebody leaves a question open.
         ["a guest closes the game when they are asked for their town, and the host is next"] =
@@ -405,8 +408,7 @@ public sealed class TownStoriesTests : IDisposable
     /// <summary>What a message says, which is closed then.</summary>
     string Hear()
     {
-        device.Game.Until(() => ActionManager.IsPlaying || !device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION), "nobody says anything");
-        // A town that was never entered begins with the story.
+        // Whose town hasn't had the story's first scene yet sees that before.
         device.Game.SkipOpening();
         var text = device.Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text;
         device.Game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");

@@ -1,5 +1,6 @@
 using System.Linq;
 using Brisvale.LocalServer.Tests;
+using Match3Engine;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -181,6 +182,24 @@ public sealed class SignInTests
         Assert.False(UIMainController.Instance.FindWindow(UIConstants.WINDOW_TASK_FOR_LEVEL)!.Host.Find<FriendsRanking>()!.ConnectFacebookPanel.Active);
         UIMainController.Instance.CloseAllWindowByEscape();
         TakeCoins(game);
+    }
+
+    [Theory]
+    [InlineData(true, "Scores")]
+    [InlineData(false, "Friends")]
+    public void A_list_that_the_games_own_people_fill_up_isnt_called_friends(bool isFilledUp, string title)
+    {
+        using var stage = new SocialStage();
+        stage.NewFriend("Bo");
+        FacebookActions.SendUserProfile(forceUpdate: true);
+        FacebookActions.GetFbFriends();
+        stage.Device.Settle();
+        (stage.Game.Progress.MaxMatch3Level, ResourceManager.GetGeneralSettings().facebookOpenLevel) = (13, 1);
+        var list = Templates.Make("FriendsRanking", UIMainController.Instance.windowsRoot).Get<FriendsRanking>()!;
+        list.showRobot = isFilledUp;
+        list.Show(Match3Type.Default, "", 12);
+        stage.Device.Settle();
+        Assert.Equal((title, isFilledUp ? 3 : 0), (list.title.Host.Get<Label>()!.Text, list.RankFriendItemRoot.ChildCount));
     }
 
     [Fact]

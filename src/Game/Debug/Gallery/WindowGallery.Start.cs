@@ -103,7 +103,9 @@ public sealed partial class WindowGallery
         Show<UIBackGroundDownloadPopup>("BackGroundDownloadPopup", x => x.OpenPopup(forceDownload: false));
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupCheckConnection(null));
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupDownloadToContinueGame(null), "long");
-        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(new SaveUserData(init: true)), "host");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(StorageController.Instance!.data), "host");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(new SaveUserData(init: true)), "host-gone");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownInUse(PlayerFiles.PathOfTown(ProgressData.NewTown())), "host-in-use");
         Show<UIServicePopup>("ServicePopup", x =>
             x.OpenPopup(null, Language.Get("LostConnectionPopup.FirstLoad"), Language.Get("OK"), Language.Get("Cancel")));
         Show<UIServiceDownloadPopup>("ServiceDownloadPopup", x =>
@@ -131,6 +133,12 @@ public sealed partial class WindowGallery
             CompareSaves(x, new OnSignInResolverBehaviour(), server);
             x.SelectCurrentGame();
         }, "visit-chosen");
+        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true)), "sign-out");
+        Show<UISavesResolver>("SavesResolverWindow", x =>
+        {
+            CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true));
+            x.SelectCurrentGame();
+        }, "sign-out-chosen");
         Get<UISavesResolver>("SavesResolverWindow").askForSavesResolvePopup.HideWindowImmediately();
     }
 

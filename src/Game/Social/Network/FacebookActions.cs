@@ -66,9 +66,14 @@ public static partial class FacebookActions
         if (Now.IsInit) return;
         Now.IsInit = true;
         Login ??= Network.Restore();
-        // Whoever has left it open may be gone.
-        if (GameServer.WasQuestionLeftOpen) InvokeHelper.Invoke(SignOut, Wait.Frame);
-        else if (IsFacebookLoggedIn()) SendUserProfile(forceUpdate: false);
+        if (GameServer.WasQuestionLeftOpen)
+        {
+            // Whoever has left it open may be gone. They may have to be asked again, for which there are no windows yet.
+            if (Login is { } login) EndLogin(login);
+            InvokeHelper.Invoke(GameServer.Instance.SignOut, Wait.Frame);
+        }
+
+        if (IsFacebookLoggedIn()) SendUserProfile(forceUpdate: false);
     }
 
     public static bool IsFacebookLoggedIn() => Login is not null;
@@ -95,19 +100,15 @@ public static partial class FacebookActions
     /// <summary>By hand. A guest whose login has been lost leaves this way, too.</summary>
     public static void FacebookLogout()
     {
-        if (CanLogOut) SignOut();
+        if (!CanLogOut) return;
+        if (Login is { } login) EndLogin(login);
+        GameServer.Instance.SignOut();
     }
 
     /// <summary>What was to open after the next login doesn't.</summary>
     public static void ClearInternalFbCallBack() => Now.AfterLogin = null;
 
     public static void CallFbReminderCb() => Now.OnReminder?.Invoke();
-
-    static void SignOut()
-    {
-        if (Login is { } login) EndLogin(login);
-        GameServer.Instance.SignOut();
-    }
 
     static void BeginLogin(FbLoginRewardedType rewardedType, Action logIn)
     {
