@@ -75,12 +75,16 @@ public sealed class LevelRulesTests
     public void A_portal_that_feeds_only_itself_is_named(bool isNamed, params string[] rows)
     {
         var level = new FieldData();
-        foreach (var row in rows)
-            level.lines.Add(new LineData { cells = [.. row.PadRight(rows.Max(x => x.Length), '.').Select(letter => new CellData
-            {
-                exists = letter != '.', birth = letter == 'G', portal = letter switch { 'O' => 1, 'I' => -1, _ => 0 }, boxLevel = letter == 'B' ? 1 : 0,
-            })] });
+        foreach (var row in rows) level.lines.Add(new LineData { cells = [.. row.PadRight(rows.Max(x => x.Length), '.').Select(Cell)] });
         Assert.Equal(isNamed, new LevelWaysRule().Check(level).Any(fault => fault.Contains("portal -1 leads back into itself")));
+
+        static CellData Cell(char letter) => new()
+        {
+            exists = letter != '.',
+            birth = letter == 'G',
+            portal = letter switch { 'O' => 1, 'I' => -1, _ => 0 },
+            boxLevel = letter == 'B' ? 1 : 0,
+        };
     }
 
     [Fact]

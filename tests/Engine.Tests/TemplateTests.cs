@@ -196,6 +196,22 @@ public sealed class TemplateTests : IDisposable
         Assert.Contains(message, errors[0]);
     }
 
+    [Fact]
+    public void The_nearest_number_that_does_no_harm_takes_the_place_of_one_that_would()
+    {
+        var fee = Make("""
+            <Object name="Gate">
+              <Fee coins="-250"
+                   steps="20; 5; 900" share="0.5" />
+            </Object>
+            """).Get<Fee>()!;
+        Assert.Equal((1, 0.5f, 1), (fee.coins, fee.share, fee.days));
+        Assert.Equal([20, 10, 99], fee.steps);
+        string[] faults = ["text(2): coins: -250 isn't from 1 to 99", "text(3): steps: 5 isn't", "text(3): steps: 900 isn't", "text(2): days: 0 isn't"];
+        Assert.Equal(faults.Length, errors.Count);
+        Assert.All(faults, fault => Assert.Contains(errors, error => error.StartsWith(fault)));
+    }
+
     /// <summary>A download can hold any of these; each would end the game or keep it for hours.</summary>
     [Theory]
     [InlineData("nested elements")]
@@ -399,4 +415,14 @@ public sealed class Chime : Behaviour
 public sealed class Gallery : Behaviour
 {
     public List<Sprite> pictures = [];
+}
+
+public sealed class Fee : Behaviour
+{
+    [Within(1, 99)] public int coins;
+    [Within(10, 99)] public List<int> steps = [];
+    [Within(0, 0.9)] public float share;
+
+    /// <summary>The class itself has none that would do, so a template has to name it.</summary>
+    [Within(1, 7)] public int days;
 }

@@ -20,6 +20,10 @@ public sealed class ContestTests : RewardsStage
         Join();
         Contest.AddScore(1000);
         game.Game.ShowContestRankChange();
+        Assert.False(Windows.IsWindowVisible(Ranking), "it comes before the contest is announced");
+        Contest.TryAnnounce();
+        CloseAll();
+        game.Game.ShowContestRankChange();
         var ranking = game.Await<UIGuyFawkesNightPopup>(Ranking);
         game.Play(3);
         Assert.Equal(("1", 1f), (ranking.MyRankItem.textRank.Text, ranking.itemRect.Vertical));
@@ -151,6 +155,21 @@ public sealed class ContestTests : RewardsStage
         game.Utc = AfterEnd.AddDays(2);
         game.Until(() => Contest.IsJoined && game.Progress.FireBoostersScore == 0, "no new contest");
         Assert.Equal(nextDivision, game.Progress.ContestDivision);
+    }
+
+    [Theory]
+    [InlineData("C1", 20)]
+    [InlineData("B1", 15)]
+    [InlineData("A1", 15)]
+    public void A_row_shows_its_prize_wherever_that_is_more_than_the_last_ones_win(string division, int prizes)
+    {
+        Join(division);
+        var ranking = (UIGuyFawkesNightPopup)Windows.GetWindow(Ranking)!;
+        ranking.OpenWindow();
+        game.Until(() => ranking.MyRankItem.Host.Active, "no ranking");
+        List<UIGuyFawkesNightRankItem> rows = [];
+        ranking.itemRect.Content.Host.FindAll(rows);
+        Assert.Equal(Enumerable.Range(0, 50).Select(i => i < prizes), rows.Select(static x => x.objBoxNormal.Active || x.listBox.Exists(static box => box.Active)));
     }
 
     [Fact]

@@ -96,18 +96,20 @@ public sealed class SeasonTests : RewardsStage
     }
 
     [Theory]
-    [InlineData("2028-01-30", true)]
-    [InlineData("2028-06-01", false)]
-    public void A_seasons_quest_that_was_cut_off_goes_on_within_the_season_and_else_waits_for_the_next(string today, bool goesOn)
+    [InlineData("2028-01-30", 40, true)]
+    [InlineData("2028-06-01", 40, false)]
+    // It was begun when it still cost coins.
+    [InlineData("2028-01-30", 20, false)]
+    public void A_seasons_quest_that_was_cut_off_goes_on_if_the_season_does_and_it_can_be_paid_and_else_waits(string today, int snowflakes, bool goesOn)
     {
         const string Id = "snowbear";
         game.Press(Begin("winter", "2027-12-05"), "panel/close");
         CloseAll();
         foreach (var id in (string[])["door", "snow"]) QuestSystem.Instance!.GetQuestByName(id)!.Restore(Quest.State.Complete);
-        game.Game.SetCurrency(40, SoftCurrencyType.NewYear2017);
+        game.Game.SetCurrency(snowflakes, SoftCurrencyType.NewYear2017);
         QuestSystem.Instance!.Promise(QuestSystem.Instance.GetQuestByName(Id)!);
         ComeBack(today);
-        Assert.Equal((goesOn ? 10 : 40, goesOn), (game.Game.GetCurrency(SoftCurrencyType.NewYear2017), QuestSystem.Instance.IsComplete(Id)));
+        Assert.Equal((goesOn ? snowflakes - 30 : snowflakes, goesOn), (game.Game.GetCurrency(SoftCurrencyType.NewYear2017), QuestSystem.Instance.IsComplete(Id)));
 
         ComeBack("2028-12-05");
         Assert.Equal(!goesOn, QuestSystem.Instance.GetListedQuests().Exists(static x => x.Id == Id));
@@ -201,6 +203,57 @@ public sealed class SeasonTests : RewardsStage
         Assert.True(new AvailableEventNode { id = "autumn" }.Holds());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_season_that_begins_while_the_game_is_open_comes_with_its_first_morning(bool hasServer)
+    {
+        // The server knows nothing else.
+        var line = new TestLine { Instead = request => TestLine.PathOf(request) == "events.list" ? TestLine.Answer(ListOfToday()) : HttpResult.Failure("cut") };
+        Prepare("2026-09-30");
+        game.Http = line;
+        if (hasServer) game.OnStart += static () => General.SetBaseURL("http://127.0.0.1:1/");
+        Arrive(level: 13);
+        game.Play(3);
+        CloseAll();
+        Assert.Empty(Events.Events);
+
+        game.Utc = game.Utc.AddDays(1);
+        game.Until(() => Events.HasEvent("autumn"), "no season");
+        CloseAll();
+        ComeFromLevel(LevelOutcome.Left);
+        game.Play(3);
+        Assert.Equal(hasServer ? 2 : 0, line.Paths.Count(static x => x == "events.list"));
+
+        string ListOfToday() => game.Utc < DateTime.Parse("2026-10-01")
+            ? """{"data": []}"""
+            : """{"data": [{"id": "autumn", "start": "2026-10-01", "end": "2026-12-01"}]}""";
+    }
+
+    [Fact]
+    public void The_button_of_a_season_that_hasnt_begun_plays_its_first_scene()
+    {
+        Prepare("2026-10-05");
+        Arrive(level: 13);
+        Events.UpdateEvents();
+        // Something else is still to come, so that the scene waits.
+        Hud.OnSettingsButtonClick();
+        game.Play(1);
+        Assert.False(Hud.currencyController.GetCurrencyItem(SoftCurrencyType.Hallowen).Host.Active);
+        Hud.Host.Find<UIEventNotification>()!.OnSelect();
+        Assert.True(ActionManager.IsPlaying);
+        CloseAll();
+        SkipCutscenes();
+        game.Await<UIHalloweenPopup>("EventPopupautumn");
+        Assert.True(Hud.currencyController.GetCurrencyItem(SoftCurrencyType.Hallowen).Host.Active);
+
+        CloseAll();
+        Hud.Host.Find<UIEventNotification>()!.OnSelect();
+        game.Await<UIHalloweenPopup>("EventPopupautumn");
+        game.Play(2);
+        Assert.False(ActionManager.IsPlaying);
+    }
+
     [Fact]
     public void A_season_that_the_story_suspends_is_gone_whole_and_snow_that_is_switched_off_stays_away()
     {
@@ -248,15 +301,19 @@ public sealed class SeasonTests : RewardsStage
         var season = (SpecialEventItem)Events.GetByKey(id);
         var (currency, gifts) = (season.GetPart<CurrencyPart>()!.currencyType, season.GetPart<RewardPart>()!);
         Quest[] quests = [.. QuestSystem.Instance.EventPacks[id].Quests.Values];
-        HashSet<(int Levels, int Gifts, int Quests, int Purse)> seen = [];
+        HashSet<Point> seen = [];
         LevelLoadController.SetMatch3Type(Match3Type.Event);
         LevelLoadController.SetKey(id);
 
-        GoOnFrom((0, 0, 0, 0));
-        Assert.Contains((6, gifts.rewards.Count, quests.Length, 10), seen);
+        Hud.ForceOpenJournal();
+        Assert.True(Windows.GetWindow<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL)!.purse.items[currency].Host.Active);
+        CloseAll();
+
+        GoOnFrom(new(0, 0, 0, 0));
+        Assert.Contains(new(6, gifts.rewards.Count, quests.Length, 10), seen);
         AssertNoErrors();
 
-        void GoOnFrom((int Levels, int Gifts, int Quests, int Purse) point)
+        void GoOnFrom(Point point)
         {
             if (!seen.Add(point)) return;
             var isEnd = true;
@@ -265,13 +322,13 @@ public sealed class SeasonTests : RewardsStage
                 GoTo(point);
                 if (!step()) continue;
                 isEnd = false;
-                GoOnFrom((LevelsWon(), gifts.rewards.Count(static x => x.Received), quests.Count(static x => x.Status == Quest.State.Complete), game.Game.GetCurrency(currency)));
+                GoOnFrom(new(LevelsWon(), gifts.rewards.Count(static x => x.Received), quests.Count(static x => x.Status == Quest.State.Complete), game.Game.GetCurrency(currency)));
             }
 
             Assert.True(!isEnd || point.Quests == quests.Length, $"nothing goes on from {point}");
         }
 
-        void GoTo((int Levels, int Gifts, int Quests, int Purse) point)
+        void GoTo(Point point)
         {
             game.Game.GetMatch3Data(id, Match3Type.Event).level = point.Levels + 1;
             for (var i = 0; i < gifts.rewards.Count; i++) gifts.rewards[i].Received = i < point.Gifts;
@@ -279,6 +336,8 @@ public sealed class SeasonTests : RewardsStage
             game.Game.SetCurrency(point.Purse, currency);
             game.Game.SetCurrency(0, SoftCurrencyType.Coins);
         }
+
+        bool IsGiftDue() => gifts.rewards.Exists(x => !x.Received && x.level <= LevelsWon());
 
         int LevelsWon() => season.GetPart<LevelEventPart>()!.LevelsWon;
 
@@ -291,7 +350,7 @@ public sealed class SeasonTests : RewardsStage
 
         bool TakeGift()
         {
-            if (!season.HasGift) return false;
+            if (!IsGiftDue()) return false;
             gifts.ApplyReward(gifts.FindDue(LevelsWon()));
             return true;
         }
@@ -303,7 +362,7 @@ public sealed class SeasonTests : RewardsStage
             {
                 UINotEnoughKeysWindow.Open(missing);
                 game.Await<UINotEnoughKeysWindow>(UIConstants.WINDOW_NOT_ENOUGH_KEYS).ButtonContinueAction();
-                game.Await<UIBaseWindow>(season.HasGift ? window : UIConstants.WINDOW_TASK_FOR_LEVEL).CloseWindow();
+                game.Await<UIBaseWindow>(IsGiftDue() ? window : UIConstants.WINDOW_TASK_FOR_LEVEL).CloseWindow();
                 return false;
             }
 
@@ -486,6 +545,9 @@ public sealed class SeasonTests : RewardsStage
         Assert.Equal(["autumn", "winter"], told.Distinct());
     }
 
+    /// <summary>How far a player is in a season.</summary>
+    readonly record struct Point(int Levels, int Gifts, int Quests, int Purse);
+
     /// <summary>Past what greets the player, and the season's own scene.</summary>
     void ComeBack(string today)
     {
@@ -503,6 +565,20 @@ public sealed class SeasonTests : RewardsStage
     /// <summary>Up to the open window, whose name it gives.</summary>
     string Begin(string id, string today)
     {
+        Prepare(today);
+        Arrive(level: 13);
+        Events.UpdateEvents();
+        // The season's quests wait for this.
+        var opened = new AvailableEventNode { id = id, afterOpening = true };
+        Assert.Equal((false, false), (opened.Holds(), Snows));
+        AwaitScene();
+        Assert.Equal((true, id == "winter"), (opened.Holds(), Snows));
+        return game.Await<UIHalloweenPopup>("EventPopup" + id).nameId;
+    }
+
+    /// <summary>Nothing else comes between.</summary>
+    void Prepare(string today)
+    {
         game.Utc = DateTime.Parse(today);
         game.OnStart = () =>
         {
@@ -514,19 +590,16 @@ public sealed class SeasonTests : RewardsStage
             ResourceManager.GetDailyBonusSettings().newDailyBonus = false;
             General.WinningStreakOpenLevel = 99;
         };
-        Arrive(level: 13);
-        Events.UpdateEvents();
-        // The season's quests wait for this.
-        var opened = new AvailableEventNode { id = id, afterOpening = true };
-        Assert.Equal((false, false), (opened.Holds(), Snows));
-        AwaitScene();
-        Assert.Equal((true, id == "winter"), (opened.Holds(), Snows));
-        return game.Await<UIHalloweenPopup>("EventPopup" + id).nameId;
     }
 
     void AwaitScene()
     {
-        game.Until(() => ActionManager.IsPlaying, "no scene");
+        game.Until(() =>
+        {
+            // After days away it comes first.
+            Windows.CloseIfVisible(UIConstants.POPUP_MISSING_N_DAYS);
+            return ActionManager.IsPlaying;
+        }, "no scene");
         SkipCutscenes();
     }
 
