@@ -43,7 +43,7 @@ sealed partial class Story
         Settle();
         leaving = null;
         if (folder.IsVisited && !isAsked && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
-        (folder.IsChanging, folder.IsVisited, folder.Before, folder.LoginsBefore) = (false, false, Deeds.None, []);
+        folder.EndVisit();
         Say($"{who} is signed out by hand: {books.Describe(machine.Here)}");
     }
 
@@ -86,14 +86,9 @@ sealed partial class Story
         if (SignedIn != who || !isSound || !isThrough) return;
         var isBrought = folder.IsBrought;
         (folder.IsChanging, folder.IsBrought) = (false, false);
-        if (who is null)
-        {
-            if (isBrought && !isAsked && !known.IsSameTown(before) && !(known.AreNone && machine.Here.IsSameTown(before)))
-                throw new Wrong($"{books.Describe(before)} was brought to where {books.Describe(known)} was, and nobody is asked");
-            return;
-        }
-
-        if (machine.Here.AreNone || books.Owns(who, machine.Here)) return;
+        if (isBrought && !isAsked && !known.IsSameTown(before) && !(known.AreNone && (who is not null || machine.Here.IsSameTown(before))))
+            throw new Wrong($"{books.Describe(before)} was brought to where {books.Describe(known)} was, and nobody is asked");
+        if (who is null || machine.Here.AreNone || books.Owns(who, machine.Here)) return;
         if (hasOwn) throw new Wrong($"{who} has signed in, and gets {books.Describe(machine.Here)}");
         if (isKnown) throw new Wrong($"{who} is given {books.Describe(machine.Here)} unasked, though the server knows whose it is");
         // Whoever signs in first on a device gets its town.
@@ -136,9 +131,9 @@ sealed partial class Story
         books.GiveUp(folder.Here, Deeds.None);
         server.HasForgotten = true;
         EndGame();
-        (isOver, folder.Here, folder.IsVisited) = (true, Deeds.None, false);
-        // The settings are the host's.
-        if (!folder.Before.AreNone) return;
+        // The next start goes on with the host's, whose settings stay.
+        (isOver, folder.Here, folder.Before, folder.IsVisited) = (true, folder.Before, Deeds.None, false);
+        if (!folder.Here.AreNone) return;
         folder.IsQuiet = false;
         if (folder.Waiting.Count == 0 && folder.Disk.FilesIn(folder.Disk.Persistent) is [var file, ..]) throw new Wrong($"{file} is left, and nobody else has played here");
     }

@@ -79,8 +79,13 @@ public sealed partial class GameServer
         do
         {
             outcome = Outcome.Failed;
-            yield return Helper.Run(GoRound());
+            // A record that was brought here by hand meets the town from before it first, whoever has signed in.
+            var isBrought = _currentAccount.Token != "" && !Logins.Know(LocalStorage.GetLocalSaves().progressData.town);
+            yield return Helper.Run(GoRound(isBrought ? new UserAccountData(null) : _accountData));
             CloseQuestion();
+            if (!isBrought || outcome != Outcome.Settled || _accountData.FBUserId is null) continue;
+            _currentAccount.Unlink();
+            outcome = Outcome.OneMoreRound;
         }
         while (outcome == Outcome.OneMoreRound);
 
@@ -97,14 +102,15 @@ public sealed partial class GameServer
     }
 
     /// <summary>A step that fails ends it.</summary>
-    Steps GoRound()
+    /// <param name="who">Logs in.</param>
+    Steps GoRound(UserAccountData who)
     {
         // 1. Which account does the server name for this device, and for who has signed in?
         var cc = new ConflictCase { account = _currentAccount, behaviour = occasion };
         if (_currentAccount.LinkingState != AccountLinkingState.Linked)
         {
             var login = new Answer<ConflictCase>();
-            yield return Helper.Run(LogIn(login));
+            yield return Helper.Run(LogIn(who, login));
             if (login.Value is null) yield break;
             cc = login.Value;
         }
@@ -112,7 +118,8 @@ public sealed partial class GameServer
         var guest = cc as AccountsConflictCase;
         if (guest is null && _currentAccount.IsSynchronized())
         {
-            // Only the session had ended.
+            // Only the session had ended, or somebody has signed in for the first time.
+            KeepLogin();
             Upload();
             yield break;
         }
@@ -164,6 +171,9 @@ public sealed partial class GameServer
                 yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
                 break;
         }
+
+        // Who has said that it is theirs isn't asked again when their own account follows.
+        if (isChosen) Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, _currentAccount, _accountData.Names);
 
         // 7. The server hears of it. A town that has waited here has yet to meet what lies there.
         if (_currentAccount.IsSynchronized()) Upload();

@@ -72,6 +72,10 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40"),
         ["the same, and the town there is further"] =
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
+        ["the same, and she signs in there before the two towns have met"] =
+            (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Other), "laptop 60, Ann 60"),
+        ["the same, and she stays with the one that she has brought"] =
+            (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Here), "laptop 40, Ann 40"),
         ["Ann has left her town on the desk with a purchase, and brings an older record of it there"] =
             (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Online().BringRecord("desk"),
             "desk 30/5400"),
@@ -80,6 +84,8 @@ public sealed class TownStoriesTests : IDisposable
         ["a guest closes the game when they are asked for their town, and the host is next"] =
             (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().Open().Play(51), "desk 51, Gus 20"),
         ["the same, and the game is killed"] = (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Kill().Open().Play(51), "desk 51, Gus 20"),
+        ["the same, and the host plays on a friend's server first"] =
+            (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().AtFriendsServer().AtHomeServer().Play(51), "desk 51, Gus 20"),
         ["a newcomer closes the game when they are welcomed, and the host is next"] =
             (x => x.Ann(50).SignOut().SignInAtTitle("Cy").Leave().Open().Play(51), "desk 51, Ann 51"),
         ["Ann closes the game when she is asked for one of her own"] =
@@ -493,12 +499,12 @@ public sealed class TownStoriesTests : IDisposable
     }
 
     /// <summary>The record of this device, without anything else, takes the place of the one there.</summary>
-    TownStoriesTests BringRecord(string to)
+    TownStoriesTests BringRecord(string to, string? by = null)
     {
         Close();
         var record = device.Game.Disk.Read("/player/data.json");
         At(to).device.Game.Disk.Write("/player/data.json", record);
-        return Open();
+        return by is null ? Open() : SignIn(by);
     }
 
     TownStoriesTests LosePreferences()
