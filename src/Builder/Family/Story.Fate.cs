@@ -50,7 +50,7 @@ sealed partial class Story
                 foreach (var file in on.Folder.Disk.FilesIn(on.Folder.Disk.Persistent))
                     if (Files.NameBehind(Path.GetFileName(file)) == "prefs.json") on.Folder.Disk.Delete(file);
                 break;
-            case 8 when !on.Here.AreNone && !on.Folder.IsVisited && Array.Find(machines, x => x != on && MayBringTo(x, on.Owner)) is { } other:
+            case 8 when !on.Here.AreNone && !on.Folder.IsVisited && on.Folder.Disk.Has(RecordOf(on)) && Array.Find(machines, x => x != on && MayBringTo(x, on.Owner)) is { } other:
                 BringRecord(on, other);
                 break;
             default:
@@ -62,13 +62,16 @@ sealed partial class Story
     /// <summary>Somebody else's town would make room for it without a question, since nobody has signed in.</summary>
     static bool MayBringTo(Machine to, Person who) => !to.Folder.IsVisited && (to.Owner == who || to.Here.AreNone);
 
+    static string RecordOf(Machine each) => $"{each.Folder.Disk.Persistent}/{PlayerFiles.Record}";
+
     /// <summary>The one file, without logins and what else lies beside it.</summary>
     void BringRecord(Machine from, Machine to) => Lose($"{from.Owner.Name} brings only the record of the {from.Name} to the {to.Name}", () =>
     {
-        var path = $"{from.Folder.Disk.Persistent}/{PlayerFiles.Record}";
-        to.Folder.Disk.Write(path, from.Folder.Disk.Read(path));
+        to.Folder.Disk.Write(RecordOf(to), from.Folder.Disk.Read(RecordOf(from)));
         (to.Folder.Here, to.Folder.IsBrought) = (from.Here, true);
         to.Users.Add(from.Owner.Name);
+        // They take it for theirs.
+        books.Share(from.Here, from.Owner.Name);
     });
 
     /// <summary>The files of those that wait on the device, during a visit. The server may have them, too.</summary>

@@ -75,12 +75,13 @@ sealed partial class Story
         var known = new Deeds(server.SaveWith(folder.LoginTo(server)) ?? "");
         isKnown = who is not null && server.IsOfSomebodyElse(folder.LoginTo(server), who);
         hasOwn = who is not null && server.SaveOf(who) is { } save && books.Owns(who, new Deeds(save));
+        isAsked = false;
         // A sign-out has done it already.
         isIn |= Client.GetAccount().LinkingState != AccountLinkingState.NotLinked;
         if (isIn) Client.UpdateAccountData(() => isThrough = true);
         else if (chance.Next(20) == 0) isThrough = EnterTown();
         else if (wire.Online) Client.TryLogin(() => isThrough = true);
-        (isIn, isAsked) = (true, false);
+        isIn = true;
         Settle();
         if (machine.Here != before) Say($"now there is {books.Describe(machine.Here)}");
         if (SignedIn != who || !isSound || !isThrough) return;

@@ -94,7 +94,8 @@ public sealed partial class GameServer
         ServerKeys.Meet();
         _ABTestGroupIds = login.ab;
         person = login.reason == SocialService ? who.FBUserId : null;
-        if (login.isTaken) isTheirs = false;
+        // That speaks of the device's account here. This town may be theirs from another server.
+        if (login.isTaken && !Logins.TownsOf(who.Names).Contains(LocalStorage.GetLocalSaves().progressData.town)) isTheirs = false;
         var named = new GameServerAccount(login.id, login.token, login.session);
         // After an older server was emptied, somebody else may get this town's number there.
         if (person is null || named.IsSame(account) && isTheirs != false)

@@ -38,6 +38,9 @@ public sealed partial class GameServer
     /// <summary>The game is logged in, and its town has met what lies in the account.</summary>
     bool IsSettled => !IsSettlingLogin && _currentAccount.LinkingState == AccountLinkingState.Linked && _currentAccount.IsSynchronized() && !IsSocialLoginChanged();
 
+    /// <summary>The present town was never played here, though another one was.</summary>
+    bool IsBrought => _currentAccount.Token != "" && !Logins.Know(LocalStorage.GetLocalSaves().progressData.town);
+
     /// <summary>It lives as long as the game, and all steps run on it.</summary>
     static GameServerUpdater Helper => GameServerUpdater.CreateInstance(dontDestroyOnLoad: true);
 
@@ -79,13 +82,9 @@ public sealed partial class GameServer
         do
         {
             outcome = Outcome.Failed;
-            // A record that was brought here by hand meets the town from before it first, whoever has signed in.
-            var isBrought = _currentAccount.Token != "" && !Logins.Know(LocalStorage.GetLocalSaves().progressData.town);
-            yield return Helper.Run(GoRound(isBrought ? new UserAccountData(null) : _accountData));
+            // A record that was brought here by hand meets the town from before it first, without anybody's name.
+            yield return Helper.Run(GoRound(IsBrought ? new UserAccountData(null) : _accountData));
             CloseQuestion();
-            if (!isBrought || outcome != Outcome.Settled || _accountData.FBUserId is null) continue;
-            _currentAccount.Unlink();
-            outcome = Outcome.OneMoreRound;
         }
         while (outcome == Outcome.OneMoreRound);
 
@@ -120,7 +119,7 @@ public sealed partial class GameServer
         {
             // Only the session had ended, or somebody has signed in for the first time.
             KeepLogin();
-            Upload();
+            Finish(who);
             yield break;
         }
 
@@ -176,14 +175,18 @@ public sealed partial class GameServer
         if (isChosen) Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, _currentAccount, _accountData.Names);
 
         // 7. The server hears of it. A town that has waited here has yet to meet what lies there.
-        if (_currentAccount.IsSynchronized()) Upload();
+        if (_currentAccount.IsSynchronized()) Finish(who);
         else outcome = Outcome.OneMoreRound;
     }
 
-    void Upload()
+    void Finish(UserAccountData who)
     {
         Upload(_currentAccount, LastSaved);
         outcome = Outcome.Settled;
+        if (!who.IsChanged(_accountData)) return;
+        // Now by name.
+        _currentAccount.Unlink();
+        outcome = Outcome.OneMoreRound;
     }
 
     void Complete(ConflictCase cc, SaveResponce.Data there)
