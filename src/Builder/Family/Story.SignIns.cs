@@ -87,7 +87,8 @@ sealed partial class Story
         if (SignedIn != who || !isSound || !isThrough) return;
         var isBrought = folder.IsBrought;
         (folder.IsChanging, folder.IsBrought) = (false, false);
-        if (isBrought && !isAsked && !known.IsSameTown(before) && !(known.AreNone && (who is not null || machine.Here.IsSameTown(before))))
+        var isRightUnasked = known.AreNone ? who is not null || machine.Here.IsSameTown(before) : known.IsSameTown(before) || !books.IsOwed(before) || !books.IsOwed(known);
+        if (isBrought && !isAsked && !isRightUnasked)
             throw new Wrong($"{books.Describe(before)} was brought to where {books.Describe(known)} was, and nobody is asked");
         if (who is null || machine.Here.AreNone || books.Owns(who, machine.Here)) return;
         if (hasOwn) throw new Wrong($"{who} has signed in, and gets {books.Describe(machine.Here)}");
