@@ -35,6 +35,10 @@ sealed partial class Ledger : IDisposable
     Goods? last;
 
     DateTime today;
+
+    /// <summary>The player's last press in this run, and the last look.</summary>
+    DateTime pressedAt, lookedAt;
+
     int uploadCount, changes;
     bool hasChosen, isFirstLook;
 
@@ -61,6 +65,7 @@ sealed partial class Ledger : IDisposable
         (device, book, record, lastSave) = (on, on.Book, null, null);
         (last, lastGuests, isFirstLook, hasSignedIn) = (book.Stored, book.Guests, true, book.HasSignedIn);
         NoteAbsence();
+        pressedAt = lookedAt = game.Utc;
     }
 
     /// <summary>A game that is closed first ends the scene that has been told, and with it comes what that scene still had to give.</summary>
@@ -96,6 +101,7 @@ sealed partial class Ledger : IDisposable
             return;
         }
 
+        FollowAbsence();
         ReadStoreFile();
         FollowSeasons();
         var now = Goods.Of(running);
@@ -166,6 +172,15 @@ sealed partial class Ledger : IDisposable
         if (!book.IsPlayed) return;
         book.IsWelcomeOwed |= game.Utc - book.StoredAt > LongAbsence;
         book.MayBeWelcomed |= game.Utc - book.StoredAt >= LikelyAbsence;
+    }
+
+    /// <summary>The game stays open while days pass.</summary>
+    void FollowAbsence()
+    {
+        book.MayBeWelcomed |= game.Utc - pressedAt >= LikelyAbsence;
+        book.IsWelcomeOwed |= game.Utc - lookedAt > LongAbsence;
+        if (Pointer.Down || pressedAt > game.Utc) pressedAt = game.Utc;
+        lookedAt = game.Utc;
     }
 
     void NoteUpload(string to, SaveUserData save)

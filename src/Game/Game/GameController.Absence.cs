@@ -5,6 +5,9 @@ public sealed partial class GameController
     /// <summary>Seconds played before this run.</summary>
     long onlineTimeStart;
 
+    /// <summary>When the player last pressed something, or came back to the open game.</summary>
+    int lastHere;
+
     /// <summary>The player's data was removed: nothing is saved or sent any more in this run.</summary>
     public static bool DataRemove => Files.AreClosed;
 
@@ -38,11 +41,31 @@ public sealed partial class GameController
         yield return UntilClosed(word);
     }
 
-    /// <summary>Before the first save, which sets the time of the last visit to now.</summary>
+    /// <summary>At a start, before the first save, which sets the time of the last visit to now.</summary>
     void NoteAbsence()
     {
+        lastHere = DateTimeUtils.GetCurrentTime();
         var reached = Array.FindIndex(GameSettings.rewardDays, rewardDay => AbsenceInDays > rewardDay);
         if (reached >= 0) Progress.ReturnGiftDay = Math.Max(Progress.ReturnGiftDay, GameSettings.rewardDays[reached]);
+    }
+
+    /// <summary>The game may have stayed open for days, while the machine slept or nobody looked.</summary>
+    void WatchAbsence()
+    {
+        var hasSlept = DateTimeUtils.GetCurrentTime() - Progress.devToDev.lastSaveTime > DateTimeUtils.SECONDS_IN_DAY;
+        if (hasSlept || Pointer.Down) NoteReturn();
+    }
+
+    /// <summary>To the open game. Each absence counts once.</summary>
+    void NoteReturn()
+    {
+        if (!GameStarted || IsResetPending) return;
+        var away = DateTimeUtils.GetCurrentTime() - lastHere;
+        lastHere += away;
+        if (away < DateTimeUtils.SECONDS_IN_DAY) return;
+        AbsenceTimeInMinutes = away;
+        NoteAbsence();
+        isWelcomed = false;
     }
 
     protected override void OnAppPause(bool paused)
@@ -63,6 +86,7 @@ public sealed partial class GameController
 
         Notifications.CancelAllLocalNotifications();
         CheckInfinityLifeTime();
+        NoteReturn();
         Storage.data.userData.wakeupCount++;
         Storage.data.userData.CountAbsence();
     }
@@ -72,6 +96,8 @@ public sealed partial class GameController
         if (IsProgressLoaded())
         {
             if (ActionManager.IsPlaying) ActionManager.Instance!.EndIfTold();
+            // It may be closed without another look at it.
+            NoteReturn();
             Progress.SavePauseUITime();
             SaveBeforeLeaving();
         }

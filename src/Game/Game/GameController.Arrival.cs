@@ -27,6 +27,9 @@ public sealed partial class GameController
     /// <summary>Windows that came by themselves since the day began, or since the last level.</summary>
     int unasked;
 
+    /// <summary>The count of all windows when the player came into the town.</summary>
+    int openedBefore;
+
     /// <summary>The player has come out of a lost level, and no day has begun since.</summary>
     bool hasJustLost;
 
@@ -91,9 +94,11 @@ public sealed partial class GameController
     void WatchArrival()
     {
         // Also under a window, so that what comes before the greeting counts.
-        if (today != DailyBonusController.Today) (today, isWelcomed, unasked, hasJustLost) = (DailyBonusController.Today, false, 0, false);
-        if (isWelcomed || IsShowingWin || !CalmTown.IsFree) return;
+        if (today != DailyBonusController.Today) (today, isWelcomed, unasked, isClimbShown, hasJustLost) = (DailyBonusController.Today, false, 0, false, false);
+        // Time stands still while the window is minimised: the day begins when the player is back.
+        if (isWelcomed || IsShowingWin || Clock.Delta <= 0 || !CalmTown.IsFree) return;
         isWelcomed = true;
+        arrival?.Stop();
         arrival = Run(Greet());
     }
 
@@ -107,6 +112,7 @@ public sealed partial class GameController
     Steps Greet()
     {
         isInHurry = false;
+        EventController.FollowDay();
         ResourceManager.GetFireworkSettings().Check();
         yield return Run(LookForPrize(PrizeHaste));
         // Two windows are enough for who comes daily. After days away nothing is held back.

@@ -60,6 +60,7 @@ public sealed partial class GameController
         OnSoftReset.Tell();
         // What today has brought was another player's.
         EndArrival();
+        NoteRankingSeen();
         today = 0;
         var waiting = arrivals.ToArray();
         arrivals.Clear();

@@ -64,6 +64,8 @@ public sealed partial class GameController : TallowSingleton<GameController>
     protected override void OnTick()
     {
         if (!GameStarted) return;
+        // Before anything saves, which makes the player's last visit now.
+        WatchAbsence();
         CheckInfinityLifeTime();
         UpdateInfinityLives();
         UpdateHearts();

@@ -420,7 +420,7 @@ public sealed class JournalTests
     }
 
     [Fact]
-    public void A_quest_that_has_opened_is_told_once_its_scene_and_the_windows_after_it_are_over()
+    public void A_quest_that_has_opened_is_told_as_soon_as_its_scene_and_the_windows_after_it_are_over()
     {
         using var stage = new StoryStage("gate", stars: 1);
         var notice = UIGameWindow.Current!.questNotification;
@@ -428,12 +428,13 @@ public sealed class JournalTests
         stage.PressRow("gate");
         stage.AwaitScene();
         while (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
-        var journal = stage.OpenJournal();
+        UIGameWindow.Current.ForceOpenJournal();
         stage.App.Play(5);
         Assert.False(notice.Host.Active);
 
-        journal.CloseWindow();
-        stage.App.Until(() => notice.Host.Active, "no note", seconds: 5);
+        // Whoever goes on at once sees it, too.
+        stage.Journal.CloseWindow();
+        stage.App.Until(() => notice.Host.Active, "no note", seconds: 0.5f);
         Assert.Equal("Bigger than a bathtub", notice.textElement.Text);
     }
 

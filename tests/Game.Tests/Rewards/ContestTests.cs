@@ -20,6 +20,10 @@ public sealed class ContestTests : RewardsStage
         Join();
         Contest.AddScore(1000);
         game.Game.ShowContestRankChange();
+        Assert.False(Windows.IsWindowVisible(Ranking), "it comes before the contest is announced");
+        Contest.TryAnnounce();
+        CloseAll();
+        game.Game.ShowContestRankChange();
         var ranking = game.Await<UIGuyFawkesNightPopup>(Ranking);
         game.Play(3);
         Assert.Equal(("1", 1f), (ranking.MyRankItem.textRank.Text, ranking.itemRect.Vertical));

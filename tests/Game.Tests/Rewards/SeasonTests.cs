@@ -203,6 +203,57 @@ public sealed class SeasonTests : RewardsStage
         Assert.True(new AvailableEventNode { id = "autumn" }.Holds());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_season_that_begins_while_the_game_is_open_comes_with_its_first_morning(bool hasServer)
+    {
+        // The server knows nothing else.
+        var line = new TestLine { Instead = request => TestLine.PathOf(request) == "events.list" ? TestLine.Answer(ListOfToday()) : HttpResult.Failure("cut") };
+        Prepare("2026-09-30");
+        game.Http = line;
+        if (hasServer) game.OnStart += static () => General.SetBaseURL("http://127.0.0.1:1/");
+        Arrive(level: 13);
+        game.Play(3);
+        CloseAll();
+        Assert.Empty(Events.Events);
+
+        game.Utc = game.Utc.AddDays(1);
+        game.Until(() => Events.HasEvent("autumn"), "no season");
+        CloseAll();
+        ComeFromLevel(LevelOutcome.Left);
+        game.Play(3);
+        Assert.Equal(hasServer ? 2 : 0, line.Paths.Count(static x => x == "events.list"));
+
+        string ListOfToday() => game.Utc < DateTime.Parse("2026-10-01")
+            ? """{"data": []}"""
+            : """{"data": [{"id": "autumn", "start": "2026-10-01", "end": "2026-12-01"}]}""";
+    }
+
+    [Fact]
+    public void The_button_of_a_season_that_hasnt_begun_plays_its_first_scene()
+    {
+        Prepare("2026-10-05");
+        Arrive(level: 13);
+        Events.UpdateEvents();
+        // Something else is still to come, so that the scene waits.
+        Hud.OnSettingsButtonClick();
+        game.Play(1);
+        Assert.False(Hud.currencyController.GetCurrencyItem(SoftCurrencyType.Hallowen).Host.Active);
+        Hud.Host.Find<UIEventNotification>()!.OnSelect();
+        Assert.True(ActionManager.IsPlaying);
+        CloseAll();
+        SkipCutscenes();
+        game.Await<UIHalloweenPopup>("EventPopupautumn");
+        Assert.True(Hud.currencyController.GetCurrencyItem(SoftCurrencyType.Hallowen).Host.Active);
+
+        CloseAll();
+        Hud.Host.Find<UIEventNotification>()!.OnSelect();
+        game.Await<UIHalloweenPopup>("EventPopupautumn");
+        game.Play(2);
+        Assert.False(ActionManager.IsPlaying);
+    }
+
     [Fact]
     public void A_season_that_the_story_suspends_is_gone_whole_and_snow_that_is_switched_off_stays_away()
     {
@@ -514,6 +565,20 @@ public sealed class SeasonTests : RewardsStage
     /// <summary>Up to the open window, whose name it gives.</summary>
     string Begin(string id, string today)
     {
+        Prepare(today);
+        Arrive(level: 13);
+        Events.UpdateEvents();
+        // The season's quests wait for this.
+        var opened = new AvailableEventNode { id = id, afterOpening = true };
+        Assert.Equal((false, false), (opened.Holds(), Snows));
+        AwaitScene();
+        Assert.Equal((true, id == "winter"), (opened.Holds(), Snows));
+        return game.Await<UIHalloweenPopup>("EventPopup" + id).nameId;
+    }
+
+    /// <summary>Nothing else comes between.</summary>
+    void Prepare(string today)
+    {
         game.Utc = DateTime.Parse(today);
         game.OnStart = () =>
         {
@@ -525,19 +590,16 @@ public sealed class SeasonTests : RewardsStage
             ResourceManager.GetDailyBonusSettings().newDailyBonus = false;
             General.WinningStreakOpenLevel = 99;
         };
-        Arrive(level: 13);
-        Events.UpdateEvents();
-        // The season's quests wait for this.
-        var opened = new AvailableEventNode { id = id, afterOpening = true };
-        Assert.Equal((false, false), (opened.Holds(), Snows));
-        AwaitScene();
-        Assert.Equal((true, id == "winter"), (opened.Holds(), Snows));
-        return game.Await<UIHalloweenPopup>("EventPopup" + id).nameId;
     }
 
     void AwaitScene()
     {
-        game.Until(() => ActionManager.IsPlaying, "no scene");
+        game.Until(() =>
+        {
+            // After days away it comes first.
+            Windows.CloseIfVisible(UIConstants.POPUP_MISSING_N_DAYS);
+            return ActionManager.IsPlaying;
+        }, "no scene");
         SkipCutscenes();
     }
 

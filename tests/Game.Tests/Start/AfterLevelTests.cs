@@ -73,6 +73,21 @@ public sealed class AfterLevelTests : GameStage
         Assert.True(AreaController.Instance!.IsOpen(AreaType.Area1));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(2, 1)]
+    [InlineData(3, 0)]
+    public void The_row_of_wins_that_was_outrun_is_shown_after_the_next_win_if_its_help_has_grown(int row, int windows)
+    {
+        General.WinningStreakOpenLevel = 1;
+        ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
+        CloseWhatComes();
+        game.Progress.WinningStreak = row;
+        Win(11);
+        Win(12);
+        Assert.Equal(windows, CloseWhatComes().Count(static x => x == UIShowWinningStreakAwardPopup.WindowName));
+    }
+
     [Fact]
     public void The_wheel_opens_by_itself_only_when_it_is_new()
     {
@@ -193,6 +208,44 @@ public sealed class AfterLevelTests : GameStage
         Assert.Equal(0, game.Progress.ReturnGiftDay);
         game.Kill();
         Enter(closing: false);
+        Assert.DoesNotContain(Greeting, CloseWhatComes());
+    }
+
+    [Theory]
+    [InlineData("minimised")]
+    [InlineData("minimised and closed")]
+    [InlineData("asleep")]
+    [InlineData("left alone")]
+    [InlineData("in a level")]
+    public void Days_away_from_the_open_game_count_as_well_and_once(string how)
+    {
+        const string Greeting = UIConstants.POPUP_MISSING_N_DAYS;
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = 20;
+        if (how == "in a level")
+        {
+            SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+            game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "no level");
+        }
+
+        if (how.StartsWith("minimised")) App.Current.Pause(true);
+        for (var day = 0; day < 5; day++)
+        {
+            game.Utc = game.Utc.AddDays(how == "asleep" ? 5 : 0.9f);
+            game.Play(3);
+            if (how == "asleep") break;
+        }
+
+        if (how == "minimised") App.Current.Pause(false);
+        if (how == "minimised and closed") Enter(closing: false);
+        if (how is "in a level" or "left alone") game.Click(Vector2.One);
+        if (how == "in a level") game.Game.QuitMatch3Level();
+        game.Until(() => game.IsInTown, "no town");
+        Assert.Contains(Greeting, CloseWhatComes());
+
+        ComeFromLevel(LevelOutcome.Left);
+        game.Press(game.Await<UIMissingForNDaysPopup>(Greeting).Gifts[0].giftButton!.Transform);
+        CloseWhatComes();
+        ComeFromLevel(LevelOutcome.Left);
         Assert.DoesNotContain(Greeting, CloseWhatComes());
     }
 

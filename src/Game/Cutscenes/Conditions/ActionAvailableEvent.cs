@@ -15,5 +15,5 @@ public sealed class ActionAvailableEvent(AvailableEventNode node) : ActionCondit
 {
     public override void Update() =>
         _state = GameController.Instance is { } game && game.EventController.TryGetByKey(node.id, out var item) && item.IsAvailableAndInited()
-            && !(node.afterOpening && (item as SpecialEventItem)?.GetPart<StartCutscenePart>() is { Viewed: false });
+            && !(node.afterOpening && item is SpecialEventItem { HasOpened: false });
 }

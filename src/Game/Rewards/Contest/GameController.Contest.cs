@@ -5,8 +5,11 @@ namespace Brisvale.Game;
 /// <summary>The player's row in the ranking of the firework contest.</summary>
 public sealed partial class GameController
 {
-    /// <summary>Where the row stood before the last score, from 0; less when there is no move to show.</summary>
+    /// <summary>Where the row stood when the ranking was seen last, from 0; less when it hasn't moved since. Forgotten with the end of the game.</summary>
     int oriIndex = -1;
+
+    /// <summary>Today, for whatever reason.</summary>
+    bool isClimbShown;
 
     /// <summary>Fireworks of the level just won, to be seen arriving on the HUD.</summary>
     public int FireworkFlyCount { get; set; }
@@ -26,20 +29,39 @@ public sealed partial class GameController
     {
         var index = GetMyGuyFakesNightRank(reverse: false) - 1;
         if (index < 0) return;
-        listGuyFawkesNightRankUserInfo[index].score = score;
+        var mine = listGuyFawkesNightRankUserInfo[index];
+        // The first fireworks of a contest: what was seen last was another one.
+        if (Instance!.oriIndex < 0 || mine.score == 0) Instance.oriIndex = index;
+        mine.score = score;
         listGuyFawkesNightRankUserInfo = [.. listGuyFawkesNightRankUserInfo.Order()];
-        Instance!.oriIndex = index;
     }
 
-    /// <summary>After a won level: the ranking opens when the player has reached a better prize in it.</summary>
+    /// <summary>
+    /// After a won level: the ranking opens when the player has reached a better prize in it, and once a day for any climb, after a win
+    /// that brings nothing else.
+    /// </summary>
     public void ShowContestRankChange()
     {
-        var (before, now) = (oriIndex, GetMyGuyFakesNightRank(reverse: false) - 1);
-        oriIndex = -1;
-        var contest = ResourceManager.GetFireworkSettings();
-        if (before < 0 || now < 0 || now >= before || !contest.IsJoined) return;
-        if (!contest.IsBetterPrize(GetMyGuyFakesNightDivision(), now + 1, before + 1)) return;
-        UIMainController.Instance.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName)?.SetSliderBeforeValue(before);
+        if (!HasClimbed) return;
+        if (ResourceManager.GetFireworkSettings().IsBetterPrize(GetMyGuyFakesNightDivision(), GetMyGuyFakesNightRank(reverse: false), oriIndex + 1)) ShowClimb();
+        else CalmTown.Follow(ShowFirstClimb);
+    }
+
+    /// <summary>The player knows where the own row stands.</summary>
+    public void NoteRankingSeen() => oriIndex = -1;
+
+    /// <summary>Since the ranking was seen last. A contest that is still to be announced has none to show.</summary>
+    bool HasClimbed => GetMyGuyFakesNightRank(reverse: false) is > 0 and var rank && rank <= oriIndex && ResourceManager.GetFireworkSettings().IsJoined && !Progress.ContestIsNews;
+
+    void ShowFirstClimb()
+    {
+        if (isLevelWon == true && !isClimbShown && HasClimbed && UIMainController.Instance.Opened == openedBefore) OpenUnasked(ShowClimb);
+    }
+
+    void ShowClimb()
+    {
+        isClimbShown = true;
+        UIMainController.Instance.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName)?.SetSliderBeforeValue(oriIndex);
         CalmTown.Open(UIGuyFawkesNightPopup.WindowName);
     }
 

@@ -86,6 +86,7 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
             yield return Wait.Until(() => ranking is not null);
         }
         Fill(ranking!, waiting: false);
+        GameController.Instance!.NoteRankingSeen();
 
         var mine = data.FindIndex(static x => x.IsMine);
         ScrollTo(mine < 0 ? 0 : from ?? mine);

@@ -13,6 +13,9 @@ public sealed class EventController
 
     SpecialEventSettings m_Settings;
 
+    /// <summary>The local day on which the list was asked for last.</summary>
+    int listedOn;
+
     /// <summary>By id.</summary>
     public Dictionary<string, EventItem> Events { get; } = [];
 
@@ -72,13 +75,20 @@ public sealed class EventController
         ShowSpecialEventNotificationOnLocation();
     }
 
+    /// <summary>At a day's first arrival: seasons may have ended and begun while the game was open.</summary>
+    public void FollowDay()
+    {
+        if (IsCleared || listedOn == DailyBonusController.Today) return;
+        ReadDates();
+        AskServer();
+        StartEvents();
+    }
+
     /// <summary>At every arrival in the town.</summary>
     public void UpdateEvents()
     {
         if (IsCleared) return;
-        BringBack();
-        if (!GameServer.HasAddress) AddSeasons();
-        EndPast();
+        ReadDates();
         Each(static item =>
         {
             if (item.IsEventEnd()) return;
@@ -144,7 +154,7 @@ public sealed class EventController
     }
 
     SpecialEventItem? FindPaying(SoftCurrencyType type) =>
-        Events.Values.OfType<SpecialEventItem>().FirstOrDefault(x => x.Started && !x.IsEventEnd() && x.IsAvailable() && x.GetPart<CurrencyPart>()?.currencyType == type);
+        Events.Values.OfType<SpecialEventItem>().FirstOrDefault(x => x.HasOpened && !x.IsEventEnd() && x.IsAvailable() && x.GetPart<CurrencyPart>()?.currencyType == type);
 
     void Init()
     {
@@ -154,9 +164,15 @@ public sealed class EventController
         IsCleared = false;
         EndPast();
         Each(InitWhenAvailable);
-        if (GameServer.HasAddress) Server.Instance.GetEvents(OnGotSpecialEvents);
-        else AddSeasons();
+        if (!GameServer.HasAddress) AddSeasons();
+        AskServer();
         StartEvents();
+    }
+
+    void AskServer()
+    {
+        listedOn = DailyBonusController.Today;
+        if (GameServer.HasAddress) Server.Instance.GetEvents(OnGotSpecialEvents);
     }
 
     void Load()
@@ -170,6 +186,13 @@ public sealed class EventController
                 (item.IsEventEnd() ? past : Events)[record.id] = item;
             });
         }
+    }
+
+    void ReadDates()
+    {
+        BringBack();
+        if (!GameServer.HasAddress) AddSeasons();
+        EndPast();
     }
 
     /// <summary>Again at each arrival, and before the next one opens: they may still have something to say.</summary>

@@ -8,6 +8,9 @@ public sealed class SpecialEventItem : EventItem
     /// <summary>It runs while all of them hold.</summary>
     public List<ConditionNode> conditions = [];
 
+    /// <summary>Its first scene has been seen, if it has one: until then the player knows of nothing that it brings.</summary>
+    public bool HasOpened => Started && GetPart<StartCutscenePart>() is not { Viewed: false };
+
     /// <summary>One is earned and waits in its window.</summary>
     public bool HasGift => GetPart<LevelEventPart>() is { } levels && GetPart<RewardPart>()?.FindDue(levels.LevelsWon) >= 0;
 
@@ -89,6 +92,12 @@ public sealed class SpecialEventItem : EventItem
 
     /// <summary>When nothing else needs the screen.</summary>
     public void ShowPopup() => CalmTown.Follow(OpenPopup);
+
+    /// <summary>The player has pressed its button. A season that hasn't begun does so now: its scene leads on to the window.</summary>
+    public void Open()
+    {
+        if (GetPart<StartCutscenePart>()?.TryPlay() != true) OpenPopup();
+    }
 
     public void OpenPopup() => GetSpecialEventPopup()?.OpenWindow();
 

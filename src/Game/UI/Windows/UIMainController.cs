@@ -47,6 +47,9 @@ public sealed class UIMainController : Behaviour
 
     public static bool HasInstance => _instance != null;
 
+    /// <summary>So many windows have been opened in this run: who waits can tell whether one came meanwhile.</summary>
+    public int Opened { get; private set; }
+
     /// <summary>Whether it has been made.</summary>
     public bool HasWindow(string nameId) => FindWindow(nameId) != null;
 
@@ -117,7 +120,7 @@ public sealed class UIMainController : Behaviour
     /// <summary>Makes it the top window.</summary>
     public void AddWindowToQueue(UIBaseWindow window)
     {
-        _activeWindowsQueue.Remove(window);
+        if (!_activeWindowsQueue.Remove(window)) Opened++;
         _activeWindowsQueue.Add(window);
     }
 

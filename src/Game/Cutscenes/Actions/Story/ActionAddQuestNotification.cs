@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>A quest slides over the screen, once the player is looking at the town.</summary>
+/// <summary>A quest slides over the screen, as soon as the player is looking at the town: whoever goes on finds it there later, too.</summary>
 public sealed class AddQuestNotificationNode : ActionNode
 {
     public enum AnimationType
@@ -33,7 +33,7 @@ public sealed class ActionAddQuestNotification(AddQuestNotificationNode node) : 
     protected override void Act()
     {
         if (QuestSystem.Instance?.GetQuestByName(node.newQuestName) is not { } quest) return;
-        CalmTown.Tell(() =>
+        CalmTown.Follow(() =>
         {
             // A lesson may have led there meanwhile.
             if (quest.Status != Quest.State.Available) return;

@@ -21,8 +21,14 @@ public abstract class CutscenePart : EventPart
 
     protected virtual void OnComplete() => Viewed = true;
 
-    void Play()
+    /// <summary>At once, unless a scene plays already; false when there is none to see, or the evening belongs to the story.</summary>
+    public bool TryPlay()
     {
-        if (!Viewed && !QuestSystem.IsLastEvening && ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) == true) ActionManager.AddOnFinishCallback(OnComplete);
+        if (ActionManager.IsPlaying) return true;
+        if (Viewed || cutScene == null || QuestSystem.IsLastEvening || ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) != true) return false;
+        ActionManager.AddOnFinishCallback(OnComplete);
+        return true;
     }
+
+    void Play() => TryPlay();
 }

@@ -12,7 +12,7 @@ public sealed class SnowPart : EventPart
     public override void EndEvent() => Snow(false);
 
     /// <summary>Somebody says in that scene that it begins to snow.</summary>
-    public void Begin() => Snow(UISnowTrigger.IsWanted && EventItem.GetPart<StartCutscenePart>() is not { Viewed: false });
+    public void Begin() => Snow(UISnowTrigger.IsWanted && EventItem.HasOpened);
 
     static void Snow(bool on) => UISnowTrigger.Snow?.Trigger(on);
 }

@@ -16,6 +16,8 @@ public sealed class StartCutscenePart : CutscenePart
     {
         base.OnComplete();
         EventItem.GetPart<SnowPart>()?.Begin();
+        // The season's own has a counter from now on.
+        Game.UpdateCurrencyChanged();
         EventItem.ShowPopup();
     }
 }

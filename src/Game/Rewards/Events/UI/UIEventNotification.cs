@@ -14,5 +14,5 @@ public sealed class UIEventNotification : Behaviour
         if (timer != null) timer.Show(item);
     }
 
-    public void OnSelect() => m_Item.OpenPopup();
+    public void OnSelect() => m_Item.Open();
 }
