@@ -56,6 +56,14 @@ sealed class AssetXml(string file, ICollection<ContentError> errors)
 
     static object? Read(Type type, string text)
     {
+        if (type.GetElementType() is { } item && !Values.Knows(type))
+        {
+            var parts = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            var list = Array.CreateInstance(item, parts.Length);
+            for (var i = 0; i < parts.Length; i++) list.SetValue(Read(item, parts[i]), i);
+            return list;
+        }
+
         if (!typeof(EngineObject).IsAssignableFrom(type)) return Values.Read(type, text);
         return Assets.Load(type, text) ?? throw new FormatException($"unknown {type.Name} \"{text}\"");
     }

@@ -99,6 +99,13 @@ public sealed class MachineTests : IDisposable
         Assert.Contains(word, Assert.Single(found).Text);
     }
 
+    [Fact]
+    public void What_a_state_does_can_be_given_a_list()
+    {
+        var data = Read("""<MachineData><state name="a"><Told Words="one; two" /></state></MachineData>""");
+        Assert.Equal(["one", "two"], Assert.IsType<Told>(Assert.Single(data.Behaviours)).Words);
+    }
+
     static MachineData Read(string xml)
     {
         var found = new List<ContentError>();
@@ -116,6 +123,7 @@ public sealed class MachineTests : IDisposable
     {
         public static readonly List<string> All = [];
         public string What = "";
+        public string[] Words = [];
 
         public override void OnEnter(MachinePlayer m) => All.Add($"{What}: {m.Current.Name}");
 

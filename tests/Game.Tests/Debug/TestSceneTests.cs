@@ -31,6 +31,9 @@ public sealed class TestSceneTests : IDisposable
     [InlineData("ChipAnimationTest")]
     [InlineData("ProbesDemo")]
     [InlineData("WidgetDemo")]
+    [InlineData("FigureDemo")]
+    [InlineData("ReferenceDemo")]
+    [InlineData("EffectDemo")]
     public void Every_button_of_a_scene_works(string scene)
     {
         Open(scene);
@@ -46,6 +49,19 @@ public sealed class TestSceneTests : IDisposable
         }
 
         if (App.Find<LogView>() is { } view) Assert.NotEmpty(view.Host.Get<Label>()!.Text);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>It asks for that by a trigger of hers, when the last state of his gesture ends.</summary>
+    [Fact]
+    public void A_figure_is_answered_by_its_friend()
+    {
+        Open("FigureDemo");
+        MachineState Of(string name) => App.FindObject(name)!.Get<MachinePlayer>()!.Current;
+        while (Of("osgood").Name == "Stand") Play(0.1f);
+        while (Of("osgood").Name != "Stand") Play(0.1f);
+
+        Assert.Contains(Of("etta").Name, (string[])["SleepOut", "Cheer", "Wave"]);
         Assert.Empty(Errors);
     }
 
