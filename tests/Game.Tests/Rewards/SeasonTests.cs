@@ -95,6 +95,19 @@ public sealed class SeasonTests : RewardsStage
         }
     }
 
+    [Fact]
+    public void The_snow_bear_stays_to_the_end_of_a_scene_in_which_the_winter_ends()
+    {
+        game.Press(Begin("winter", "2028-01-31"), "panel/close");
+        CloseAll();
+        Building.Named("snowbear")!.StepProgress("built");
+        QuestSystem.Instance!.GetQuestByName("thaw")!.Start();
+        game.Play(1);
+        game.Utc = game.Utc.AddDays(1);
+        game.Play(1);
+        Assert.Equal((true, 1), (ActionManager.IsPlaying, TownVisit.Pictures("snowbear").Count));
+    }
+
     [Theory]
     [InlineData("2028-01-30", 40, true)]
     [InlineData("2028-06-01", 40, false)]
