@@ -38,6 +38,20 @@ public sealed class WidgetDemoTests : IDisposable
     }
 
     [Fact]
+    public void A_group_takes_clicks_as_long_as_its_switch_is_on()
+    {
+        var clicks = 0;
+        var group = App.FindObject("ring")!;
+        group.Find<Button>()!.onClick.Add(() => clicks++);
+        foreach (var times in new[] { 1, 1, 2 })
+        {
+            Click("ring");
+            Assert.Equal(times, clicks);
+            Click("answers");
+        }
+    }
+
+    [Fact]
     public void A_drawer_that_is_out_is_off_and_comes_back()
     {
         var drawer = App.Find<UITweenMoveAnimationWithDisable>()!;
