@@ -45,8 +45,8 @@ sealed partial class Story
         if (mayLeave && chance.Next(8) == 0) LeaveOpen(who, here, other);
         if (isSignOut)
         {
-            // On their own computer they want to go on.
-            var isTheirs = machine.Owner.Name == who == chance.Next(7) > 0;
+            // What belongs to the computer's owner stays, and few make a mistake.
+            var isTheirs = books.Owns(machine.Owner.Name, here) == chance.Next(7) > 0;
             machine.Folder.IsVisited = !isTheirs;
             Choose(who, isTheirs);
             return true;

@@ -10,6 +10,9 @@ public sealed partial class LocalStorage
     /// <summary>Somebody has signed in with a town of theirs, and the one from before waits.</summary>
     public bool IsVisited => FindLocalSaves()?.progressData.host is { Length: > 0 } host && (Files.Has(PlayerFiles.PathOfTown(host)) || Logins.Know(host));
 
+    /// <summary>The same, also where nobody had played before.</summary>
+    public bool HasGuest => FindLocalSaves()?.progressData.host == ProgressData.Nobody || IsVisited;
+
     /// <summary>The town that gives the place back to whom the device belongs. None when nobody visits, or when it is damaged or gone.</summary>
     /// <exception cref="ClosedFileException">Another program holds it.</exception>
     public SaveUserData? FindHost() => IsVisited ? ReadTown(GetLocalSaves().progressData.host) : null;

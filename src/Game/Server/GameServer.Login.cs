@@ -133,37 +133,39 @@ public sealed partial class GameServer
         if (token != "" && !_currentAccount.IsSynchronized())
         {
             var login = new Answer<GameServerAccount>();
-            yield return Helper.Run(LogInTown(token, login));
-            if (login.Value is null) yield break;
+            LogInNameless(token, login.Take);
+            yield return login.Arrival;
+            if (login.Value is not { } own) yield break;
             var reply = new Answer<SaveResponce>();
-            LoadSave(login.Value, reply.Take);
+            LoadSave(own, reply.Take);
             yield return reply.Arrival;
             if (reply.Value!.data is not { } there) yield break;
-            // A guest has had the town here, too, and has put another one in its place.
+            // A guest has had the town here, too, and has put another one in its place; or the login is only the last one that was used here.
             isIn = there.state is null || !LocalStorage.GetLocalSaves().progressData.IsOtherTown(there.state.progressData);
-            if (!isIn) token = "";
+            if (isIn) MoveTownTo(own);
+            else token = "";
             // Once the player is in the town, it has met its own save, or does when they are back.
-            else if (GameController.Loaded == null) CatchUp(there);
+            if (isIn && GameController.Loaded == null) CatchUp(there);
         }
 
         var local = LocalStorage.GetLocalSaves();
         var isThere = theirs is not null && theirs.progressData.town == local.progressData.town && !theirs.IsUnplayed();
         if (!isIn && !isThere && !local.IsUnplayed())
         {
+            // An empty token brings a new account.
             var login = new Answer<GameServerAccount>();
-            yield return Helper.Run(LogInTown(token, login));
-            if (login.Value is null) yield break;
+            LogInNameless(token, login.Take);
+            yield return login.Arrival;
+            if (login.Value is not { } own) yield break;
+            MoveTownTo(own);
         }
 
         isReady.Take(true);
     }
 
-    /// <summary>With a token that leads to its account, or an empty one for a new account.</summary>
-    Steps LogInTown(string token, Answer<GameServerAccount> to)
+    /// <summary>The present town has that account from now on, without anybody's name.</summary>
+    void MoveTownTo(GameServerAccount own)
     {
-        LogInNameless(token, to.Take);
-        yield return to.Arrival;
-        if (to.Value is not { } own) yield break;
         own.Unlink();
         ChangeAccount(own);
         Logins.Keep(LocalStorage.GiveName(), own, person: []);

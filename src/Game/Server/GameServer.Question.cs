@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>What only the player can know.</summary>
 public sealed partial class GameServer
 {
-    /// <summary>In the vault while a guest is asked. It goes with the answer or a sign-out, not with the game.</summary>
+    /// <summary>In the vault while a guest is asked. It goes when the answer is on the disk, or with a sign-out, and not with the game.</summary>
     const string OpenQuestion = "question";
 
     UISavesResolver? question;
@@ -27,7 +27,13 @@ public sealed partial class GameServer
         question.Show(texts, LocalStorage.GetLocalSaves().progressData, other.progressData);
         question.SelectCallBack = stay => stays.Take(stay);
         yield return Wait.Until(() => stays.Value is not null || !IsAskingForSave);
-        if (stays.Value is not null && isGuest) Vault.Delete(OpenQuestion);
+    }
+
+    /// <summary>The answer is carried out.</summary>
+    void EndQuestion()
+    {
+        Vault.Delete(OpenQuestion);
+        CloseQuestion();
     }
 
     void CloseQuestion()

@@ -154,12 +154,12 @@ public sealed partial class GameServer
                 break;
             case TownCourse.Share:
                 Share(cc, isChosen ? choice.Other : null);
-                CloseQuestion();
+                EndQuestion();
                 yield return Helper.Run(LinkPerson());
                 yield break;
             case TownCourse.Take or TownCourse.Visit:
                 if (!Switch(cc, choice, isChosen)) yield break;
-                CloseQuestion();
+                EndQuestion();
                 GameController.FollowRecord(null);
                 yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
                 break;
@@ -180,7 +180,7 @@ public sealed partial class GameServer
     {
         (cc.localState, cc.serverSave) = (LocalStorage.GetLocalSaves(), there);
         var town = cc.localState.progressData.town;
-        (cc.isOfAccount, cc.isOfDevice) = (Logins.IsOf(town, cc.GetSyncAccount().Id), Logins.Know(town));
+        (cc.isOfAccount, cc.isOfDevice) = (Logins.IsOf(town, cc.GetSyncAccount().Id), Logins.IsFromElsewhere(town));
         IEnumerable<string> theirs = cc is AccountsConflictCase ? Logins.TownsOf(WhoIsSignedIn) : there.state is { } save ? [save.progressData.town] : [];
         cc.waiting = [.. LocalStorage.FindTowns(theirs)];
     }
@@ -233,7 +233,7 @@ public sealed partial class GameServer
             // One guest comes after another.
             if (leaving.progressData.host is not ("" or ProgressData.Nobody)) Logins.Forget(leaving.progressData.town);
             SendHome(home, leaving);
-            if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home, leaving.progressData.town);
+            if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home);
         }
 
         return true;

@@ -37,7 +37,7 @@ public sealed partial class GameServer
         yield return Helper.Run(Ask(new OnSignOutResolverBehaviour(), fresh, isGuest: true, stays));
         if (stays.Value == true) LocalStorage.MoveIn();
         if (stays.Value == false && LeaveTo(fresh)) Disown();
-        CloseQuestion();
+        if (stays.Value is not null) EndQuestion();
         if (LocalStorage.GetLocalSaves() == fresh) GameController.FollowRecord(null);
     }
 
@@ -87,10 +87,9 @@ public sealed partial class GameServer
         ChangeAccount(new GameServerAccount("", "", session: ""));
     }
 
-    /// <summary>Nobody has played in that account or signed in to it, and nobody will find it again: what lies there mustn't outlive its player.</summary>
-    static void GiveUp(GameServerAccount account, string town)
+    /// <summary>Nobody has played in that account or signed in to it: what they have typed there mustn't outlive them.</summary>
+    static void GiveUp(GameServerAccount account)
     {
-        Logins.Drop(town);
         if (account.Token == "") return;
         LogInNameless(account.Token, own =>
         {

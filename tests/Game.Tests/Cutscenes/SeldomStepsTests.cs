@@ -100,9 +100,9 @@ public sealed class SeldomStepsTests
             </Templates>
             """);
         Templates.Make("Zone");
-        var cart = new TimedActionBusinessNode { businessName = "cart", time = [60, 60], overrideSpriteReference = "Coin" }.GetBuilding();
+        var cart = new TimedActionBusinessNode { businessName = "cart", maxLvl = 2, time = [60, 60], overrideSpriteReference = "Coin" }.GetBuilding();
         game.BuildManager.items.Add(cart);
-        yield return new("business", [new BusinessBuildNode { BusinessName = "cart" }, new IncreaseBusinessLevelActionNode { BusinessName = "cart", Level = 1 }],
+        yield return new("business", [new BusinessBuildNode { BusinessName = "cart" }, new IncreaseBusinessLevelActionNode { BusinessName = "cart", Level = 5 }],
             () => (cart.state, cart.buildZoneID, cart.level), (BusinessItem.State.Built, 0, 1));
 
         var square = TownSpace.ToWorld(Assets.Load<TownMap>("Town/map")!.points.Find(x => x.name == "square")!.at);

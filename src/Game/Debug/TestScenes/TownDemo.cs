@@ -29,7 +29,12 @@ public sealed class TownDemo : DemoInTown
         }
     }
 
-    public void Play(string scene) => ActionManager.Instance!.PlayQuestObject(scenes.Find(x => x.cutSceneName == scene), new Quest(), clear: true);
+    /// <summary>Whatever plays is skipped, so that nobody is left standing.</summary>
+    public void Play(string scene)
+    {
+        while (ActionManager.IsPlaying) ActionManager.Instance!.NextStage();
+        ActionManager.Instance!.PlayQuestObject(scenes.Find(x => x.cutSceneName == scene), new Quest(), clear: true);
+    }
 
     /// <summary>Shows something of the stage, or puts it away.</summary>
     public void Switch(string part)

@@ -20,7 +20,7 @@ public class ConflictCase
     /// <summary>The town on this device has been played in that account.</summary>
     public bool isOfAccount;
 
-    /// <summary>It has been played on this device, with whatever server. Else its record was brought here by hand.</summary>
+    /// <summary>It was played on this device with another server, and never with this one. Else its record was brought here by hand.</summary>
     public bool isOfDevice;
 
     public string deviceId = Device.Id;

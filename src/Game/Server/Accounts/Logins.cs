@@ -27,6 +27,9 @@ public static class Logins
     /// <summary>That town has been played on this device, with whatever server.</summary>
     public static bool Know(string town) => Read().Exists(x => x.town == town);
 
+    /// <summary>It was played here with another server, and never with the present one.</summary>
+    public static bool IsFromElsewhere(string town) => Know(town) && Find(Read(), town) is null;
+
     /// <summary>Whether that person has ever signed in to that town; null when nobody has. Other servers only tell that it is somebody else's.</summary>
     public static bool? IsKnownTo(string town, string[] person)
     {

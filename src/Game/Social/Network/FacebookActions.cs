@@ -79,7 +79,7 @@ public static partial class FacebookActions
     public static bool IsFacebookLoggedIn() => Login is not null;
 
     /// <summary>Somebody is signed in, or at least their town is here in place of another one.</summary>
-    public static bool CanLogOut => IsFacebookLoggedIn() || GlobalStorageController.Instance.LocalStorage.IsVisited;
+    public static bool CanLogOut => IsFacebookLoggedIn() || GlobalStorageController.Instance.LocalStorage.HasGuest;
 
     /// <summary>Empty without a login.</summary>
     public static string GetUserId() => Login?.UserId ?? "";

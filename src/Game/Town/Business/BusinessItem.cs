@@ -44,8 +44,12 @@ public abstract class BusinessItem(BusinessNode node)
 
     public State state = node.state;
 
-    /// <summary>From 0. The cutscene of an upgrade raises it.</summary>
-    public int level;
+    /// <summary>From 0. The cutscene of an upgrade raises it, but not above the last one.</summary>
+    public int level
+    {
+        get;
+        set => field = Math.Clamp(value, 0, Math.Max(0, maxLvl - 1));
+    }
 
     public int buildZoneID = -1;
     public BusinessBuilding? businessBuilding;
