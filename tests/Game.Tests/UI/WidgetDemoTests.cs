@@ -78,6 +78,24 @@ public sealed class WidgetDemoTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_window_among_the_things_of_the_scene_opens_each_time_and_stays_behind(bool closed)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            Click("look");
+            var window = UIMainController.Instance.GetWindow<UIBaseWindow>("QuitGamePopup")!;
+            Assert.False(window.IsWindowCompletelyClosed());
+            if (closed) window.CloseWindow();
+            for (var j = 0; j < 30; j++) Step();
+            Click("look back");
+            for (var j = 0; j < 30; j++) Step();
+            Assert.True(window.IsWindowCompletelyClosed());
+        }
+    }
+
+    [Theory]
     [InlineData(UIHorizontalGridLayout.Corner.UpperLeft, 0, new float[] { 0, 110, 220, 330, 440 })]
     [InlineData(UIHorizontalGridLayout.Corner.UpperLeft, 30, new float[] { 0, 110, 250, 360, 500 })]
     [InlineData(UIHorizontalGridLayout.Corner.UpperRight, 0, new float[] { 440, 330, 220, 110, 0 })]
