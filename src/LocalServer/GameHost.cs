@@ -3,6 +3,7 @@ using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -63,16 +64,17 @@ public sealed class GameHost : IAsyncDisposable
     /// <param name="clock">The system's own without it.</param>
     public static async Task<GameHost> Start(Settings settings, TextWriter log, TimeProvider? clock = null)
     {
+        CheckPorts(settings.Address);
         var host = new GameHost(settings, TextWriter.Synchronized(log), clock ?? TimeProvider.System);
         try
         {
             await host.web.StartAsync();
             return host;
         }
-        catch (Exception e) when (e is ArgumentOutOfRangeException or SocketException)
+        catch (SocketException e)
         {
             await host.DisposeAsync();
-            throw new IOException($"it can't listen on {settings.Address}: {(e is SocketException ? e.Message : $"a port is a number up to {IPEndPoint.MaxPort}")}", e);
+            throw new IOException($"it can't listen on {settings.Address}: {e.Message}", e);
         }
     }
 
@@ -83,6 +85,14 @@ public sealed class GameHost : IAsyncDisposable
         await web.StopAsync();
         await web.DisposeAsync();
         db.Dispose();
+    }
+
+    /// <summary>What is no number counts as the end of a name, and a server with a name listens to everybody.</summary>
+    static void CheckPorts(string addresses)
+    {
+        foreach (var address in addresses.Split(';'))
+            if (BindingAddress.Parse(address) is var place && (place.Port is < 0 or > IPEndPoint.MaxPort || place.Host.LastIndexOf(':') > place.Host.LastIndexOf(']')))
+                throw new FormatException($"it can't listen on {address}: a port is a number up to {IPEndPoint.MaxPort}");
     }
 
     /// <summary>In the local network, where other machines find it, too; else that of this machine alone.</summary>

@@ -93,6 +93,10 @@ public sealed partial class CheckTests
         content.Replace("resources/DailyDealsShopSettings.xml", "timeInSeconds=\"900\"", "timeInSeconds=\"1\"");
         content.Replace("resources/SpecialOffers.json", "\"UnlimitedLives\", \"amount\": 43200", "\"UnlimitedLives\", \"amount\": 1");
 
+        // Gifts that don't come, or come too often.
+        content.Replace("resources/FreeBoxSettings.xml", "listTimeHour1=\"8\"", "listTimeHour1=\"20\"");
+        content.Replace("resources/SettingsBundles/AllGiftsPacks.xml", "\"DailyBonus3\"", "\"DailyBonus30\"");
+
         // Pictures of another size than their place is made for, and one for no building.
         File.Copy(Path.Combine(content.Content, "pictures/icons/bell.webp"), Path.Combine(content.Content, "pictures/buildings/area0/gate-ground.webp"), true);
         content.Replace("town/buildings.tsv", "gate-before-ground\tgate\t", "gate-before-ground\tgat\t");
@@ -123,6 +127,8 @@ public sealed partial class CheckTests
             "resources/SettingsBundles/journal.xml: there is no picture",
             "resources/SettingsBundles/TrainingSettings.xml: there is no text",
             "resources/GameSettings.xml(3): heartRecoveryTime: 30 ",
+            "resources/FreeBoxSettings.xml(1): listTimeHour2 ",
+            "resources/SettingsBundles/AllGiftsPacks.xml: day 3 of the daily gifts ",
             "resources/SettingsBundles/BoosterSettings.xml(5): price: -200 ",
             "resources/SettingsBundles/BoosterSettings.xml(4): booster Warhead has no template",
             "resources/DailyDealsShopSettings.xml(8): timeInSeconds: 1 ",

@@ -146,6 +146,10 @@ public sealed class AccountTests : IDisposable
     [InlineData("Иван", "иван")]
     [InlineData("Zoë", "ZOË")]
     [InlineData("Zoë", "ZOE\u0308")]
+    [InlineData("Işık", "ışık")]
+    [InlineData("İbrahim", "ibrahim")]
+    [InlineData("ΝΙΚΟΣ", "Νικος")]
+    [InlineData("WEIẞ", "Weiß")]
     public void A_town_comes_however_its_player_writes_their_name_on_the_second_device(string name, string typed)
     {
         // Without the tables of the system's library a letter with a mark of its own is another one.
@@ -162,6 +166,15 @@ public sealed class AccountTests : IDisposable
         using (var db = new Database(server.Settings.Data))
             db.Run($"INSERT INTO people SELECT 'second', 'ZOË', picture, salt, password, NULL FROM people");
         Assert.Equal([first.Person, "second", first.Person, "second"], new[] { "Zoë", "ZOË", "zoë", "zOË" }.Select(name => server.NewClient().SignIn(name).Person));
+    }
+
+    [Fact]
+    public void Who_is_in_the_file_with_letters_in_two_pieces_is_found_by_the_whole_ones()
+    {
+        if ("e\u0308".Normalize().Length > 1) return;
+        var zoe = server.NewClient().SignIn("Zoë");
+        using (var db = new Database(server.Settings.Data)) db.Run($"UPDATE people SET name = {"Zoe\u0308"}");
+        Assert.Equal(zoe.Person, server.NewClient().SignIn("zoë").Person);
     }
 
     [Fact]

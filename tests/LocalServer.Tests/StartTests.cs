@@ -13,6 +13,7 @@ public sealed class StartTests : IDisposable
 
     [Theory]
     [InlineData("http://127.0.0.1:99999", "99999", "65535")]
+    [InlineData("http://127.0.0.1:518O", "518O", "65535")]
     [InlineData("http://203.0.113.7:5180", "203.0.113.7:5180")]
     public void An_address_that_cant_be_had_is_named(string address, params string[] words) => Assert.All(words, word => Assert.Contains(word, Start(address)));
 

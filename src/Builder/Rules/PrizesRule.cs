@@ -3,10 +3,11 @@ using Brisvale.Game;
 
 namespace Brisvale.Builder;
 
-/// <summary>The wheel's percentages are whole, and each rank of the contest has a prize.</summary>
+/// <summary>The wheel's percentages are whole, each day and each rank of the contest has a prize, and the free box comes twice a day.</summary>
 sealed class PrizesRule : Rule
 {
-    const string Wheel = "resources/TurnplateSetting.xml", Contest = "resources/SettingsBundles/FireworkSettings.xml";
+    const string Wheel = "resources/TurnplateSetting.xml", Contest = "resources/SettingsBundles/FireworkSettings.xml",
+        Packs = "resources/SettingsBundles/AllGiftsPacks.xml", FreeBox = "resources/FreeBoxSettings.xml";
 
     public override IEnumerable<ContentError> Check()
     {
@@ -17,6 +18,12 @@ sealed class PrizesRule : Rule
                 if (wheel.Rewards.Count(x => x.index == segment) is var count and not 1)
                     yield return new ContentError(Wheel, 0, $"segment {segment} has {count} lines in place of one");
         }
+
+        for (var day = 0; day < ResourceManager.GetDailyBonusSettings().circleSize; day++)
+            if (UIDailyBonusPopup.GetOriginByIndex(day, 0) is null)
+                yield return new ContentError(Packs, 0, $"day {day + 1} of the daily gifts has no WeightedGiftsPack \"{UIDailyBonusPopup.PackOfDay(day + 1)}\" with gifts");
+        if (ResourceManager.GetFreeBoxSettings() is { } box && box.listTimeHour2 <= box.listTimeHour1)
+            yield return new ContentError(FreeBox, LineOf(FreeBox, $"{box.listTimeHour2}"), $"listTimeHour2 has to be later than listTimeHour1");
 
         if (ResourceManager.GetFireworkSettings() is not { } contest) yield break;
         foreach (var division in Enum.GetValues<EM_Division>())

@@ -38,7 +38,7 @@ sealed partial class TextValuesRule : Rule
     public static string? Fault(string text, int values)
     {
         // Nobody formats it, so a brace is a brace.
-        if (values == 0) return Place().IsMatch(text) ? "has a place for a value, and no code gives it one by Language.Format, RewardTexts.Get or the like" : null;
+        if (values == 0) return Place().IsMatch(text) ? "has a place for a value, and no call of Language.Format, RewardTexts.Get or the like writes out its key with one" : null;
         try
         {
             _ = string.Format(text, [.. Enumerable.Repeat((object)1, values)]);

@@ -79,7 +79,7 @@ public sealed class GeneralSettings : DataAsset
     public int BagOpenLevel;
     public int TurnplateOpenLevel;
     public int FireworkOpenLevel;
-    public int FireworkShowMinRankItem;
+    [Within(1, 1000)] public int FireworkShowMinRankItem;
 
     /// <summary>The last level that there is.</summary>
     public int MaxLevelLimit;

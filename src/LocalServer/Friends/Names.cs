@@ -30,6 +30,13 @@ public static class Names
     /// <summary>Whether a new person may have it: all that they type is what others will see.</summary>
     public static bool IsFit(string name) => name != "" && name.EnumerateRunes().All(IsSeen) && Clean(name) == OneForm(name);
 
+    /// <summary>
+    /// The same for names that differ in no more than case, and in how a keyboard puts letters together. Turkish has two pairs of "i", and only
+    /// a keyboard of its own begins "ışık" or "ibrahim" with the right one.
+    /// </summary>
+    public static string WithoutCase(string name) =>
+        name.Normalize(NormalizationForm.FormKC).ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I').Replace('ẞ', 'ß');
+
     static string OneForm(string name) => string.Concat(name.EnumerateRunes().Where(letter => IsSeen(letter) || Rune.IsWhiteSpace(letter)))
         .Normalize(NormalizationForm.FormKC);
 

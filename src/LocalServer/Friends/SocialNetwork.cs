@@ -42,7 +42,8 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
         if (picture != "" && !picture.StartsWith(PictureFolder, StringComparison.Ordinal))
             throw Refusal.BadRequest("there is no such picture");
         // Names were freer once, and whoever has one keeps it.
-        var known = Find(name) ?? Find(name = Names.IsFit(name) ? Names.Clean(name) : throw Refusal.BadRequest("nobody can be called that"));
+        var known = Find(name);
+        if (known is null) name = Names.IsFit(name) ? Names.Clean(name) : throw Refusal.BadRequest("nobody can be called that");
         var salt = known?.Salt ?? Secrets.NewSalt();
         byte[] hash = [];
         var isRight = await pace.Try(known?.Id ?? "", call.Address, () =>
@@ -65,12 +66,15 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
     }
 
     /// <summary>
-    /// Who is written exactly so, else the first whose name differs only in case: a phone begins it with a capital letter, a keyboard doesn't.
+    /// Who is written exactly so, else the first who is called alike: a phone begins a name with a capital letter, a keyboard doesn't.
     /// The file itself ignores the case of A to Z only, and can hold two that differ in others.
     /// </summary>
-    Known? Find(string name) => Read(name)
-        ?? (db.Rows($"SELECT name FROM people WHERE length(name) = length({name}) ORDER BY rowid", row => row.GetString(0))
-            .Find(other => other.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } other ? Read(other) : null);
+    Known? Find(string name)
+    {
+        if (Read(name) is { } known) return known;
+        var plain = Names.WithoutCase(name);
+        return db.Rows($"SELECT name FROM people ORDER BY rowid", row => row.GetString(0)).Find(other => Names.WithoutCase(other) == plain) is { } alike ? Read(alike) : null;
+    }
 
     Known? Read(string name) => db.Rows($"SELECT id, salt, password FROM people WHERE name = {name}",
         row => new Known(row.GetString(0), (byte[])row[1], (byte[])row[2])).FirstOrDefault();

@@ -95,6 +95,19 @@ public sealed class SeasonTests : RewardsStage
         }
     }
 
+    [Fact]
+    public void The_snow_bear_stays_to_the_end_of_a_scene_in_which_the_winter_ends()
+    {
+        game.Press(Begin("winter", "2028-01-31"), "panel/close");
+        CloseAll();
+        Building.Named("snowbear")!.StepProgress("built");
+        QuestSystem.Instance!.GetQuestByName("thaw")!.Start();
+        game.Play(1);
+        game.Utc = game.Utc.AddDays(1);
+        game.Play(1);
+        Assert.Equal((true, 1), (ActionManager.IsPlaying, TownVisit.Pictures("snowbear").Count));
+    }
+
     [Theory]
     [InlineData("2028-01-30", 40, true)]
     [InlineData("2028-06-01", 40, false)]
@@ -115,6 +128,25 @@ public sealed class SeasonTests : RewardsStage
         Assert.Equal(!goesOn, QuestSystem.Instance.GetListedQuests().Exists(static x => x.Id == Id));
         Assert.Equal(goesOn, QuestSystem.Instance.IsComplete(Id));
         AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_quest_whose_season_has_ended_while_the_journal_was_open_goes_when_it_is_pressed()
+    {
+        game.Press(Begin("winter", "2028-01-31"), "panel/close");
+        CloseAll();
+        foreach (var id in (string[])["door", "snow"]) QuestSystem.Instance!.GetQuestByName(id)!.Restore(Quest.State.Complete);
+        game.Game.SetCurrency(40, SoftCurrencyType.NewYear2017);
+        Hud.ForceOpenJournal();
+        game.Play(1);
+        var journal = game.Await<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL);
+        var (row, counter) = (journal.questJournal.questsContainer.GetQuestElement("snowbear")!, journal.purse.items[SoftCurrencyType.NewYear2017]);
+        game.Utc = game.Utc.AddDays(1);
+        Assert.Equal((true, true), (row.Host.ActiveInScene, counter.Host.ActiveInScene));
+        row.OnButtonCompleteClick();
+        Assert.Equal((false, false), (row.Host.ActiveInScene, counter.Host.ActiveInScene));
+        Assert.Equal(40, game.Game.GetCurrency(SoftCurrencyType.NewYear2017));
+        Assert.True(journal.IsWindowVisible());
     }
 
     [Theory]
@@ -228,6 +260,28 @@ public sealed class SeasonTests : RewardsStage
         string ListOfToday() => game.Utc < DateTime.Parse("2026-10-01")
             ? """{"data": []}"""
             : """{"data": [{"id": "autumn", "start": "2026-10-01", "end": "2026-12-01"}]}""";
+    }
+
+    [Fact]
+    public void A_server_that_was_away_in_the_morning_is_asked_for_the_seasons_at_the_next_arrival()
+    {
+        var isAway = true;
+        Prepare("2026-10-05");
+        game.Http = new TestLine
+        {
+            Instead = request => TestLine.PathOf(request) == "events.list" && !isAway
+                ? TestLine.Answer("""{"data": [{"id": "autumn", "start": "2026-10-01", "end": "2026-12-01"}]}""")
+                : HttpResult.Failure("cut"),
+        };
+        game.OnStart += static () => General.SetBaseURL("http://127.0.0.1:1/");
+        Arrive(level: 13);
+        game.Play(3);
+        CloseAll();
+        Assert.Empty(Events.Events);
+
+        isAway = false;
+        ComeFromLevel(LevelOutcome.Left);
+        game.Until(() => Events.HasEvent("autumn"), "no season", seconds: 10);
     }
 
     [Fact]

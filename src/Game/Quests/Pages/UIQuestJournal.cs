@@ -79,7 +79,15 @@ public class UIQuestJournal : Behaviour
     /// <summary>Starts the quest, once its price has flown to it.</summary>
     public virtual void OnButtonComplete(UIQuestElement element)
     {
-        if (!TakesPresses || element.Quest is not { IsOffered: true } quest) return;
+        if (!TakesPresses || element.Quest is not { } quest) return;
+        if (!quest.IsOffered)
+        {
+            // Its season has ended while the book was open.
+            UpdateQuests();
+            if (purse != null) purse.ShowAmounts();
+            return;
+        }
+
         if (quest.MissingCurrency() is { } missing)
         {
             UINotEnoughKeysWindow.Open(missing, quest.AreaThatPays(missing));

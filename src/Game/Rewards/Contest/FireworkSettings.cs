@@ -13,10 +13,10 @@ public enum EM_FireChangeSign
 public sealed class FireworkSettings : TimedAct
 {
     // So many of the first go up, so many of the last go down.
-    public int upSignCRank;
-    public int upSignBRank;
-    public int downSignBRank;
-    public int downSignARank;
+    [Within(0, 1000)] public int upSignCRank;
+    [Within(0, 1000)] public int upSignBRank;
+    [Within(0, 1000)] public int downSignBRank;
+    [Within(0, 1000)] public int downSignARank;
 
     /// <summary>All that fit the rank are paid.</summary>
     public FireworkAward[] awardSettings = [];

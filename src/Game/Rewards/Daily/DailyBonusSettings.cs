@@ -5,8 +5,8 @@ public sealed class DailyBonusSettings : DataAsset
     /// <summary>There is a daily gift.</summary>
     public bool newDailyBonus = true;
 
-    /// <summary>After so many days it begins again.</summary>
-    [Within(1, 31)] public int circleSize = 7;
+    /// <summary>After so many days it begins again. The window has places for a week.</summary>
+    [Within(1, 7)] public int circleSize = 7;
 
     /// <summary>Introduces the daily gift.</summary>
     public string? cutsceneName;

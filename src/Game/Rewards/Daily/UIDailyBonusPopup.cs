@@ -90,5 +90,5 @@ public sealed class UIDailyBonusPopup : UIAdvertisementPopup
     protected override void TrackCoinsAnalytics(GiftNode gift) =>
         AnalyticsController.Instance?.TrackCoinsReceived(gift.Value, new TrackCoinsData("daily_bonus", "location"));
 
-    static string PackOfDay(int day) => $"DailyBonus{day}";
+    public static string PackOfDay(int day) => $"DailyBonus{day}";
 }

@@ -61,6 +61,6 @@ public sealed class TurnplateSetting : DataAsset
         public Sprite icon;
 
         /// <summary>In percent.</summary>
-        public int probability;
+        [Within(0, 100)] public int probability;
     }
 }

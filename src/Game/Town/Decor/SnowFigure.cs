@@ -13,7 +13,8 @@ public sealed class SnowFigure : Behaviour
     {
         while (true)
         {
-            looks.SetActive(GameController.Instance?.EventController?.Runs<SnowPart>() == true);
+            // It doesn't leave in the middle of a scene, which may be about it.
+            if (!looks.Active || !ActionManager.IsPlaying) looks.SetActive(GameController.Instance?.EventController?.Runs<SnowPart>() == true);
             yield return Wait.Seconds(0.5f);
         }
     }
