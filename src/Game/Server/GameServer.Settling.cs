@@ -180,7 +180,7 @@ public sealed partial class GameServer
     {
         (cc.localState, cc.serverSave) = (LocalStorage.GetLocalSaves(), there);
         var town = cc.localState.progressData.town;
-        (cc.isOfAccount, cc.isOfDevice) = (Logins.IsOf(town, cc.GetSyncAccount().Id), Logins.IsFromElsewhere(town));
+        (cc.isOfAccount, cc.isFromElsewhere) = (Logins.IsOf(town, cc.GetSyncAccount().Id), Logins.IsFromElsewhere(town));
         IEnumerable<string> theirs = cc is AccountsConflictCase ? Logins.TownsOf(WhoIsSignedIn) : there.state is { } save ? [save.progressData.town] : [];
         cc.waiting = [.. LocalStorage.FindTowns(theirs)];
     }
