@@ -3,10 +3,10 @@ namespace Brisvale.Game;
 /// <summary>What only the player can know.</summary>
 public sealed partial class GameServer
 {
-    /// <summary>In the vault while a guest is asked. It goes when the answer is on the disk, or with a sign-out, and not with the game.</summary>
-    const string OpenQuestion = "question";
-
     UISavesResolver? question;
+
+    /// <summary>In the vault while a guest is asked. It goes when the answer is on the disk, or with a sign-out there, and not with the game.</summary>
+    static string OpenQuestion => ServerKeys.Of("question");
 
     /// <summary>The player has to choose between two records.</summary>
     public bool IsAskingForSave => question != null && question.IsWindowVisible();

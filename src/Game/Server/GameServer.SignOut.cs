@@ -83,7 +83,7 @@ public sealed partial class GameServer
 
     void Disown()
     {
-        Logins.Drop(LocalStorage.GetLocalSaves().progressData.town);
+        Logins.Disown(LocalStorage.GetLocalSaves().progressData.town);
         ChangeAccount(new GameServerAccount("", "", session: ""));
     }
 
