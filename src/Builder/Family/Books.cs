@@ -44,6 +44,9 @@ sealed class Books
     public Deeds Find(string level, string coins) =>
         seen.GetValueOrDefault((int.Parse(level), int.Parse(coins, NumberStyles.AllowThousands, CultureInfo.InvariantCulture)), Deeds.None);
 
+    /// <summary>Its player hasn't given it up for another one.</summary>
+    public bool IsOwed(Deeds town) => Owed.Exists(town.IsSameTown);
+
     public IReadOnlySet<string> OwnersOf(Deeds town) => town.AreNone ? new HashSet<string>() : owners[town.First];
 
     public string PlayerOf(Deeds town) => deeds[town.Last - 1].By;

@@ -75,6 +75,9 @@ sealed record Folder
     /// <summary>None for a server that has moved since then.</summary>
     public string? LoginTo(HomeServer server) => TokenFor(server, Logins);
 
+    /// <summary>Who plays here next has what is there now.</summary>
+    public void EndVisit() => (IsChanging, IsVisited, Before, LoginsBefore) = (false, false, Deeds.None, []);
+
     public Folder Copy() => this with { Disk = Disk.Copy(), Waiting = new(Waiting), Logins = new(Logins), LoginsBefore = new(LoginsBefore) };
 
     static string? TokenFor(HomeServer server, Dictionary<HomeServer, (string Address, string Token)> logins) =>

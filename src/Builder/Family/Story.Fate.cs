@@ -50,7 +50,7 @@ sealed partial class Story
                 foreach (var file in on.Folder.Disk.FilesIn(on.Folder.Disk.Persistent))
                     if (Files.NameBehind(Path.GetFileName(file)) == "prefs.json") on.Folder.Disk.Delete(file);
                 break;
-            case 8 when !on.Here.AreNone && !on.Folder.IsVisited && Array.Find(machines, x => x != on && MayBringTo(x, on.Owner)) is { } other:
+            case 8 when !on.Here.AreNone && !on.Folder.IsVisited && on.Folder.Disk.Has(RecordOf(on)) && Array.Find(machines, x => x != on && MayBringTo(x, on.Owner)) is { } other:
                 BringRecord(on, other);
                 break;
             default:
@@ -62,13 +62,16 @@ sealed partial class Story
     /// <summary>Somebody else's town would make room for it without a question, since nobody has signed in.</summary>
     static bool MayBringTo(Machine to, Person who) => !to.Folder.IsVisited && (to.Owner == who || to.Here.AreNone);
 
+    static string RecordOf(Machine each) => $"{each.Folder.Disk.Persistent}/{PlayerFiles.Record}";
+
     /// <summary>The one file, without logins and what else lies beside it.</summary>
     void BringRecord(Machine from, Machine to) => Lose($"{from.Owner.Name} brings only the record of the {from.Name} to the {to.Name}", () =>
     {
-        var path = $"{from.Folder.Disk.Persistent}/{PlayerFiles.Record}";
-        to.Folder.Disk.Write(path, from.Folder.Disk.Read(path));
+        to.Folder.Disk.Write(RecordOf(to), from.Folder.Disk.Read(RecordOf(from)));
         (to.Folder.Here, to.Folder.IsBrought) = (from.Here, true);
         to.Users.Add(from.Owner.Name);
+        // They take it for theirs.
+        books.Share(from.Here, from.Owner.Name);
     });
 
     /// <summary>The files of those that wait on the device, during a visit. The server may have them, too.</summary>
@@ -121,7 +124,9 @@ sealed partial class Story
         if (game.IsInTown) begun.Add(here);
         var folder = machine.Folder;
         if (here.IsSameTown(folder.Before)) folder.IsVisited = false;
-        if (leaving is null && folder.IsChanging && !folder.IsVisited && !here.AreNone && !folder.Here.IsSameTown(here) && SignedIn is not null)
+        // What the computer's own login brings back has come without anybody.
+        var isOfMachine = new Deeds(server.SaveWith(folder.LoginTo(server)) ?? "").IsSameTown(here);
+        if (leaving is null && (folder.IsChanging || folder.Here.AreNone) && !folder.IsVisited && !here.AreNone && !folder.Here.IsSameTown(here) && SignedIn is not null && !isOfMachine)
             (folder.IsVisited, folder.WasEmpty, folder.LoginsBefore) = (true, folder.Here.AreNone, new(folder.Logins));
         if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);
         else if (!here.Contain(folder.Here) && folder.Before.AreNone) folder.Before = folder.Here;

@@ -36,12 +36,13 @@ sealed partial class Story
         books.See(Deeds.Of(record), Figures.Of(record));
         var here = books.Find(window.currentLevelText.Text, window.currentCoinsText.Text);
         var other = books.Find(window.serverLevelText.Text, window.serverCoinsText.Text);
-        var isSignOut = leaving is not null && machine.Folder.IsVisited && here.IsSameTown(machine.Here);
-        var who = isSignOut ? leaving! : SignedIn ?? player.Name;
+        // Where that question was left open, the next start asks it again.
+        var isSignOut = SignedIn is null && machine.Folder.IsVisited && here.IsSameTown(machine.Here) && other.AreNone;
+        var who = leaving ?? SignedIn ?? player.Name;
         isAsked |= !isSignOut;
         Say($"\"{window.titleText.Text}\" {who} is asked: here {books.Describe(here)}, there {books.Describe(other)}");
         if (!isSignOut) CheckQuestion(who, here, other);
-        else if (!machine.Folder.WasEmpty || !other.AreNone) throw new Wrong($"{who} is asked at the sign-out, though somebody had played here before");
+        else if (!machine.Folder.WasEmpty) throw new Wrong($"{who} is asked at the sign-out, though somebody had played here before");
         if (mayLeave && chance.Next(8) == 0) LeaveOpen(who, here, other);
         if (isSignOut)
         {
@@ -49,6 +50,7 @@ sealed partial class Story
             var isTheirs = books.Owns(machine.Owner.Name, here) == chance.Next(7) > 0;
             machine.Folder.IsVisited = !isTheirs;
             Choose(who, isTheirs);
+            if (leaving is null) machine.Folder.EndVisit();
             return true;
         }
 

@@ -43,7 +43,7 @@ sealed partial class Story
         Settle();
         leaving = null;
         if (folder.IsVisited && !isAsked && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
-        (folder.IsChanging, folder.IsVisited, folder.Before, folder.LoginsBefore) = (false, false, Deeds.None, []);
+        folder.EndVisit();
         Say($"{who} is signed out by hand: {books.Describe(machine.Here)}");
     }
 
@@ -75,25 +75,22 @@ sealed partial class Story
         var known = new Deeds(server.SaveWith(folder.LoginTo(server)) ?? "");
         isKnown = who is not null && server.IsOfSomebodyElse(folder.LoginTo(server), who);
         hasOwn = who is not null && server.SaveOf(who) is { } save && books.Owns(who, new Deeds(save));
+        isAsked = false;
         // A sign-out has done it already.
         isIn |= Client.GetAccount().LinkingState != AccountLinkingState.NotLinked;
         if (isIn) Client.UpdateAccountData(() => isThrough = true);
         else if (chance.Next(20) == 0) isThrough = EnterTown();
         else if (wire.Online) Client.TryLogin(() => isThrough = true);
-        (isIn, isAsked) = (true, false);
+        isIn = true;
         Settle();
         if (machine.Here != before) Say($"now there is {books.Describe(machine.Here)}");
         if (SignedIn != who || !isSound || !isThrough) return;
         var isBrought = folder.IsBrought;
         (folder.IsChanging, folder.IsBrought) = (false, false);
-        if (who is null)
-        {
-            if (isBrought && !isAsked && !known.IsSameTown(before) && !(known.AreNone && machine.Here.IsSameTown(before)))
-                throw new Wrong($"{books.Describe(before)} was brought to where {books.Describe(known)} was, and nobody is asked");
-            return;
-        }
-
-        if (machine.Here.AreNone || books.Owns(who, machine.Here)) return;
+        var isRightUnasked = known.AreNone ? who is not null || machine.Here.IsSameTown(before) : known.IsSameTown(before) || !books.IsOwed(before) || !books.IsOwed(known);
+        if (isBrought && !isAsked && !isRightUnasked)
+            throw new Wrong($"{books.Describe(before)} was brought to where {books.Describe(known)} was, and nobody is asked");
+        if (who is null || machine.Here.AreNone || books.Owns(who, machine.Here)) return;
         if (hasOwn) throw new Wrong($"{who} has signed in, and gets {books.Describe(machine.Here)}");
         if (isKnown) throw new Wrong($"{who} is given {books.Describe(machine.Here)} unasked, though the server knows whose it is");
         // Whoever signs in first on a device gets its town.
@@ -103,8 +100,9 @@ sealed partial class Story
     /// <summary>It takes long, and mostly the title is enough.</summary>
     bool EnterTown()
     {
-        // The dialog of the sign-in lies over the button for a moment.
-        game.Play(0.5f);
+        // The dialog of the sign-in lies over the button for a moment, and a question that was left open until it is answered.
+        do game.Play(0.5f);
+        while (AnswerWindow());
         game.Press(UIConstants.WINDOW_START_SCREEN, "play");
         for (var left = 2000; !game.IsInTown && left > 0; left--)
             if (!AnswerWindow())
@@ -136,9 +134,9 @@ sealed partial class Story
         books.GiveUp(folder.Here, Deeds.None);
         server.HasForgotten = true;
         EndGame();
-        (isOver, folder.Here, folder.IsVisited) = (true, Deeds.None, false);
-        // The settings are the host's.
-        if (!folder.Before.AreNone) return;
+        // The next start goes on with the host's, whose settings stay.
+        (isOver, folder.Here, folder.Before, folder.IsVisited) = (true, folder.Before, Deeds.None, false);
+        if (!folder.Here.AreNone) return;
         folder.IsQuiet = false;
         if (folder.Waiting.Count == 0 && folder.Disk.FilesIn(folder.Disk.Persistent) is [var file, ..]) throw new Wrong($"{file} is left, and nobody else has played here");
     }

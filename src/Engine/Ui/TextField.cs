@@ -36,6 +36,9 @@ public sealed class TextField : Behaviour
     /// <summary>The next letter takes the place of the whole text.</summary>
     bool marked;
 
+    /// <summary>The player has written it since the field came up.</summary>
+    bool written;
+
     /// <summary>Asked for each character before it goes in: the text, its place and the character. '\0' drops it.</summary>
     public Func<string, int, char, char>? Filter { get; set; }
 
@@ -49,10 +52,14 @@ public sealed class TextField : Behaviour
     public string Text
     {
         get => text;
-        set => Change(limit > 0 && value.Length > limit ? value[..limit] : value, value.Length);
+        set
+        {
+            Change(limit > 0 && value.Length > limit ? value[..limit] : value, value.Length);
+            written = false;
+        }
     }
 
-    /// <summary>Takes the letters typed. The first one replaces what stood there before.</summary>
+    /// <summary>Takes the letters typed. The first one replaces what stood there before the player wrote.</summary>
     public bool Selected
     {
         get => ReferenceEquals(App.Current.Input.Writer, this);
@@ -62,7 +69,7 @@ public sealed class TextField : Behaviour
             if (value && App.Current.Input.Writer is { } other) other.Selected = false;
             App.Current.Input.Writer = value ? this : null;
             Rest(!value);
-            (place, marked) = (text.Length, value && text.Length > 0);
+            (place, marked) = (text.Length, value && text.Length > 0 && !written);
             Show();
         }
     }
@@ -71,7 +78,7 @@ public sealed class TextField : Behaviour
     public void Mark()
     {
         Selected = true;
-        marked = text.Length > 0;
+        (place, marked) = (text.Length, text.Length > 0);
         Show();
     }
 
@@ -95,7 +102,7 @@ public sealed class TextField : Behaviour
     {
         if (!on)
         {
-            Selected = marked = false;
+            Selected = marked = written = false;
             return;
         }
 
@@ -184,6 +191,7 @@ public sealed class TextField : Behaviour
     void Change(string to, int placeAfter)
     {
         var changed = to != text;
+        written = true;
         text = to;
         MoveTo(placeAfter);
         if (changed) onChange.Raise(to);

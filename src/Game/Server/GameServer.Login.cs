@@ -70,13 +70,13 @@ public sealed partial class GameServer
     bool IsSocialLoginChanged() => _accountData.IsChanged(new UserAccountData(SocialLogin));
 
     /// <summary>By the login of the present town, and by name if somebody has signed in. Gives whose save is to be compared, or nothing after a failure.</summary>
-    Steps LogIn(Answer<ConflictCase> to)
+    Steps LogIn(UserAccountData who, Answer<ConflictCase> to)
     {
-        var (account, isTheirs) = (_currentAccount, IsTownOf(_accountData.Names));
+        var (account, isTheirs) = (_currentAccount, IsTownOf(who.Names));
         account.StartLinking();
         var reply = new Answer<LoginResponse>();
         // With its token, a newcomer would get another player's account.
-        PostLogin(isTheirs == false ? "" : account.Token, _accountData, reply.Take);
+        PostLogin(isTheirs == false ? "" : account.Token, who, reply.Take);
         yield return reply.Arrival;
         listening.Tell();
         listening = null;
@@ -84,7 +84,7 @@ public sealed partial class GameServer
         {
             // The server doesn't know them any more, and hasn't heard whose town this is.
             (reply, isTheirs) = (new(), null);
-            PostLogin(account.Token, _accountData, reply.Take);
+            PostLogin(account.Token, who, reply.Take);
             yield return reply.Arrival;
         }
 
@@ -93,8 +93,9 @@ public sealed partial class GameServer
         if (reply.Value is not { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login }) yield break;
         ServerKeys.Meet();
         _ABTestGroupIds = login.ab;
-        person = login.reason == SocialService ? _accountData.FBUserId : null;
-        if (login.isTaken) isTheirs = false;
+        person = login.reason == SocialService ? who.FBUserId : null;
+        // That speaks of the device's account here. This town may be theirs from another server.
+        if (login.isTaken && !Logins.TownsOf(who.Names).Contains(LocalStorage.GetLocalSaves().progressData.town)) isTheirs = false;
         var named = new GameServerAccount(login.id, login.token, login.session);
         // After an older server was emptied, somebody else may get this town's number there.
         if (person is null || named.IsSame(account) && isTheirs != false)

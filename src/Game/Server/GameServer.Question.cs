@@ -3,15 +3,15 @@ namespace Brisvale.Game;
 /// <summary>What only the player can know.</summary>
 public sealed partial class GameServer
 {
-    /// <summary>In the vault while a guest is asked. It goes when the answer is on the disk, or with a sign-out, and not with the game.</summary>
-    const string OpenQuestion = "question";
-
     UISavesResolver? question;
+
+    /// <summary>In the vault while a guest is asked. It goes when the answer is on the disk, or with a sign-out there, and not with the game.</summary>
+    static string OpenQuestion => ServerKeys.Of("question");
 
     /// <summary>The player has to choose between two records.</summary>
     public bool IsAskingForSave => question != null && question.IsWindowVisible();
 
-    /// <summary>In an earlier run a guest has closed the game in place of an answer, and somebody else may sit here now.</summary>
+    /// <summary>In an earlier run a guest has closed the game in place of an answer, and somebody else may sit here now: the start signs them out.</summary>
     public static bool WasQuestionLeftOpen => Vault.Get(OpenQuestion) is not null;
 
     /// <param name="texts">Tell what it is about.</param>

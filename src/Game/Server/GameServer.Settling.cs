@@ -38,6 +38,9 @@ public sealed partial class GameServer
     /// <summary>The game is logged in, and its town has met what lies in the account.</summary>
     bool IsSettled => !IsSettlingLogin && _currentAccount.LinkingState == AccountLinkingState.Linked && _currentAccount.IsSynchronized() && !IsSocialLoginChanged();
 
+    /// <summary>The present town was never played here, though another one was.</summary>
+    bool IsBrought => _currentAccount.Token != "" && !Logins.Know(LocalStorage.GetLocalSaves().progressData.town);
+
     /// <summary>It lives as long as the game, and all steps run on it.</summary>
     static GameServerUpdater Helper => GameServerUpdater.CreateInstance(dontDestroyOnLoad: true);
 
@@ -79,7 +82,8 @@ public sealed partial class GameServer
         do
         {
             outcome = Outcome.Failed;
-            yield return Helper.Run(GoRound());
+            // A record that was brought here by hand meets the town from before it first, without anybody's name.
+            yield return Helper.Run(GoRound(IsBrought ? new UserAccountData(null) : _accountData));
             CloseQuestion();
         }
         while (outcome == Outcome.OneMoreRound);
@@ -97,14 +101,15 @@ public sealed partial class GameServer
     }
 
     /// <summary>A step that fails ends it.</summary>
-    Steps GoRound()
+    /// <param name="who">Logs in.</param>
+    Steps GoRound(UserAccountData who)
     {
         // 1. Which account does the server name for this device, and for who has signed in?
         var cc = new ConflictCase { account = _currentAccount, behaviour = occasion };
         if (_currentAccount.LinkingState != AccountLinkingState.Linked)
         {
             var login = new Answer<ConflictCase>();
-            yield return Helper.Run(LogIn(login));
+            yield return Helper.Run(LogIn(who, login));
             if (login.Value is null) yield break;
             cc = login.Value;
         }
@@ -112,8 +117,9 @@ public sealed partial class GameServer
         var guest = cc as AccountsConflictCase;
         if (guest is null && _currentAccount.IsSynchronized())
         {
-            // Only the session had ended.
-            Upload();
+            // Only the session had ended, or somebody has signed in for the first time.
+            KeepLogin();
+            Finish(who);
             yield break;
         }
 
@@ -165,22 +171,29 @@ public sealed partial class GameServer
                 break;
         }
 
+        // Who has said that it is theirs isn't asked again when their own account follows.
+        if (isChosen) Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, _currentAccount, _accountData.Names);
+
         // 7. The server hears of it. A town that has waited here has yet to meet what lies there.
-        if (_currentAccount.IsSynchronized()) Upload();
+        if (_currentAccount.IsSynchronized()) Finish(who);
         else outcome = Outcome.OneMoreRound;
     }
 
-    void Upload()
+    void Finish(UserAccountData who)
     {
         Upload(_currentAccount, LastSaved);
         outcome = Outcome.Settled;
+        if (!who.IsChanged(_accountData)) return;
+        // Now by name.
+        _currentAccount.Unlink();
+        outcome = Outcome.OneMoreRound;
     }
 
     void Complete(ConflictCase cc, SaveResponce.Data there)
     {
         (cc.localState, cc.serverSave) = (LocalStorage.GetLocalSaves(), there);
         var town = cc.localState.progressData.town;
-        (cc.isOfAccount, cc.isOfDevice) = (Logins.IsOf(town, cc.GetSyncAccount().Id), Logins.IsFromElsewhere(town));
+        (cc.isOfAccount, cc.isFromElsewhere) = (Logins.IsOf(town, cc.GetSyncAccount().Id), Logins.IsFromElsewhere(town));
         IEnumerable<string> theirs = cc is AccountsConflictCase ? Logins.TownsOf(WhoIsSignedIn) : there.state is { } save ? [save.progressData.town] : [];
         cc.waiting = [.. LocalStorage.FindTowns(theirs)];
     }

@@ -44,6 +44,22 @@ public sealed class AwardTests : RewardsStage
         AssertNoErrors();
     }
 
+    [Fact]
+    public void The_journal_counts_what_lands_while_it_is_open()
+    {
+        Arrive();
+        var (before, gain) = (Coins, GainOnItsWay.Grant(() => game.Game.AddRewardCoins(500)));
+        var journal = Windows.GetWindow<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL)!;
+        journal.OpenWindow();
+        game.Play(1);
+        Assert.Equal(TextUtils.WithThousands(before), Shown());
+        gain.Dispose();
+        game.Play(1.5f);
+        Assert.Equal(TextUtils.WithThousands(before + 500), Shown());
+
+        string Shown() => journal.purse.GetCurrencyItem(SoftCurrencyType.Coins).text.Text;
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

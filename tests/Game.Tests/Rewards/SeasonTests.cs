@@ -263,6 +263,28 @@ public sealed class SeasonTests : RewardsStage
     }
 
     [Fact]
+    public void A_server_that_was_away_in_the_morning_is_asked_for_the_seasons_at_the_next_arrival()
+    {
+        var isAway = true;
+        Prepare("2026-10-05");
+        game.Http = new TestLine
+        {
+            Instead = request => TestLine.PathOf(request) == "events.list" && !isAway
+                ? TestLine.Answer("""{"data": [{"id": "autumn", "start": "2026-10-01", "end": "2026-12-01"}]}""")
+                : HttpResult.Failure("cut"),
+        };
+        game.OnStart += static () => General.SetBaseURL("http://127.0.0.1:1/");
+        Arrive(level: 13);
+        game.Play(3);
+        CloseAll();
+        Assert.Empty(Events.Events);
+
+        isAway = false;
+        ComeFromLevel(LevelOutcome.Left);
+        game.Until(() => Events.HasEvent("autumn"), "no season", seconds: 10);
+    }
+
+    [Fact]
     public void The_button_of_a_season_that_hasnt_begun_plays_its_first_scene()
     {
         Prepare("2026-10-05");

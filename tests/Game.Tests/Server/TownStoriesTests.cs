@@ -72,6 +72,10 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40"),
         ["the same, and the town there is further"] =
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
+        ["the same, and she signs in there before the two towns have met"] =
+            (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Other), "laptop 60, Ann 60"),
+        ["the same, and she stays with the one that she has brought"] =
+            (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Here), "laptop 40, Ann 40"),
         ["Ann has left her town on the desk with a purchase, and brings an older record of it there"] =
             (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Online().BringRecord("desk"),
             "desk 30/5400"),
@@ -80,6 +84,8 @@ public sealed class TownStoriesTests : IDisposable
         ["a guest closes the game when they are asked for their town, and the host is next"] =
             (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().Open().Play(51), "desk 51, Gus 20"),
         ["the same, and the game is killed"] = (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Kill().Open().Play(51), "desk 51, Gus 20"),
+        ["the same, and the host plays on a friend's server first"] =
+            (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().AtFriendsServer().AtHomeServer().Play(51), "desk 51, Gus 20"),
         ["a newcomer closes the game when they are welcomed, and the host is next"] =
             (x => x.Ann(50).SignOut().SignInAtTitle("Cy").Leave().Open().Play(51), "desk 51, Ann 51"),
         ["Ann closes the game when she is asked for one of her own"] =
@@ -129,6 +135,8 @@ public sealed class TownStoriesTests : IDisposable
         // A town is taken along to a friend's server, and home again.
         ["another town takes its place there"] =
             (x => x.At("laptop").AtFriendsServer().SignIn("Ann").Play(80).Ann(50).AtFriendsServer().SignIn("Ann").AtHomeServer(), "desk 50, Ann 50"),
+        ["Bo begins his there, on Ann's desk, and signs in with it at home"] =
+            (x => x.Ann(50).AtFriendsServer().SignIn("Bo").Choose(Other).Play(20).AtHomeServer(by: "Bo"), "desk 20, Bo 20, Ann 50"),
         ["it is played on there"] = (x => x.Ann(50).AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55"),
         ["it is played on there, with the number that is Bo's at home"] =
             (x => x.Bo(20).Ann(50).SignIn("Bo").SignOut().SignIn("Ann").AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55, Bo 20"),
@@ -264,6 +272,28 @@ public sealed class TownStoriesTests : IDisposable
             var isVisit = Figures.Level == 60;
             Play(Figures.Level, 400).SignOut();
             Assert.Equal((steps, (50, isVisit ? 500 : 400), (60, isVisit ? 400 : 500)), (steps, Figures, FiguresOnServer(gusAtHome)));
+        }
+    }
+
+    /// <summary>Their login is there before their town is.</summary>
+    [Fact]
+    public void Whenever_the_game_is_killed_while_a_guest_comes_to_a_new_computer_its_owner_has_a_town_of_their_own()
+    {
+        Gus(60).At("desk");
+        for (var (steps, isThrough) = (0, false); !isThrough; steps++)
+        {
+            var disk = new FragileFiles();
+            (device.Game.Disk, device.Person) = (disk, home.NewClient().SignIn("Gus"));
+            device.Start();
+            running = device;
+            disk.StepsLeft = steps;
+            device.LogIn();
+            Kill();
+            isThrough = disk.StepsLeft > 0;
+            disk.StepsLeft = int.MaxValue;
+            Offline().SignOut().IfAsked(Other).Play(20).Close().Online();
+            Assert.Equal((steps, "desk 20", "Gus 60"), (steps, Look("desk"), Look("Gus")));
+            Kill();
         }
     }
 
@@ -440,13 +470,13 @@ public sealed class TownStoriesTests : IDisposable
 
     TownStoriesTests AtFriendsServer() => On(friends.Value);
 
-    TownStoriesTests AtHomeServer() => On(home);
+    TownStoriesTests AtHomeServer(string? by = null) => On(home, by);
 
-    /// <summary>Signed out, since a login is good for one server.</summary>
-    TownStoriesTests On(TestServer server)
+    /// <summary>Signed out, since a login is good for one server, or signed in before the game has been there.</summary>
+    TownStoriesTests On(TestServer server, string? by = null)
     {
         Close();
-        (device.Server, device.Person) = (server, null);
+        (device.Server, device.Person) = (server, by is null ? null : server.NewClient().SignIn(by));
         return Open();
     }
 
@@ -493,12 +523,12 @@ public sealed class TownStoriesTests : IDisposable
     }
 
     /// <summary>The record of this device, without anything else, takes the place of the one there.</summary>
-    TownStoriesTests BringRecord(string to)
+    TownStoriesTests BringRecord(string to, string? by = null)
     {
         Close();
         var record = device.Game.Disk.Read("/player/data.json");
         At(to).device.Game.Disk.Write("/player/data.json", record);
-        return Open();
+        return by is null ? Open() : SignIn(by);
     }
 
     TownStoriesTests LosePreferences()

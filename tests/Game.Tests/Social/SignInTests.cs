@@ -307,6 +307,28 @@ public sealed class SignInTests
     }
 
     [Theory]
+    [InlineData("", "mumma")]
+    [InlineData("kid", "mumma")]
+    public void Who_picks_a_face_while_typing_goes_on_where_the_text_ended(string known, string text)
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        game.Press(Settings, "panel/player/signIn");
+        var field = game.Await<UISignInDialog>(Dialog).nameField;
+        (field.Text, field.Selected) = (known, true);
+        game.Press(Dialog, "panel/faces/face3");
+        foreach (var typed in (string[])["mum", "ma"])
+        {
+            App.Current.Input.Type(typed);
+            game.Step();
+            game.Press(Dialog, "panel/faces/face5");
+        }
+
+        Assert.Equal(text, field.Text);
+    }
+
+    [Theory]
     [InlineData(false, "avatars/Ann")]
     [InlineData(true, "avatars/5")]
     public void On_another_computer_a_face_changes_only_when_one_is_picked(bool picks, string picture)

@@ -38,6 +38,20 @@ public sealed class WidgetDemoTests : IDisposable
     }
 
     [Fact]
+    public void A_group_takes_clicks_as_long_as_its_switch_is_on()
+    {
+        var clicks = 0;
+        var group = App.FindObject("ring")!;
+        group.Find<Button>()!.onClick.Add(() => clicks++);
+        foreach (var times in new[] { 1, 1, 2 })
+        {
+            Click("ring");
+            Assert.Equal(times, clicks);
+            Click("answers");
+        }
+    }
+
+    [Fact]
     public void A_drawer_that_is_out_is_off_and_comes_back()
     {
         var drawer = App.Find<UITweenMoveAnimationWithDisable>()!;
@@ -61,6 +75,24 @@ public sealed class WidgetDemoTests : IDisposable
         }
 
         Assert.Equal(["inside"], clicks);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_window_among_the_things_of_the_scene_opens_each_time_and_stays_behind(bool closed)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            Click("look");
+            var window = UIMainController.Instance.GetWindow<UIBaseWindow>("QuitGamePopup")!;
+            Assert.False(window.IsWindowCompletelyClosed());
+            if (closed) window.CloseWindow();
+            for (var j = 0; j < 30; j++) Step();
+            Click("look back");
+            for (var j = 0; j < 30; j++) Step();
+            Assert.True(window.IsWindowCompletelyClosed());
+        }
     }
 
     [Theory]

@@ -14,9 +14,14 @@ public sealed class TownDemo : DemoInTown
     /// <summary>What the camera shows.</summary>
     public Transform middle;
 
+    /// <summary>Says what the last button shows.</summary>
+    public Label note;
+
     public EditorWaypointPathfinder ways;
     public List<QuestObject> scenes = [];
     public List<Business.BusinessNode> businesses = [];
+
+    public void Tell(string text) => note.Text = text;
 
     /// <summary>A look of one of its buildings.</summary>
     public void Show(string look)

@@ -13,7 +13,7 @@ public sealed class EventController
 
     SpecialEventSettings m_Settings;
 
-    /// <summary>The local day on which the list was asked for last.</summary>
+    /// <summary>The local day on which the list was asked for last; 0 when no answer came.</summary>
     int listedOn;
 
     /// <summary>By id.</summary>
@@ -61,7 +61,10 @@ public sealed class EventController
 
     public void OnGotSpecialEvents(bool success, string resp)
     {
-        if (success && !IsCleared && Guard("the list of events", () => AddEventByJson(resp), isFromServer: true)) StartEvents();
+        if (IsCleared) return;
+        if (success && Guard("the list of events", () => AddEventByJson(resp), isFromServer: true)) StartEvents();
+        // The next arrival asks again.
+        else listedOn = 0;
     }
 
     public void AddEventByJson(string resp) => EventDates.Parse(resp).ForEach(Add);

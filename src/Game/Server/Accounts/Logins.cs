@@ -15,8 +15,8 @@ public static class Logins
     /// <summary>For the present server; one without a token when there is none.</summary>
     public static GameServerAccount For(string town)
     {
-        var here = Read().FindAll(x => x.server == Address && x.token != "");
-        return (here.FindLast(x => x.town == town) ?? (here.Count > 0 ? here[^1] : null)) is { } login
+        var logins = Read();
+        return (Find(logins, town) ?? logins.FindLast(static x => x.server == Address && x.token != "")) is { token.Length: > 0 } login
             ? new GameServerAccount(login.id, login.token, session: "")
             : new GameServerAccount("", "", session: "");
     }
@@ -77,6 +77,14 @@ public static class Logins
     {
         var logins = Read();
         if (logins.RemoveAll(x => x.town == town) > 0) Write(logins);
+    }
+
+    /// <summary>Whoever plays in that town next begins without a login, also where others have left theirs.</summary>
+    public static void Disown(string town)
+    {
+        var logins = Read().FindAll(x => x.town != town);
+        logins.AddRange([.. logins.Select(static x => x.server).Distinct().Select(server => new Login { server = server, town = town })]);
+        Write(logins);
     }
 
     /// <summary>That town has left this device, and its accounts aren't for the others here. Its next sign-in brings other logins.</summary>

@@ -27,7 +27,7 @@ public sealed class UICurrencyController : Behaviour
         if (isGenerated || GameController.Instance is not { } game) return;
         isGenerated = true;
         foreach (var type in game.GetProgress().Currency.Keys) GetCurrencyItem(type);
-        game.OnCurrencyChanged += OnCurrencyChanged;
+        Listen(game);
     }
 
     public void GenerateCurrency(UIGameWindow gameUI)
@@ -61,12 +61,21 @@ public sealed class UICurrencyController : Behaviour
 
     protected override void OnEnable()
     {
-        if (isGenerated && GameController.Instance is { } game) game.OnCurrencyChanged += OnCurrencyChanged;
+        if (isGenerated && GameController.Instance is { } game) Listen(game);
     }
 
     protected override void OnDisable()
     {
-        if (GameController.Instance is { } game) game.OnCurrencyChanged -= OnCurrencyChanged;
+        if (GameController.Instance is not { } game) return;
+        game.OnCurrencyChanged -= OnCurrencyChanged;
+        game.OnUpdateCurrencyChanged -= ShowAmounts;
+    }
+
+    /// <summary>Also to what was granted before, and lands now.</summary>
+    void Listen(GameController game)
+    {
+        game.OnCurrencyChanged += OnCurrencyChanged;
+        game.OnUpdateCurrencyChanged += ShowAmounts;
     }
 
     UICurrencyItem CopyTemplate(SoftCurrencyType type)

@@ -6,7 +6,7 @@ public sealed class UISceneWindows : Behaviour
     // Set by the template.
     public string[] windows = [];
 
-    protected override void OnCreate()
+    public void Open()
     {
         foreach (var name in windows)
         {
@@ -16,4 +16,11 @@ public sealed class UISceneWindows : Behaviour
             if (name == windows[0]) window.Transform.ToBack();
         }
     }
+
+    public void Close()
+    {
+        foreach (var name in windows) UIMainController.Instance.GetWindow<UIBaseWindow>(name)?.CloseWindow();
+    }
+
+    protected override void OnCreate() => Open();
 }
