@@ -193,7 +193,7 @@ public sealed partial class GameServer
     {
         (cc.localState, cc.serverSave) = (LocalStorage.GetLocalSaves(), there);
         var (town, host) = (cc.localState.progressData.town, cc.localState.progressData.host);
-        (cc.isOfAccount, cc.isOfDevice) = (Logins.IsOf(town, cc.GetSyncAccount().Id), host != "" && Logins.IsFromElsewhere(town));
+        (cc.isOfAccount, cc.isFromElsewhere) = (Logins.IsOf(town, cc.GetSyncAccount().Id), host != "" && Logins.IsFromElsewhere(town));
         IEnumerable<string> theirs = cc is AccountsConflictCase ? Logins.TownsOf(WhoIsSignedIn) : there.state is { } save ? [save.progressData.town] : [];
         cc.waiting = [.. LocalStorage.FindTowns(theirs)];
     }
