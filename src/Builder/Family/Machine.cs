@@ -51,6 +51,9 @@ sealed record Folder
     /// <summary>Nobody had played here when they came, so they say what stays.</summary>
     public bool WasEmpty { get; set; }
 
+    /// <summary>The towns that were begun here, by their first deeds. A copy has the same unplayed one, so they are at home there, too.</summary>
+    public HashSet<int> Begun { get; } = [];
+
     /// <summary>Its record was brought here alone, and hasn't met what the server has for this computer.</summary>
     public bool IsBrought { get; set; }
 

@@ -68,6 +68,7 @@ sealed partial class Story
         catch (PowerCut)
         {
             Say("the power fails");
+            var (isLeaving, town) = (leaving is not null, machine.Here);
             game.Kill();
             undo?.Invoke();
             undo = null;
@@ -75,6 +76,10 @@ sealed partial class Story
             asked.Clear();
             // So that it is known what is left.
             Start(wire.Trouble);
+            // Where the town from before was lost, a new one has come.
+            if (isLeaving && !machine.Here.IsSameTown(town)) machine.Folder.EndVisit();
+            // The answer to what stays may be lost, and is asked for again.
+            else machine.Folder.IsVisited |= machine.Folder.WasEmpty && Storage.HasGuest;
             // The server may have got as far as giving them the town.
             foreach (var each in people)
                 if (!machine.Here.AreNone && server.IsOf(machine.Folder.LoginTo(server), each.Name)) books.Share(machine.Here, each.Name);
@@ -241,6 +246,7 @@ sealed partial class Story
         progress.SetCurrency(coins, SoftCurrencyType.Coins);
         var before = machine.Here;
         machine.Folder.Here = books.Play(before, player.Name, Figures.Of(record));
+        if (before.AreNone) machine.Folder.Begun.Add(machine.Here.First);
         machine.Here.WriteInto(record);
         Say($"{player.Name} {deed}: {books.Describe(machine.Here)}");
         undo = () => books.Undo(before);

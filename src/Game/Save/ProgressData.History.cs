@@ -44,6 +44,13 @@ public sealed partial class ProgressData
     public bool Contains(ProgressData other) =>
         other.HasHistory && history.Exists(x => x.run == other.earned.run && x.save >= other.earned.save);
 
+    /// <summary>
+    /// It has that town's name, and nothing of it: the file of a host's town was lost, and somebody has begun anew in its place. After more runs
+    /// than a history holds, two devices can't tell any more.
+    /// </summary>
+    public bool IsBegunAnewFor(ProgressData other) =>
+        town != "" && town == other.town && HasHistory && other.HasHistory && !history.Exists(x => other.history.Exists(y => y.run == x.run));
+
     /// <summary>It is another town from now on, with all that is in it.</summary>
     public void BecomeNewTown() => (town, account, history, earned, run) = (NewTown(), "", [], default, 0);
 

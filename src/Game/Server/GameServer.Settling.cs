@@ -21,6 +21,9 @@ public sealed partial class GameServer
 
     Outcome outcome;
 
+    /// <summary>In an earlier round of this routine, the player has said which town goes on here.</summary>
+    bool hasChosen;
+
     enum Outcome
     {
         /// <summary>Nobody answered, or the disk didn't take it: the game goes on with the town that is here, and nothing was replaced.</summary>
@@ -73,7 +76,7 @@ public sealed partial class GameServer
     {
         Stop();
         if (IsSocialLoginChanged()) _currentAccount.Unlink();
-        (IsSettlingLogin, occasion, _accountData) = (true, because, new UserAccountData(SocialLogin));
+        (IsSettlingLogin, hasChosen, occasion, _accountData) = (true, false, because, new UserAccountData(SocialLogin));
         Helper.Run(Settle());
     }
 
@@ -173,6 +176,7 @@ public sealed partial class GameServer
 
         // Who has said that it is theirs isn't asked again when their own account follows.
         if (isChosen) Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, _currentAccount, _accountData.Names);
+        hasChosen |= isChosen;
 
         // 7. The server hears of it. A town that has waited here has yet to meet what lies there.
         if (_currentAccount.IsSynchronized()) Finish(who);
@@ -191,7 +195,7 @@ public sealed partial class GameServer
 
     void Complete(ConflictCase cc, SaveResponce.Data there)
     {
-        (cc.localState, cc.serverSave) = (LocalStorage.GetLocalSaves(), there);
+        (cc.localState, cc.serverSave, cc.isChosen) = (LocalStorage.GetLocalSaves(), there, hasChosen);
         var (town, host) = (cc.localState.progressData.town, cc.localState.progressData.host);
         (cc.isOfAccount, cc.isFromElsewhere) = (Logins.IsOf(town, cc.GetSyncAccount().Id), host != "" && Logins.IsFromElsewhere(town));
         IEnumerable<string> theirs = cc is AccountsConflictCase ? Logins.TownsOf(WhoIsSignedIn) : there.state is { } save ? [save.progressData.town] : [];

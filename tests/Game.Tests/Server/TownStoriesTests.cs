@@ -80,6 +80,9 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", isOpened: false).AtFriendsServer().AtHomeServer(by: "Ann").ExpectOther(60).Choose(Other), "laptop 60, Ann 60"),
         ["the same, and she stays with the one that she has brought"] =
             (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Here), "laptop 40, Ann 40"),
+        ["she prefers the one there, and has chosen otherwise on the desk since she brought the record"] =
+            (x => x.At("laptop").SignIn("Ann").Play(43).Host(56).BringRecord("laptop", isOpened: false).At("desk").SignIn("Ann").Choose(Here)
+                .At("laptop").AtFriendsServer().Play(60).AtHomeServer(by: "Ann").ExpectOther(43).Choose(Other), "laptop 43, Ann 43"),
         ["Ann has left her town on the desk with a purchase, and brings an older record of it there"] =
             (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Online().BringRecord("desk"),
             "desk 30/5400"),
@@ -102,6 +105,8 @@ public sealed class TownStoriesTests : IDisposable
         ["it is damaged, and the server has it"] = (x => x.Visit(60).DamageTown().SignOut(), "desk 50, Gus 60"),
         ["the same, and the server is away at first"] = (x => x.Visit(60).DamageTown().Offline().SignOut().Online(), "desk 50, Gus 60"),
         ["it is gone, and the server has it"] = (x => x.Visit(60).DropTown().SignOut(), "desk 50, Gus 60"),
+        ["it is gone, and the host begins anew before the server is back"] =
+            (x => x.Visit(60).DropTown().Offline().SignOut().Play(55).Online().Restart().ExpectOther(50).Choose(Other), "desk 50, Gus 60"),
 
         // Two people who have both signed in.
         ["they take turns, also offline"] =

@@ -78,7 +78,9 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
         }
 
         if (guest.isTheirs == false) return new(TownCourse.Visit, "this one is somebody else's", theirs);
-        if (theirs.progressData.Contains(here.progressData)) return new(TownCourse.Visit, "theirs goes on from this one", theirs);
+        // Each contains the other one when they have chosen between the two on two devices. The last answer holds.
+        var isChosen = guest.isChosen && here.progressData.Contains(theirs.progressData);
+        if (!isChosen && theirs.progressData.Contains(here.progressData)) return new(TownCourse.Visit, "theirs goes on from this one", theirs);
         // Another town that contains theirs has taken its place for somebody, maybe not for them.
         if ((guest.isTheirs == true || !here.progressData.IsOtherTown(theirs.progressData)) && GoesOnFrom(here, theirs, guest.serverSave.date, guest.deviceId))
             return new(TownCourse.Share, "this one goes on from theirs", theirs);
@@ -106,6 +108,7 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
                 : new(TownCourse.Ask, "this one was brought here, and another one was played in the account", there);
         }
 
+        if (here.progressData.IsBegunAnewFor(there.progressData)) return new(TownCourse.Ask, "this one was begun in place of the other one, which was lost here", there);
         var (isBehind, isAhead) = (IsAhead(there, here), IsAhead(here, there));
         if (isAhead && (!isBehind || cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves)) return new(TownCourse.Stay, "both were played on, and this one is ahead");
         if (!isBehind) return new(TownCourse.Ask, "both were played on, and each is ahead in something", there);
