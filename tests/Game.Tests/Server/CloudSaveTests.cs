@@ -234,7 +234,10 @@ public sealed class CloudSaveTests : IDisposable
         var game = desk.EnterTown().Game;
         desk.Settle();
         // One that is behind has gone on from an earlier state.
-        TestDevice.SaveElsewhere(ann, isAhead ? 9 : 4, 500, progress => progress.history.RemoveAll(_ => !isAhead));
+        TestDevice.SaveElsewhere(ann, isAhead ? 9 : 4, 500, progress =>
+        {
+            if (!isAhead) progress.history = progress.history.ConvertAll(x => new ProgressData.Run { run = x.run });
+        });
         desk.Line.Instead = request => TestLine.PathOf(request) == "state.save" ? TestLine.Answer("""{"status":"error","code":100}""", 409) : null;
         desk.Line.Sent.Clear();
         var towns = 0;
