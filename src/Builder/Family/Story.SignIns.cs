@@ -100,8 +100,9 @@ sealed partial class Story
     /// <summary>It takes long, and mostly the title is enough.</summary>
     bool EnterTown()
     {
-        // The dialog of the sign-in lies over the button for a moment.
-        game.Play(0.5f);
+        // The dialog of the sign-in lies over the button for a moment, and a question that was left open until it is answered.
+        do game.Play(0.5f);
+        while (AnswerWindow());
         game.Press(UIConstants.WINDOW_START_SCREEN, "play");
         for (var left = 2000; !game.IsInTown && left > 0; left--)
             if (!AnswerWindow())

@@ -20,7 +20,7 @@ sealed class GuidedInput : IInput
     static readonly string[] Ways =
     [
         "play", "panel/play", "panel/buttons/accept", "slide/panel/accept", "panel/accept", "panel/take", "panel/stop", "panel/button", "panel/submit",
-        "panel/go", "panel/ok", "panel/gifts/gift1", "anywhere", "panel/warning/what/row/leave", "panel/leave", "panel/close", "panel/shut", "veil",
+        "panel/go", "panel/ok", "panel/gifts/gift1", "anywhere", "panel/warning/what/row/leave", "panel/leave", "panel/close", "panel/shut", "photo/panel/close", "aim/close", "veil",
     ];
 
     readonly Queue<(double Time, Action<InputFrame> Do)> steps = [];

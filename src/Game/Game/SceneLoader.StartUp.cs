@@ -164,6 +164,7 @@ public sealed partial class SceneLoader
     void BeginAtTitle()
     {
         splashScene = true;
+        // It also signs out whoever has closed the game in place of an answer.
         FacebookActions.InitFbSdk();
     }
 

@@ -7,7 +7,10 @@ public sealed partial class LocalStorage
 {
     static string HostPath => $"{Files.Persistent}/{PlayerFiles.HostRecord}";
 
-    /// <summary>Somebody has signed in with a town of theirs, and the one from before waits.</summary>
+    /// <summary>
+    /// Somebody has signed in with a town of theirs, and the one from before waits, or is lost, and its login is still here. A record that was
+    /// brought by hand may name a host that has never been here.
+    /// </summary>
     public bool IsVisited => FindLocalSaves()?.progressData.host is { Length: > 0 } host && (Files.Has(PlayerFiles.PathOfTown(host)) || Logins.Know(host));
 
     /// <summary>The same, also where nobody had played before.</summary>
@@ -58,7 +61,10 @@ public sealed partial class LocalStorage
         if (error is not null) return error;
         var from = leaving.progressData;
         // In one write with the record: no town comes without the way back.
-        var host = IsVisited || !isVisit ? from.host : isKept ? from.town : coming.IsUnplayed() ? "" : ProgressData.Nobody;
+        var host = IsVisited || !isVisit ? from.host
+            : isKept ? from.town
+            // Who begins a town where nobody has played leaves it there, unasked.
+            : coming.IsUnplayed() ? "" : ProgressData.Nobody;
         coming.progressData.host = host == coming.progressData.town ? "" : host;
         SaveUserProgress(coming);
         return null;

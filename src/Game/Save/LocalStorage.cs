@@ -94,8 +94,7 @@ public sealed partial class LocalStorage
     /// <param name="account">On the present server.</param>
     /// <param name="date">Of the save that lies there.</param>
     /// <param name="gone">The save that lies there and gives way for good, if one does.</param>
-    /// <returns>What is to go up.</returns>
-    public byte[] Stay(GameServerAccount account, string date, ProgressData? gone) => Mark(local => local.Settle(account.Id, date, gone));
+    public void Stay(GameServerAccount account, string date, ProgressData? gone) => Mark(local => local.Settle(account.Id, date, gone));
 
     /// <summary>The present town may have to give way: one from an earlier build gets its name now.</summary>
     public string GiveName()
@@ -104,14 +103,13 @@ public sealed partial class LocalStorage
         return GetLocalSaves().progressData.town;
     }
 
-    byte[] Mark(Action<ProgressData> settle)
+    void Mark(Action<ProgressData> settle)
     {
         // The one in memory may be in the middle of a change.
         var (saved, local) = (GetSavedCopy(), GetLocalSaves().progressData);
         settle(local);
         saved.progressData.FollowCopy(local);
         WriteLocalSaves(saved);
-        return LastWritten!;
     }
 
     /// <summary>The record is taken as it is now; the rest is done off the frame.</summary>

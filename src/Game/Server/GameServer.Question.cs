@@ -11,7 +11,7 @@ public sealed partial class GameServer
     /// <summary>The player has to choose between two records.</summary>
     public bool IsAskingForSave => question != null && question.IsWindowVisible();
 
-    /// <summary>In an earlier run a guest has closed the game in place of an answer, and somebody else may sit here now.</summary>
+    /// <summary>In an earlier run a guest has closed the game in place of an answer, and somebody else may sit here now: the start signs them out.</summary>
     public static bool WasQuestionLeftOpen => Vault.Get(OpenQuestion) is not null;
 
     /// <param name="texts">Tell what it is about.</param>

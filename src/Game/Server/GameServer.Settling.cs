@@ -38,8 +38,8 @@ public sealed partial class GameServer
     /// <summary>The game is logged in, and its town has met what lies in the account.</summary>
     bool IsSettled => !IsSettlingLogin && _currentAccount.LinkingState == AccountLinkingState.Linked && _currentAccount.IsSynchronized() && !IsSocialLoginChanged();
 
-    /// <summary>The present town was never played here, though another one was.</summary>
-    bool IsBrought => _currentAccount.Token != "" && !Logins.Know(LocalStorage.GetLocalSaves().progressData.town);
+    /// <summary>The present town was never played here with this server, though another one was, and that one hasn't made room for a guest's.</summary>
+    bool IsBrought => _currentAccount.Token != "" && LocalStorage.GetLocalSaves().progressData is { host: "" } local && !Logins.IsFromHere(local.town);
 
     /// <summary>It lives as long as the game, and all steps run on it.</summary>
     static GameServerUpdater Helper => GameServerUpdater.CreateInstance(dontDestroyOnLoad: true);
@@ -192,8 +192,8 @@ public sealed partial class GameServer
     void Complete(ConflictCase cc, SaveResponce.Data there)
     {
         (cc.localState, cc.serverSave) = (LocalStorage.GetLocalSaves(), there);
-        var town = cc.localState.progressData.town;
-        (cc.isOfAccount, cc.isOfDevice) = (Logins.IsOf(town, cc.GetSyncAccount().Id), Logins.IsFromElsewhere(town));
+        var (town, host) = (cc.localState.progressData.town, cc.localState.progressData.host);
+        (cc.isOfAccount, cc.isFromElsewhere) = (Logins.IsOf(town, cc.GetSyncAccount().Id), host != "" && Logins.IsFromElsewhere(town));
         IEnumerable<string> theirs = cc is AccountsConflictCase ? Logins.TownsOf(WhoIsSignedIn) : there.state is { } save ? [save.progressData.town] : [];
         cc.waiting = [.. LocalStorage.FindTowns(theirs)];
     }

@@ -88,18 +88,10 @@ public sealed partial class GameServer
     }
 
     /// <summary>Nobody has played in that account or signed in to it: what they have typed there mustn't outlive them.</summary>
-    static void GiveUp(GameServerAccount account)
+    static void GiveUp(GameServerAccount home) => LookInto(home, static (account, there) =>
     {
-        if (account.Token == "") return;
-        LogInNameless(account.Token, own =>
-        {
-            if (own is null) return;
-            Instance.LoadSave(own, reply =>
-            {
-                if (reply.data?.state?.IsUnplayed() == true) Post<BaseServerResponce>("data.remove", new JsonTree(), null, own, GameServerAuthType.Session);
-            });
-        });
-    }
+        if (there.state?.IsUnplayed() == true) Post<BaseServerResponce>("data.remove", new JsonTree(), null, account, GameServerAuthType.Session);
+    });
 
     /// <summary>
     /// A town that has left this device goes up to its own account, unless that has more of it. Nobody waits for that, and nothing stops it: the
@@ -107,17 +99,25 @@ public sealed partial class GameServer
     /// </summary>
     static void SendHome(GameServerAccount home, SaveUserData record)
     {
-        if (home.Token == "" || record.IsUnplayed()) return;
+        if (record.IsUnplayed()) return;
+        LookInto(home, (account, there) =>
+        {
+            if (there.state is { } older && !TownChoice.GoesOnFrom(record, older, there.date, Device.Id)) return;
+            account.SaveDate = there.date;
+            var body = new SaveRequest(Json.Bytes(record), LanguageCode) { previous = DateOf(account) };
+            Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, null, account, GameServerAuthType.Session);
+        });
+    }
+
+    /// <summary>Beside the game's own account.</summary>
+    /// <param name="home">The account, whoever has signed in.</param>
+    /// <param name="then">Gets it with a session of its own, and what lies there. Never runs when the server doesn't tell.</param>
+    static void LookInto(GameServerAccount home, Action<GameServerAccount, SaveResponce.Data> then)
+    {
+        if (home.Token == "") return;
         LogInNameless(home.Token, account =>
         {
-            if (account is null) return;
-            Instance.LoadSave(account, reply =>
-            {
-                if (reply.data is not { } there || there.state is { } older && !TownChoice.GoesOnFrom(record, older, there.date, Device.Id)) return;
-                account.SaveDate = there.date;
-                var body = new SaveRequest(Json.Bytes(record), LanguageCode) { previous = DateOf(account) };
-                Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, null, account, GameServerAuthType.Session);
-            });
+            if (account is not null) Instance.LoadSave(account, reply => { if (reply.data is { } there) then(account, there); });
         });
     }
 }

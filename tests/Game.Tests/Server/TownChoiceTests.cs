@@ -24,9 +24,9 @@ public sealed class TownChoiceTests : IDisposable
         ["the same after a refused upload"] = (x => (x.there, x.occasion) = (Play(x.Before(), 50, 500), new OnMismatchResolverBehaviour()), TownCourse.Take),
 
         // The record came from somewhere else.
-        ["it was brought alone, and nobody has played there"] = (x => (x.there, x.isOfAccount, x.isOfDevice) = (New(), false, false), TownCourse.Stay),
-        ["it was brought alone, and another town is ahead there"] = (x => (x.there, x.isOfAccount, x.isOfDevice) = (New(60, 900), false, false), TownCourse.Ask),
-        ["it was brought alone, and another town is behind there"] = (x => (x.there, x.isOfAccount, x.isOfDevice) = (New(20, 100), false, false), TownCourse.Ask),
+        ["it was brought alone, and nobody has played there"] = (x => (x.there, x.isOfAccount, x.isFromElsewhere) = (New(), false, false), TownCourse.Stay),
+        ["it was brought alone, and another town is ahead there"] = (x => (x.there, x.isOfAccount, x.isFromElsewhere) = (New(60, 900), false, false), TownCourse.Ask),
+        ["it was brought alone, and another town is behind there"] = (x => (x.there, x.isOfAccount, x.isFromElsewhere) = (New(20, 100), false, false), TownCourse.Ask),
         ["it comes from a friend's server"] = (x => (x.there, x.isOfAccount) = (New(20, 100), false), TownCourse.Visit),
         ["nobody has played here, and another town lies there"] = (x => (x.here, x.there) = (New(), New(20, 100)), TownCourse.Take),
 
@@ -45,7 +45,7 @@ public sealed class TownChoiceTests : IDisposable
     SaveUserData here;
     SaveUserData? there;
     BaseResolverBehaviour occasion = new OnStartResolverBehaviour();
-    bool isOfAccount = true, isOfDevice = true, isGuest;
+    bool isOfAccount = true, isFromElsewhere = true, isGuest;
     bool? isTheirs;
 
     public TownChoiceTests()
@@ -113,7 +113,7 @@ public sealed class TownChoiceTests : IDisposable
         var cc = isGuest
             ? new AccountsConflictCase { account = account, conflictAccount = new("2", "other", session: ""), isTheirs = isTheirs, behaviour = occasion }
             : new ConflictCase { account = account, behaviour = occasion };
-        (cc.localState, cc.serverSave, cc.isOfAccount, cc.isOfDevice) = (here, new() { state = there, date = "7" }, isOfAccount, isOfDevice);
+        (cc.localState, cc.serverSave, cc.isOfAccount, cc.isFromElsewhere) = (here, new() { state = there, date = "7" }, isOfAccount, isFromElsewhere);
         return cc;
     }
 }

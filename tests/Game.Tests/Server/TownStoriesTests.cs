@@ -72,8 +72,12 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40"),
         ["the same, and the town there is further"] =
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
+        ["the same, and the record is on a friend's server first"] =
+            (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop", isOpened: false).AtFriendsServer().AtHomeServer().ExpectOther(60).Choose(Here), "laptop 40, desk 40"),
         ["the same, and she signs in there before the two towns have met"] =
             (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Other), "laptop 60, Ann 60"),
+        ["the same, and the record is on a friend's server before"] =
+            (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", isOpened: false).AtFriendsServer().AtHomeServer(by: "Ann").ExpectOther(60).Choose(Other), "laptop 60, Ann 60"),
         ["the same, and she stays with the one that she has brought"] =
             (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Here), "laptop 40, Ann 40"),
         ["Ann has left her town on the desk with a purchase, and brings an older record of it there"] =
@@ -523,12 +527,12 @@ public sealed class TownStoriesTests : IDisposable
     }
 
     /// <summary>The record of this device, without anything else, takes the place of the one there.</summary>
-    TownStoriesTests BringRecord(string to, string? by = null)
+    TownStoriesTests BringRecord(string to, string? by = null, bool isOpened = true)
     {
         Close();
         var record = device.Game.Disk.Read("/player/data.json");
         At(to).device.Game.Disk.Write("/player/data.json", record);
-        return by is null ? Open() : SignIn(by);
+        return by is not null ? SignIn(by) : isOpened ? Open() : this;
     }
 
     TownStoriesTests LosePreferences()

@@ -20,8 +20,8 @@ public class ConflictCase
     /// <summary>The town on this device has been played in that account.</summary>
     public bool isOfAccount;
 
-    /// <summary>It was played on this device with another server, and never with this one. Else its record was brought here by hand.</summary>
-    public bool isOfDevice;
+    /// <summary>It has come from another server, in place of a town that waits, and was never played with this one. If that isn't so either, its record was brought here by hand.</summary>
+    public bool isFromElsewhere;
 
     public string deviceId = Device.Id;
 

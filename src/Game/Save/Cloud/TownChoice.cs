@@ -101,7 +101,7 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
         if (here.IsUnplayed()) return new(TownCourse.Take, "nobody has played in this one", there);
         if (isOther && !cc.isOfAccount)
         {
-            return cc.isOfDevice
+            return cc.isFromElsewhere
                 ? new(TownCourse.Visit, "this one has come from another server", there)
                 : new(TownCourse.Ask, "this one was brought here, and another one was played in the account", there);
         }

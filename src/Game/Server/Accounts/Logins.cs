@@ -27,6 +27,9 @@ public static class Logins
     /// <summary>That town has been played on this device, with whatever server.</summary>
     public static bool Know(string town) => Read().Exists(x => x.town == town);
 
+    /// <summary>It was played on this device with the present server. A login from before towns had names is for any.</summary>
+    public static bool IsFromHere(string town) => Read() is var logins && (Find(logins, town) ?? Find(logins, "")) is not null;
+
     /// <summary>It was played here with another server, and never with the present one.</summary>
     public static bool IsFromElsewhere(string town) => Know(town) && Find(Read(), town) is null;
 
