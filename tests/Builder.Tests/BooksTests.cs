@@ -9,14 +9,16 @@ public sealed class BooksTests
     readonly Books books = new();
 
     [Theory]
-    [InlineData("Ann", 21, 500, 1, false)]
-    [InlineData("Ann", 21, 499, 1, true)]
-    [InlineData("Ann", 21, 900, 0, true)]
-    [InlineData("Ben", 21, 500, 1, true)]
-    public void A_town_is_owed_unless_one_of_its_player_is_ahead_in_everything(string player, int level, int coins, int boosters, bool isOwed)
+    [InlineData(true, 21, 501, 0, false)]
+    [InlineData(true, 21, 499, 1, true)]
+    [InlineData(true, 21, 500, 0, true)]
+    [InlineData(true, 21, 500, 1, false)]
+    [InlineData(false, 21, 501, 1, true)]
+    public void A_state_is_owed_unless_one_of_its_town_is_ahead(bool isSameTown, int level, int coins, int boosters, bool isOwed)
     {
-        var town = books.Play(Deeds.None, "Ann", new Figures(20, 0, 500, 1));
-        var other = books.Play(Deeds.None, player, new Figures(level, 0, coins, boosters));
+        var birth = books.Play(Deeds.None, "Ann", new Figures(1, 0, 300, 0));
+        var town = books.Play(birth, "Ann", new Figures(20, 0, 500, 1));
+        var other = books.Play(isSameTown ? birth : Deeds.None, "Ann", new Figures(level, 0, coins, boosters));
         books.Replace(town, other);
         Assert.Equal(isOwed, books.Owed.Contains(town));
         Assert.Contains(other, books.Owed);

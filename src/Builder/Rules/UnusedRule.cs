@@ -25,10 +25,8 @@ sealed partial class UnusedRule : Rule
         ["GlobalLoadStageManager"] = "loads whole scenes from a pack, and no pack has one",
         ["LevelItemPosCopy"] = Aid,
         ["LocalizedAsset"] = "needs a second language with pictures of its own",
-        ["MatchCanvasController"] = "fits one canvas, and UIMainController fits that of all windows by the same number",
         ["MultiSpriteDialogueHolon"] = "needs a portrait of a front and a back part, and all are drawn in one piece",
         ["OffsetTools"] = "makes room for a button, and the rows of the town's buttons do that by themselves",
-        ["RocketLayer"] = "needs a mesh, and the rockets are pictures",
         ["UIBaseWindow_debug"] = Marker,
         ["UIPopupWindow_debug"] = Marker,
         ["UITextMultyColor"] = "writes a text in two colours, and the game has none",
@@ -49,7 +47,7 @@ sealed partial class UnusedRule : Rule
     {
         var made = code.SelectMany(x => Made().Matches(x.Text).Select(m => m.Groups[1].Success ? m.Groups[1].Value : NameOf(x.File))).ToHashSet();
         var all = pieces.OrderBy(x => x.Name, StringComparer.Ordinal).ToList();
-        var used = all.Where(x => made.Contains(x.Name) || elements.Contains(x.Name) || elements.Contains(x.FullName!)).ToHashSet();
+        var used = all.Where(x => IsStatic(x) ? IsNamed(x) : made.Contains(x.Name) || elements.Contains(x.Name) || elements.Contains(x.FullName!)).ToHashSet();
         foreach (var piece in all)
         {
             // What others derive from works in them.
@@ -59,10 +57,18 @@ sealed partial class UnusedRule : Rule
                 ? $"{piece.Name} is at work by now, so {nameof(UnusedRule)} needn't leave it out"
                 : $"no scene, template or code uses {piece.Name}: let a scene show it, or say in {nameof(UnusedRule)} why none does");
         }
+
+        foreach (var name in leftOut.Except(all.Select(x => x.Name)))
+            yield return new ContentError($"src/Builder/Rules/{nameof(UnusedRule)}.cs", 0, $"{name} is left out, but there is no such piece");
+
+        bool IsNamed(Type type) => code.Exists(x => NameOf(x.File) != type.Name && Regex.IsMatch(x.Text, $@"\b{type.Name}[.;]"));
     }
 
     static IEnumerable<Type> Pieces() => new[] { typeof(Component).Assembly, typeof(GameController).Assembly }
-        .SelectMany(x => x.GetTypes()).Where(x => x is { IsAbstract: false, IsGenericTypeDefinition: false } && IsPiece(x));
+        .SelectMany(x => x.GetTypes()).Where(x => x is { IsAbstract: false, IsGenericTypeDefinition: false } && IsPiece(x) || IsStatic(x) && LeftOut.ContainsKey(x.Name));
+
+    /// <summary>Nothing makes such a class: it is at work where another file calls it.</summary>
+    static bool IsStatic(Type type) => type is { IsAbstract: true, IsSealed: true };
 
     /// <summary>A component, what a state does, or a list that gives art by name.</summary>
     static bool IsPiece(Type type) => type.IsSubclassOf(typeof(Component)) && !typeof(Transform).IsAssignableFrom(type)

@@ -51,7 +51,7 @@ public sealed partial class GameController
     void CompleteLoadingTown()
     {
         UIGameWindow.Current?.ShowHUD();
-        openedBefore = UIMainController.Instance.Opened;
+        if (UIMainController.HasInstance) openedBefore = UIMainController.Instance.Opened;
         if (!InitLoad) GlobalStorageController.Instance.LocalStorage.KeepGoodStart();
         if (General.RateUsLevel.Contains(Progress.Match3Level - 1)) Log.Info("a good moment to ask for a rating");
     }

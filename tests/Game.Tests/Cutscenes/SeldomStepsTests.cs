@@ -39,12 +39,7 @@ public sealed class SeldomStepsTests
         List<string> faults = [];
         foreach (var (name, steps, left, expected) in Cases(player.Game))
         {
-            Play([.. steps, new HideTextNode(), new HideCutSceneNode()]);
-            if (way == Way.SkippedAtOnce) Manager.NextStage();
-            if (way is Way.SkippedLater or Way.SkippedTalk) player.Game.Step(2);
-            if (way == Way.SkippedLater && ActionManager.IsPlaying) Manager.NextStage();
-            if (way == Way.SkippedTalk) Manager.SkipDialogActions();
-            player.SitThrough(skip: false);
+            See(player, way, steps);
             // Windows close, and a held gesture ends by itself.
             player.Game.Play(0.5f);
             if (!Equals(expected, left())) faults.Add($"{name}: {left()} and not {expected}");
@@ -52,6 +47,39 @@ public sealed class SeldomStepsTests
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.Empty(player.Game.Errors);
+    }
+
+    /// <summary>Only what has begun goes on after a skip.</summary>
+    [Theory]
+    [InlineData(Way.Watched, "goal", "goal", true)]
+    [InlineData(Way.SkippedAtOnce, "start", "start", false)]
+    [InlineData(Way.SkippedLater, "goal", "on the way", true)]
+    [InlineData(Way.SkippedTalk, "goal", "goal", true)]
+    public void A_skip_decides_how_far_somebody_walks_and_whether_he_is_given_something_to_do(Way way, string toPoint, string toOneOfSeveral, bool isGiven)
+    {
+        using var player = new Audience();
+        player.SitThrough(skip: true);
+        var osgood = GameController.FindCharacter("osgood")!;
+        // He has no plans of his own.
+        osgood.CharacterAI!.Enable(false);
+        var square = TownSpace.ToWorld(Assets.Load<TownMap>("Town/map")!.points.Find(x => x.name == "square")!.at);
+        Vector3[] several = [square + Vector3.UnitX * 3, square - Vector3.UnitX * 3];
+
+        Assert.Equal(toPoint, Walk(new GoToPointNode { CharacterName = "osgood", x = square.X, y = square.Z }, square));
+        Assert.Equal(toOneOfSeveral, Walk(new GoToRandomPointNode { CharacterName = "osgood", points = [.. several] }, several));
+        See(player, way, new AddActionStageNode { characterName = "osgood", idleObject = "addressFinish", stage = "stage" });
+        Assert.Equal(isGiven, osgood.CharacterAI.ActionQueue.Any(x => x.Name == "stage"));
+        Assert.Empty(player.Game.Errors);
+
+        string Walk(ActionNode step, params Vector3[] goals)
+        {
+            var start = osgood.GetPosition();
+            See(player, way, step);
+            player.Game.Until(() => !osgood.MovementController!.IsMoving, "he walks on and on");
+            var end = osgood.GetPosition();
+            // A walk ends at the waypoint nearest to its goal.
+            return end == start ? "start" : goals.Any(x => Vector3.Distance(x, end) < 0.5f) ? "goal" : "on the way";
+        }
     }
 
     [Theory]
@@ -71,6 +99,16 @@ public sealed class SeldomStepsTests
         player.Game.Until(() => player.Game.IsInTown, "no town");
         player.SitThrough(skip: false);
         Assert.Empty(player.Game.Errors);
+    }
+
+    static void See(Audience player, Way way, params ActionNode[] steps)
+    {
+        Play([.. steps, new HideTextNode(), new HideCutSceneNode()]);
+        if (way == Way.SkippedAtOnce) Manager.NextStage();
+        if (way is Way.SkippedLater or Way.SkippedTalk) player.Game.Step(2);
+        if (way == Way.SkippedLater && ActionManager.IsPlaying) Manager.NextStage();
+        if (way == Way.SkippedTalk) Manager.SkipDialogActions();
+        player.SitThrough(skip: false);
     }
 
     static IEnumerable<Case> Cases(HeadlessGame app)
@@ -110,10 +148,6 @@ public sealed class SeldomStepsTests
             () => (Find("quentin") != null, Saved("quentin")), (true, true));
         yield return new("somebody goes", [new RemoveCharacterNode { characterName = "quentin" }],
             () => (Find("quentin") != null, Saved("quentin")), (false, false));
-        yield return new("a walk to a point", [new GoToPointNode { CharacterName = "osgood", x = square.X, y = square.Z }],
-            () => Find("osgood") != null, true);
-        yield return new("a walk to one of several", [new GoToRandomPointNode { CharacterName = "osgood", points = [square, square + Vector3.UnitX * 3] }],
-            () => Find("osgood") != null, true);
         yield return new("a gesture for a time", [new AnimWithDirectionNode { CharacterName = "osgood", Animation = "sit", Time = 2, DirectionToLook = 0 }],
             () => Find("osgood")!.AnimController!.Animator!.Bool("sit"), false);
         yield return new("dressed by the story",
@@ -138,10 +172,10 @@ public sealed class SeldomStepsTests
             [new AddQuestNode { newQuestName = "gate" }, new ShowSpeedupWindowNode(), new AnalyticsTutorialStepNode { TutorialStepID = "a" },
                 new TrackQuestCompletedNode(), new UnlockAchievementNode()],
             () => QuestSystem.Instance!.GetQuestByName("gate")!.Status, Quest.State.Available);
-        yield return new("what somebody may do",
-            [new IdleAnimationsNode { Character = "osgood", ToAdd = ["bakerClickActions"], ToRemove = ["nothing"] },
-                new AddActionStageNode { characterName = "osgood", idleObject = "addressFinish", stage = "stage" }],
-            () => Find("osgood") != null, true);
+        var life = Find("osgood")!.CharacterAI!;
+        var known = life.AvailableActions.Keys.First();
+        yield return new("what somebody may do", [new IdleAnimationsNode { Character = "osgood", ToAdd = ["bakerClickActions"], ToRemove = [known] }],
+            () => (life.AvailableActions.ContainsKey("Bubbles 1"), life.AvailableActions.ContainsKey(known)), (true, false));
     }
 
     static bool Saved(string name) => StorageController.Instance!.data.characterData.сharacters.Exists(x => x.CharacterName == name);
