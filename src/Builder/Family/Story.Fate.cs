@@ -127,7 +127,7 @@ sealed partial class Story
         // What the computer's own login brings back has come without anybody.
         var isOfMachine = new Deeds(server.SaveWith(folder.LoginTo(server)) ?? "").IsSameTown(here);
         if (leaving is null && (folder.IsChanging || folder.Here.AreNone) && !folder.IsVisited && !here.AreNone && !folder.Here.IsSameTown(here) && SignedIn is not null && !isOfMachine
-            && !(folder.Here.AreNone && folder.Begun.Contains(here.First)))
+            && !here.IsSameTown(folder.Before) && !(folder.Here.AreNone && folder.Begun.Contains(here.First)))
             (folder.IsVisited, folder.WasEmpty, folder.LoginsBefore) = (true, folder.Here.AreNone, new(folder.Logins));
         if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);
         else if (!here.Contain(folder.Here) && folder.Before.AreNone) folder.Before = folder.Here;

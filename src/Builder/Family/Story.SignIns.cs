@@ -132,6 +132,7 @@ sealed partial class Story
 
         Say($"{player.Name} removes their data");
         books.GiveUp(folder.Here, Deeds.None);
+        if (!folder.Here.AreNone) folder.Begun.Remove(folder.Here.First);
         server.HasForgotten = true;
         EndGame();
         // The next start goes on with the host's, whose settings stay.

@@ -96,7 +96,7 @@ sealed partial class Story
     /// <summary>A guest goes home, and the town from before comes back, in whatever state it is.</summary>
     void Leave()
     {
-        if (!machine.Folder.Before.AreNone)
+        if (machine.Folder.IsVisited && !machine.Folder.Before.AreNone)
         {
             if (chance.Next(6) == 0) SpoilTowns();
             else if (chance.Next(6) == 0 && !machine.Here.AreNone) SignOutInVain();

@@ -72,11 +72,11 @@ public sealed partial class GameServer
     /// <summary>By the login of the present town, and by name if somebody has signed in. Gives whose save is to be compared, or nothing after a failure.</summary>
     Steps LogIn(UserAccountData who, Answer<ConflictCase> to)
     {
-        var (account, isTheirs) = (_currentAccount, IsTownOf(who.Names));
+        var (account, isTheirs, isLent) = (_currentAccount, IsTownOf(who.Names), IsLoginLent);
         account.StartLinking();
         var reply = new Answer<LoginResponse>();
         // With its token, a newcomer would get another player's account.
-        PostLogin(isTheirs == false ? "" : account.Token, who, reply.Take);
+        PostLogin(isTheirs == false || isLent && who.Names.Length > 0 ? "" : account.Token, who, reply.Take);
         yield return reply.Arrival;
         listening.Tell();
         listening = null;
@@ -104,7 +104,7 @@ public sealed partial class GameServer
             if (!named.IsSame(account))
             {
                 ChangeAccount(named);
-                KeepLogin();
+                if (!isLent) KeepLogin();
             }
 
             _currentAccount.SetLinked(named.Session);
@@ -142,7 +142,7 @@ public sealed partial class GameServer
             yield return reply.Arrival;
             if (reply.Value!.data is not { } there) yield break;
             // A guest has had the town here, too, and has put another one in its place; or the login is only the last one that was used here.
-            isIn = there.state is null || !LocalStorage.GetLocalSaves().progressData.IsOtherTown(there.state.progressData);
+            isIn = there.state is null ? !IsLoginLent : !LocalStorage.GetLocalSaves().progressData.IsOtherTown(there.state.progressData);
             if (isIn) MoveTownTo(own);
             else token = "";
             // Once the player is in the town, it has met its own save, or does when they are back.

@@ -41,8 +41,8 @@ public sealed partial class GameServer
     /// <summary>The game is logged in, and its town has met what lies in the account.</summary>
     bool IsSettled => !IsSettlingLogin && _currentAccount.LinkingState == AccountLinkingState.Linked && _currentAccount.IsSynchronized() && !IsSocialLoginChanged();
 
-    /// <summary>The present town was never played here with this server, though another one was, and that one hasn't made room for a guest's.</summary>
-    bool IsBrought => _currentAccount.Token != "" && LocalStorage.GetLocalSaves().progressData is { host: "" } local && !Logins.IsFromHere(local.town);
+    /// <summary>The present town was never played here with this server, and another one was. By its login that one may be found, and nothing else.</summary>
+    bool IsLoginLent => _currentAccount.Token != "" && !Logins.IsFromHere(LocalStorage.GetLocalSaves().progressData.town);
 
     /// <summary>It lives as long as the game, and all steps run on it.</summary>
     static GameServerUpdater Helper => GameServerUpdater.CreateInstance(dontDestroyOnLoad: true);
@@ -85,8 +85,9 @@ public sealed partial class GameServer
         do
         {
             outcome = Outcome.Failed;
-            // A record that was brought here by hand meets the town from before it first, without anybody's name.
-            yield return Helper.Run(GoRound(IsBrought ? new UserAccountData(null) : _accountData));
+            // A record that was brought here by hand meets the town from before it first, without anybody's name. A guest's has met it.
+            var isBrought = IsLoginLent && LocalStorage.GetLocalSaves().progressData.host == "";
+            yield return Helper.Run(GoRound(isBrought ? new UserAccountData(null) : _accountData));
             CloseQuestion();
         }
         while (outcome == Outcome.OneMoreRound);
@@ -131,6 +132,14 @@ public sealed partial class GameServer
         LoadSave(cc.GetSyncAccount(), reply.Take);
         yield return reply.Arrival;
         if (reply.Value!.data is not { } there) yield break;
+
+        if (guest is null && there.state is null && IsLoginLent)
+        {
+            // The other town begins anew there when it is back, and this one has an account of its own.
+            ChangeAccount(new GameServerAccount("", "", session: ""));
+            outcome = Outcome.OneMoreRound;
+            yield break;
+        }
 
         // 3. A host's town may have to give way to a guest's. First it is as far as its own account.
         if (guest is not null)

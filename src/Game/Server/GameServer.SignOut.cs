@@ -36,7 +36,13 @@ public sealed partial class GameServer
         var (fresh, stays) = (new SaveUserData(init: true), new Answer<bool?>());
         yield return Helper.Run(Ask(new OnSignOutResolverBehaviour(), fresh, isGuest: true, stays));
         if (stays.Value == true) LocalStorage.MoveIn();
-        if (stays.Value == false && LeaveTo(fresh)) Disown();
+        if (stays.Value == false)
+        {
+            // Not later: a game that ends in between would find theirs again by the last login.
+            Logins.Disown(fresh.progressData.town);
+            LeaveTo(fresh);
+        }
+
         if (stays.Value is not null) EndQuestion();
         if (LocalStorage.GetLocalSaves() == fresh) GameController.FollowRecord(null);
     }

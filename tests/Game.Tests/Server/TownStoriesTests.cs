@@ -146,6 +146,12 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").AtFriendsServer().SignIn("Ann").Play(80).Ann(50).AtFriendsServer().SignIn("Ann").AtHomeServer(), "desk 50, Ann 50"),
         ["Bo begins his there, on Ann's desk, and signs in with it at home"] =
             (x => x.Ann(50).AtFriendsServer().SignIn("Bo").Choose(Other).Play(20).AtHomeServer(by: "Bo"), "desk 20, Bo 20, Ann 50"),
+        ["Bo comes with his from there, and signs in at home, where the host has never signed in"] =
+            (x => x.BringFromFriends(60).AtHomeServer(by: "Bo").SignOut(), "desk 50, Bo 60"),
+        ["the same, and he has another one at home"] = (x => x.Bo(10).BringFromFriends(60).AtHomeServer(by: "Bo").SignOut(), "desk 50, Bo 60"),
+        ["the same, and the server at home was emptied"] = (x => x.BringFromFriends(60).EmptyServer().AtHomeServer(by: "Bo").SignOut(), "desk 50, Bo 60"),
+        ["the same, and he doesn't sign in at once"] = (x => x.BringFromFriends(60).EmptyServer().AtHomeServer().SignIn("Bo").SignOut(), "desk 50, Bo 60"),
+        ["the same, and he never does"] = (x => x.BringFromFriends(60).EmptyServer().AtHomeServer().SignOut(), "desk 50"),
         ["it is played on there"] = (x => x.Ann(50).AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55"),
         ["it is played on there, with the number that is Bo's at home"] =
             (x => x.Bo(20).Ann(50).SignIn("Bo").SignOut().SignIn("Ann").AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55, Bo 20"),
@@ -462,6 +468,10 @@ public sealed class TownStoriesTests : IDisposable
     TownStoriesTests Bo(int level) => At("laptop").SignIn("Bo").Play(level);
 
     TownStoriesTests Gus(int level) => At("laptop").SignIn("Gus").Play(level);
+
+    /// <summary>The host was online at home first, and Bo signs in to a friend's server on the desk, and has a town there.</summary>
+    TownStoriesTests BringFromFriends(int level) =>
+        At("laptop").AtFriendsServer().SignIn("Bo").Play(level).Host(50).AtFriendsServer().SignIn("Bo");
 
     /// <summary>The host is at level 50, and the guest at this one.</summary>
     TownStoriesTests Visit(int level) => Gus(level).Host(50).SignIn("Gus");
