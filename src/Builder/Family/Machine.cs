@@ -51,8 +51,11 @@ sealed record Folder
     /// <summary>Nobody had played here when they came, so they say what stays.</summary>
     public bool WasEmpty { get; set; }
 
-    /// <summary>The towns that were begun here, by their first deeds. A copy has the same unplayed one, so they are at home there, too.</summary>
+    /// <summary>The towns that were begun here, by their first deeds.</summary>
     public HashSet<int> Begun { get; } = [];
+
+    /// <summary>The town here may have begun as the unplayed one that was here. Then it may stay without a question.</summary>
+    public bool IsAtHome { get; set; }
 
     /// <summary>Its record was brought here alone, and hasn't met what the server has for this computer.</summary>
     public bool IsBrought { get; set; }

@@ -127,12 +127,16 @@ sealed partial class Story
         // What the computer's own login brings back has come without anybody.
         var isOfMachine = new Deeds(server.SaveWith(folder.LoginTo(server)) ?? "").IsSameTown(here);
         if (leaving is null && (folder.IsChanging || folder.Here.AreNone) && !folder.IsVisited && !here.AreNone && !folder.Here.IsSameTown(here) && SignedIn is not null && !isOfMachine
-            && !here.IsSameTown(folder.Before) && !(folder.Here.AreNone && folder.Begun.Contains(here.First)))
+            && !here.IsSameTown(folder.Before))
+        {
             (folder.IsVisited, folder.WasEmpty, folder.LoginsBefore) = (true, folder.Here.AreNone, new(folder.Logins));
+            folder.IsAtHome = folder.WasEmpty && folder.Begun.Contains(here.First);
+        }
+
         if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);
         else if (!here.Contain(folder.Here) && folder.Before.AreNone) folder.Before = folder.Here;
         if (!folder.Here.AreNone && !folder.Here.IsSameTown(here)) folder.Waiting[folder.Here.First] = folder.Here;
-        if (!here.AreNone) folder.Waiting.Remove(here.First);
+        if (!here.AreNone && folder.Waiting.Remove(here.First, out var waiting)) books.Replace(waiting, here);
         folder.Here = here;
         if (Client.GetAccount().Token is { Length: > 0 } token) folder.Logins[server] = (server.Address, token);
         else folder.Logins.Remove(server);

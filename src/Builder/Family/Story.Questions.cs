@@ -62,10 +62,13 @@ sealed partial class Story
         var (stays, goes) = keeps ? (here, other) : (other, here);
         // Who takes the host's town for theirs by mistake can still have their own, if a device of theirs has it. Between two towns of
         // one player, whoever sits there answers.
-        var atHome = stays.AreNone || books.Owns(who, stays) ? null : Array.Find(machines, x => x.Owner.Name == who && x.Here.IsSameTown(goes))?.Here;
+        var atHome = stays.AreNone || books.Owns(who, stays) ? null : Array.Find(machines, x => x.Owner.Name == who && x.Folder.Before.AreNone && x.Here.IsSameTown(goes))?.Here;
         if (books.OwnersOf(here).Overlaps(books.OwnersOf(other)) || books.Owns(who, goes)) books.GiveUp(goes, stays);
         if (atHome is not null && !here.IsSameTown(other)) books.Owed.Add(atHome);
         if (!stays.AreNone && !here.IsSameTown(other)) books.Share(stays, who);
+        // It goes on in the account of the other one, and so for all who have that.
+        if (!stays.AreNone && machine.Folder.IsBrought)
+            foreach (var each in books.OwnersOf(goes)) books.Share(stays, each);
         // Over a bad line, other devices may not hear of it.
         if (!isSound) return true;
         asked.Add((who, server, here, other));
@@ -109,7 +112,8 @@ sealed partial class Story
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
         if (here.IsSameTown(other) && (books.FiguresOf(here).AreAheadOf(books.FiguresOf(other)) || books.FiguresOf(other).AreAheadOf(books.FiguresOf(here))))
             throw new Wrong($"{who} is asked, though one town is ahead");
-        if (asked.Contains((who, server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
+        // A record that was brought here alone doesn't know what was said elsewhere.
+        if (!machine.Folder.IsBrought && asked.Contains((who, server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
     }
 
     sealed class LeftQuestion : Exception;

@@ -42,7 +42,7 @@ sealed partial class Story
         FacebookActions.FacebookLogout();
         Settle();
         leaving = null;
-        if (folder.IsVisited && !isAsked && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
+        if (folder is { IsVisited: true, IsAtHome: false } && !isAsked && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
         folder.EndVisit();
         Say($"{who} is signed out by hand: {books.Describe(machine.Here)}");
     }
@@ -84,7 +84,12 @@ sealed partial class Story
         isIn = true;
         Settle();
         if (machine.Here != before) Say($"now there is {books.Describe(machine.Here)}");
-        if (SignedIn != who || !isSound || !isThrough) return;
+        if (SignedIn != who || !isSound || !isThrough)
+        {
+            if (!hasOwn && !isKnown) FollowServer();
+            return;
+        }
+
         var isBrought = folder.IsBrought;
         (folder.IsChanging, folder.IsBrought) = (false, false);
         var isRightUnasked = known.AreNone ? who is not null || machine.Here.IsSameTown(before) : known.IsSameTown(before) || !books.IsOwed(before) || !books.IsOwed(known);
@@ -95,6 +100,13 @@ sealed partial class Story
         if (isKnown) throw new Wrong($"{who} is given {books.Describe(machine.Here)} unasked, though the server knows whose it is");
         // Whoever signs in first on a device gets its town.
         books.Share(machine.Here, who);
+    }
+
+    /// <summary>It may have got as far as giving them the town that is here.</summary>
+    void FollowServer()
+    {
+        foreach (var each in people)
+            if (!machine.Here.AreNone && server.IsOf(machine.Folder.LoginTo(server), each.Name)) books.Share(machine.Here, each.Name);
     }
 
     /// <summary>It takes long, and mostly the title is enough.</summary>
@@ -132,7 +144,6 @@ sealed partial class Story
 
         Say($"{player.Name} removes their data");
         books.GiveUp(folder.Here, Deeds.None);
-        if (!folder.Here.AreNone) folder.Begun.Remove(folder.Here.First);
         server.HasForgotten = true;
         EndGame();
         // The next start goes on with the host's, whose settings stay.

@@ -80,9 +80,7 @@ sealed partial class Story
             if (isLeaving && !machine.Here.IsSameTown(town)) machine.Folder.EndVisit();
             // The answer to what stays may be lost, and is asked for again.
             else machine.Folder.IsVisited |= machine.Folder.WasEmpty && Storage.HasGuest;
-            // The server may have got as far as giving them the town.
-            foreach (var each in people)
-                if (!machine.Here.AreNone && server.IsOf(machine.Folder.LoginTo(server), each.Name)) books.Share(machine.Here, each.Name);
+            FollowServer();
             game.Kill();
         }
     }

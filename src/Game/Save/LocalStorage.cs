@@ -103,6 +103,17 @@ public sealed partial class LocalStorage
         return GetLocalSaves().progressData.town;
     }
 
+    /// <returns>Its name. Nobody has played in the present town yet.</returns>
+    public string BecomeNewTown()
+    {
+        Mark(static local =>
+        {
+            local.BecomeNewTown();
+            local.Settle(accountId: "", date: "", gone: null);
+        });
+        return GetLocalSaves().progressData.town;
+    }
+
     void Mark(Action<ProgressData> settle)
     {
         // The one in memory may be in the middle of a change.

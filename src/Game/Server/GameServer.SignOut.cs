@@ -3,6 +3,10 @@ namespace Brisvale.Game;
 /// <summary>Signing out by hand gives the device back to whom it belongs.</summary>
 public sealed partial class GameServer
 {
+    /// <summary>The present town is new in place of one whose file was lost, and hasn't met what the server has of that.</summary>
+    bool IsWaitingForLostTown => _currentAccount.Token != "" && !IsLoginLent
+        && LocalStorage.GetLocalSaves().progressData is var present && !Logins.IsOf(present.town, present.account);
+
     /// <summary>
     /// The town that was here before a guest came is back at once and on the disk, whatever the server does; theirs comes with their next sign-in.
     /// Who has begun their town here leaves it here.
@@ -22,8 +26,7 @@ public sealed partial class GameServer
         // They came with their town to a device on which nobody had played.
         if (present.progressData.host == ProgressData.Nobody) yield return Helper.Run(AskWhatStays());
         else if (LocalStorage.IsVisited) BringHostBack();
-        // It is whoever's plays there next.
-        else if (present.IsUnplayed()) Disown();
+        else if (present.IsUnplayed() && !IsWaitingForLostTown) BeginAnew();
 
         // Not earlier: a question about that town would vanish while it loads.
         if (GameController.Instance is { IsResetPending: true }) yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
@@ -87,9 +90,10 @@ public sealed partial class GameServer
         return true;
     }
 
-    void Disown()
+    /// <summary>Whoever plays here next gets neither the account nor the town of who has signed out, and they may begin theirs in another place.</summary>
+    void BeginAnew()
     {
-        Logins.Disown(LocalStorage.GetLocalSaves().progressData.town);
+        Logins.Disown(LocalStorage.BecomeNewTown());
         ChangeAccount(new GameServerAccount("", "", session: ""));
     }
 

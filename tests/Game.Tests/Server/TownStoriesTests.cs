@@ -58,6 +58,10 @@ public sealed class TownStoriesTests : IDisposable
         ["a visitor signs in and out before anybody has played there"] =
             (x => x.At("desk").SignIn("Bo").SignOut().Play(25).SignIn("Ann").At("laptop").Play(20).SignIn("Bo"), "desk 25, Ann 25, laptop 20, Bo 20"),
 
+        ["the same, and he begins his in another place, and comes back with it"] =
+            (x => x.At("desk").SignIn("Bo").SignOut().Play(24, 900).At("laptop").SignIn("Ann").Play(50).SignOut().SignIn("Bo").Play(37)
+                .At("desk").SignIn("Bo").IfAsked(Other).SignOut(), "desk 24/900, Bo 37"),
+
         // Nobody has played on the desk yet.
         ["a guest comes with a town to a new computer, and leaves a new one there"] =
             (x => x.Gus(60).At("desk").SignIn("Gus").SignOut().Choose(Other).Play(30).SignIn("Gus").SignOut(), "desk 30, Gus 60"),
@@ -87,6 +91,9 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Online().BringRecord("desk"),
             "desk 30/5400"),
 
+        ["a guest has been there with it, and later only their record is brought"] =
+            (x => x.Visit(60).SignOut().At("laptop").BringRecord("desk").ExpectOther(50).Choose(Other), "desk 50, laptop 60, Gus 60"),
+
         // Somebody leaves a question open.
         ["a guest closes the game when they are asked for their town, and the host is next"] =
             (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().Open().Play(51), "desk 51, Gus 20"),
@@ -105,6 +112,8 @@ public sealed class TownStoriesTests : IDisposable
         ["it is damaged, and the server has it"] = (x => x.Visit(60).DamageTown().SignOut(), "desk 50, Gus 60"),
         ["the same, and the server is away at first"] = (x => x.Visit(60).DamageTown().Offline().SignOut().Online(), "desk 50, Gus 60"),
         ["it is gone, and the server has it"] = (x => x.Visit(60).DropTown().SignOut(), "desk 50, Gus 60"),
+        ["it is gone, the guest signs out at a friend's server, and only then at home"] =
+            (x => x.Visit(60).DropTown().AtFriendsServer().SignOut().Offline().AtHomeServer(by: "Gus").SignOut().Online(), "desk 50, Gus 60"),
         ["it is gone, and the host begins anew before the server is back"] =
             (x => x.Visit(60).DropTown().Offline().SignOut().Play(55).Online().Restart().ExpectOther(50).Choose(Other), "desk 50, Gus 60"),
 

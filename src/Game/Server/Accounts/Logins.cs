@@ -16,7 +16,8 @@ public static class Logins
     public static GameServerAccount For(string town)
     {
         var logins = Read();
-        return (Find(logins, town) ?? logins.FindLast(static x => x.server == Address && x.token != "")) is { token.Length: > 0 } login
+        var own = Find(logins, town);
+        return (own is { isAway: false } ? own : logins.FindLast(static x => x.server == Address && x.token != "")) is { token.Length: > 0 } login
             ? new GameServerAccount(login.id, login.token, session: "")
             : new GameServerAccount("", "", session: "");
     }
@@ -27,8 +28,8 @@ public static class Logins
     /// <summary>That town has been played on this device, with whatever server.</summary>
     public static bool Know(string town) => Read().Exists(x => x.town == town);
 
-    /// <summary>It was played on this device with the present server. A login from before towns had names is for any.</summary>
-    public static bool IsFromHere(string town) => Read() is var logins && (Find(logins, town) ?? Find(logins, "")) is not null;
+    /// <summary>It was played on this device with the present server, and hasn't left since then. A login from before towns had names is for any.</summary>
+    public static bool IsFromHere(string town) => Read() is var logins && (Find(logins, town) ?? Find(logins, "")) is { isAway: false };
 
     /// <summary>It was played here with another server, and never with the present one.</summary>
     public static bool IsFromElsewhere(string town) => Know(town) && Find(Read(), town) is null;
@@ -95,8 +96,12 @@ public static class Logins
     {
         var logins = Read();
         foreach (var gone in logins.FindAll(x => x.town == town))
+        {
+            gone.isAway = true;
             foreach (var login in logins)
                 if (login.server == gone.server && login.id == gone.id) login.token = "";
+        }
+
         Write(logins);
     }
 
@@ -133,6 +138,9 @@ public static class Logins
     public sealed class Login
     {
         public string server = "", town = "", id = "", token = "";
+
+        /// <summary>The town has left this device. If it is here all the same, somebody has brought its record by hand.</summary>
+        public bool isAway;
 
         /// <summary>Who has signed in to the town there. An id is another one after the server was emptied, and the name may stay.</summary>
         public List<string> people = [];
