@@ -9,6 +9,9 @@ sealed partial class Story
 {
     readonly Dictionary<HomeServer, Dictionary<long, string>> saves = [];
 
+    /// <summary>The towns that are on two computers by hand, by their first deeds. Neither knows what was said on the other.</summary>
+    readonly HashSet<int> brought = [];
+
     /// <summary>All that somebody could still have, and who.</summary>
     List<(Deeds Town, IReadOnlySet<string> For)> Places =>
     [
@@ -70,6 +73,7 @@ sealed partial class Story
         to.Folder.Disk.Write(RecordOf(to), from.Folder.Disk.Read(RecordOf(from)));
         (to.Folder.Here, to.Folder.IsBrought) = (from.Here, true);
         to.Users.Add(from.Owner.Name);
+        brought.Add(from.Here.First);
         // They take it for theirs.
         books.Share(from.Here, from.Owner.Name);
     });

@@ -112,8 +112,7 @@ sealed partial class Story
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
         if (here.IsSameTown(other) && (books.FiguresOf(here).AreAheadOf(books.FiguresOf(other)) || books.FiguresOf(other).AreAheadOf(books.FiguresOf(here))))
             throw new Wrong($"{who} is asked, though one town is ahead");
-        // A record that was brought here alone doesn't know what was said elsewhere.
-        if (!machine.Folder.IsBrought && asked.Contains((who, server, here, other))) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
+        if (asked.Contains((who, server, here, other)) && !brought.Overlaps([.. here.Numbers, .. other.Numbers])) throw new Wrong($"{who} is asked again about two towns that nobody has played since");
     }
 
     sealed class LeftQuestion : Exception;

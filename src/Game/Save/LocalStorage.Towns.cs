@@ -7,11 +7,8 @@ public sealed partial class LocalStorage
 {
     static string HostPath => $"{Files.Persistent}/{PlayerFiles.HostRecord}";
 
-    /// <summary>
-    /// Somebody has signed in with a town of theirs, and the one from before waits, or is lost, and its login is still here. A record that was
-    /// brought by hand may name a host that has never been here.
-    /// </summary>
-    public bool IsVisited => FindLocalSaves()?.progressData.host is { Length: > 0 } host && (Files.Has(PlayerFiles.PathOfTown(host)) || Logins.Know(host));
+    /// <summary>Somebody has signed in with a town of theirs, and the one from before waits, or is lost, and its login is still here.</summary>
+    public bool IsVisited => FindLocalSaves() is { } record && IsKnown(record.progressData.host);
 
     /// <summary>The same, also where nobody had played before.</summary>
     public bool HasGuest => FindLocalSaves()?.progressData.host == ProgressData.Nobody || IsVisited;
@@ -119,6 +116,8 @@ public sealed partial class LocalStorage
         waiting.progressData.host = older.host;
         return waiting;
     }
+
+    static bool IsKnown(string town) => town != "" && (Files.Has(PlayerFiles.PathOfTown(town)) || Logins.Know(town));
 
     SaveUserData? ReadTown(string town)
     {

@@ -78,6 +78,9 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
         ["the same, and the record is on a friend's server first"] =
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop", isOpened: false).AtFriendsServer().AtHomeServer().ExpectOther(60).Choose(Here), "laptop 40, desk 40"),
+        ["it is a guest's, and somebody has played there on a friend's server"] =
+            (x => x.At("laptop").Open().AtFriendsServer().Play(36).Ann(50).SignOut().SignIn("Gus").Choose(Other).Play(60).BringRecord("laptop", isOpened: false)
+                .AtHomeServer().AtFriendsServer().ExpectOther(36).Choose(Other), "laptop 36, Gus 60"),
         ["the same, and she signs in there before the two towns have met"] =
             (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Other), "laptop 60, Ann 60"),
         ["the same, and the record is on a friend's server before"] =
