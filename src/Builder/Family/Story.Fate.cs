@@ -9,7 +9,7 @@ sealed partial class Story
 {
     readonly Dictionary<HomeServer, Dictionary<long, string>> saves = [];
 
-    /// <summary>The towns that are on two computers by hand, by their first deeds. Neither knows what was said on the other.</summary>
+    /// <summary>The towns that are on two computers by hand, by their first deeds, and so in two accounts. Neither knows what was said in the other.</summary>
     readonly HashSet<int> brought = [];
 
     /// <summary>All that somebody could still have, and who.</summary>

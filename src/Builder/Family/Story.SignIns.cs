@@ -53,6 +53,8 @@ sealed partial class Story
         // There is no other place to sign out, nor to read why it doesn't work.
         if (!game.IsInTown) EnterTown();
         Settle();
+        // The host's is back already, since the other one isn't at home on this server.
+        if (!machine.Folder.IsVisited) return;
         Files.FinishWriting();
         var (who, town) = (SignedIn ?? "whoever was here", machine.Here);
         if (chance.Next(2) == 0) badDisk.TakesNothing = true;
@@ -97,7 +99,7 @@ sealed partial class Story
             throw new Wrong($"{books.Describe(before)} was brought to where {books.Describe(known)} was, and nobody is asked");
         if (who is null || machine.Here.AreNone || books.Owns(who, machine.Here)) return;
         if (hasOwn) throw new Wrong($"{who} has signed in, and gets {books.Describe(machine.Here)}");
-        if (isKnown) throw new Wrong($"{who} is given {books.Describe(machine.Here)} unasked, though the server knows whose it is");
+        if (isKnown && !brought.Contains(machine.Here.First)) throw new Wrong($"{who} is given {books.Describe(machine.Here)} unasked, though the server knows whose it is");
         // Whoever signs in first on a device gets its town.
         books.Share(machine.Here, who);
     }
