@@ -148,9 +148,10 @@ sealed partial class Story
         books.GiveUp(folder.Here, Deeds.None);
         server.HasForgotten = true;
         EndGame();
-        // The next start goes on with the host's, whose settings stay.
+        // The next start goes on with the host's, whose settings stay, also where the file of their town was lost.
+        var hasHost = folder is { IsVisited: true, WasEmpty: false };
         (isOver, folder.Here, folder.Before, folder.IsVisited) = (true, folder.Before, Deeds.None, false);
-        if (!folder.Here.AreNone) return;
+        if (hasHost || !folder.Here.AreNone) return;
         folder.IsQuiet = false;
         if (folder.Waiting.Count == 0 && folder.Disk.FilesIn(folder.Disk.Persistent) is [var file, ..]) throw new Wrong($"{file} is left, and nobody else has played here");
     }
