@@ -400,7 +400,7 @@ public sealed class TownStoriesTests : IDisposable
         if (what == "full") disk.StepsLeft = 0;
         else disk.Closed.UnionWith(Towns);
         PressSignOut();
-        Assert.NotEmpty(Hear());
+        Assert.StartsWith("You can’t sign out yet", Hear());
         Assert.Equal(60, Figures.Level);
 
         disk.StepsLeft = int.MaxValue;
