@@ -45,7 +45,12 @@ sealed class StoreRule : Rule
         if (product.GetTotalCoinsValue() <= 0) yield return "has no coins";
         if (product.PriceUSD <= 0) yield return "costs nothing";
         foreach (var reward in product.RewardsList.Rewards)
-            if (reward is UnlimitedLivesReward ? reward.GetAmount() is < UnlimitedLivesReward.Least or > UnlimitedLivesReward.Most : reward.GetAmount() < 0)
+            if (reward switch
+            {
+                UnlimitedLivesReward => reward.GetAmount() is < UnlimitedLivesReward.Least or > UnlimitedLivesReward.Most,
+                BoosterReward => reward.GetAmount() is < BoosterReward.Least or > BoosterReward.Most,
+                _ => reward.GetAmount() < 0,
+            })
                 yield return $"gives {reward.GetUIBlueprintName()} with the amount {reward.GetAmount()}";
         if (!product.IsOfferProduct && StorePictures.Of(product.Key) == null) yield return "has no picture";
         if (all.Find(x => x.Key == product.Key)!.PriceUSD != product.PriceUSD) yield return "has two prices";

@@ -9,6 +9,9 @@ static class MapFile
 {
     public const string Name = "town/map.xml";
 
+    /// <summary>The game reads it there.</summary>
+    public const string Copy = "resources/Town/map.xml";
+
     /// <summary>None without the file. An item that can't be read is a fault and is left out.</summary>
     public static TownMap? Read(Generation work)
     {
