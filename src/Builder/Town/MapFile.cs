@@ -97,7 +97,9 @@ static class MapFile
 
     static float Number(XElement x, string name) => Numbers(x, name, 1)[0];
 
-    static Vector2 Pair(XElement x, string name) => new(Numbers(x, name, 2));
+    /// <summary>Cells; the valley has none beyond.</summary>
+    static Vector2 Pair(XElement x, string name) => new(Array.ConvertAll(Numbers(x, name, 2), cells =>
+        Math.Abs(cells) <= 100 ? cells : throw new FormatException($"\"{name}\": {cells} isn't from -100 to 100")));
 
     static float[] Numbers(XElement x, string name, int count)
     {
