@@ -8,7 +8,7 @@ sealed class PrizesRule : Rule
 {
     const string Wheel = "resources/TurnplateSetting.xml", Contest = "resources/SettingsBundles/FireworkSettings.xml",
         Packs = "resources/SettingsBundles/AllGiftsPacks.xml", FreeBox = "resources/FreeBoxSettings.xml", Deals = "resources/GameSettings.xml",
-        Videos = "resources/SettingsBundles/AdvertisementSettings.xml";
+        Boxes = "resources/GeneralSettings.xml", Videos = "resources/SettingsBundles/AdvertisementSettings.xml";
 
     public override IEnumerable<ContentError> Check()
     {
@@ -23,6 +23,9 @@ sealed class PrizesRule : Rule
         foreach (var (index, deal) in ResourceManager.GetGameSettings().failDeals.Index())
             if (deal.moves < 1 || deal.time < 1)
                 yield return new ContentError(Deals, 0, $"offer {index + 1} of failDeals has to give moves and time: without them a lost level can't go on");
+
+        if (ResourceManager.GetGeneralSettings() is var general && general.BigBoxMapBoxIntervalLevel % general.MapBoxIntervalLevel != 0)
+            yield return new ContentError(Boxes, 0, "a big box takes the place of a small one: BigBoxMapBoxIntervalLevel has to be a multiple of MapBoxIntervalLevel");
 
         foreach (var (index, video) in ResourceManager.GetAdvertisementSettings().advertisementSettings.Index())
             if ((int)video.playtype != index)
