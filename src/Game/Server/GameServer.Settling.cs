@@ -133,14 +133,6 @@ public sealed partial class GameServer
         yield return reply.Arrival;
         if (reply.Value!.data is not { } there) yield break;
 
-        if (guest is null && there.state is null && IsLoginLent)
-        {
-            // The other town begins anew there when it is back, and this one has an account of its own.
-            ChangeAccount(new GameServerAccount("", "", session: ""));
-            outcome = Outcome.OneMoreRound;
-            yield break;
-        }
-
         // 3. A host's town may have to give way to a guest's. First it is as far as its own account.
         if (guest is not null)
         {
@@ -167,6 +159,14 @@ public sealed partial class GameServer
         // 6. That town does, whenever the game ends from here on.
         switch (choice.Course)
         {
+            case TownCourse.Stay when guest is null && IsLoginLent && there.state?.IsUnplayed() != true:
+                // The account is another town's, maybe also another player's. This one gets its own.
+                LocalStorage.Stay(_currentAccount, there.date, there.state?.progressData);
+                ChangeAccount(new GameServerAccount("", "", session: ""));
+                EndQuestion();
+                hasChosen |= isChosen;
+                outcome = Outcome.OneMoreRound;
+                yield break;
             case TownCourse.Stay or TownCourse.Begin:
                 Stay(cc, isNew: choice.Course == TownCourse.Begin);
                 break;
@@ -184,8 +184,8 @@ public sealed partial class GameServer
         }
 
         // Who has said that it is theirs isn't asked again when their own account follows.
-        if (isChosen) Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, _currentAccount, _accountData.Names);
         hasChosen |= isChosen;
+        if (hasChosen) Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, _currentAccount, _accountData.Names);
 
         // 7. The server hears of it. A town that has waited here has yet to meet what lies there.
         if (_currentAccount.IsSynchronized()) Finish(who);

@@ -77,7 +77,7 @@ public sealed partial class GameServer
         var guest = _currentAccount;
         if (LocalStorage.GiveBack(town, out var leaving) is { } reason)
         {
-            UILostConnectionPopup.Instance?.ShowNotSaved(reason);
+            UILostConnectionPopup.Instance?.ShowStillSignedIn(reason);
             return false;
         }
 

@@ -54,6 +54,8 @@ public sealed class SeasonTests : RewardsStage
         // The second gift is earned, and never fetched.
         game.Game.GetMatch3Data(id, Match3Type.Event).level = 5;
         PassTime(during.AddDays(80));
+        Assert.Equal((coins + 125, coins + 50), (Coins, ShownCoins));
+        TakeAward();
         AwaitScene();
         Assert.Equal(coins + 125, Coins);
         Assert.False(Snows);
@@ -75,6 +77,39 @@ public sealed class SeasonTests : RewardsStage
         StorageController.Instance!.SaveAll(fromMatch3: false);
         Assert.Empty(StorageController.Instance.data.eventData.GetEventSave(id)!.rewards);
         Assert.True(((SpecialEventItem)Events.GetByKey(id)).HasPart<CurrencyPart>());
+        AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Gifts_that_a_season_still_owed_are_seen_after_days_away_and_come_once(bool isKilled)
+    {
+        Begin("autumn", "2027-11-20");
+        CloseAll();
+        var coins = Coins;
+        game.Game.GetMatch3Data("autumn", Match3Type.Event).level = 5;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        game.Kill();
+        game.Utc = DateTime.Parse("2028-03-05");
+        game.EnterTown();
+        if (isKilled)
+        {
+            game.Await<UIShowGetAwardPopup>(AwardPopup);
+            KillAndRestart();
+        }
+        else
+        {
+            Assert.Equal(coins, ShownCoins);
+            TakeAward();
+        }
+
+        // What else the morning brings isn't held up.
+        game.Await<UIBaseWindow>(UIConstants.POPUP_MISSING_N_DAYS).CloseWindow();
+        game.Until(() => ActionManager.IsPlaying, "no goodbye");
+        game.Play(1);
+        Assert.Equal((coins + 125, coins + 125), (Coins, ShownCoins));
+        Assert.False(Windows.IsWindowVisible(AwardPopup));
         AssertNoErrors();
     }
 

@@ -74,6 +74,8 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").Idle().Host(40).BringRecord("laptop"), "laptop 40, desk 40"),
         ["the same, and somebody has played there"] =
             (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40"),
+        ["the same, and that was a guest, who has signed in"] =
+            (x => x.At("laptop").SignIn("Gus").Play(20).SignOut().Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40, Gus 20"),
         ["the same, and the town there is further"] =
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
         ["the same, and the record is on a friend's server first"] =
@@ -398,7 +400,7 @@ public sealed class TownStoriesTests : IDisposable
         if (what == "full") disk.StepsLeft = 0;
         else disk.Closed.UnionWith(Towns);
         PressSignOut();
-        Assert.NotEmpty(Hear());
+        Assert.StartsWith("You can’t sign out yet", Hear());
         Assert.Equal(60, Figures.Level);
 
         disk.StepsLeft = int.MaxValue;

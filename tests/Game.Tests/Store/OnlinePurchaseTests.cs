@@ -94,10 +94,12 @@ public sealed class OnlinePurchaseTests : StoreStage
     }
 
     /// <param name="name">None for a host who has never signed in.</param>
+    /// <param name="isKilled">Between the payment and the store's answer.</param>
     [Theory]
-    [InlineData("Ann")]
-    [InlineData(null)]
-    public void What_the_server_cant_check_yet_waits_for_who_has_paid(string? name)
+    [InlineData("Ann", false)]
+    [InlineData(null, false)]
+    [InlineData(null, true)]
+    public void What_the_server_cant_check_yet_waits_for_who_has_paid(string? name, bool isKilled)
     {
         using var server = new TestServer();
         var (buyer, bo) = (name is null ? null : server.NewClient().SignIn(name), server.NewClient().SignIn("Bo"));
@@ -109,7 +111,8 @@ public sealed class OnlinePurchaseTests : StoreStage
         Arrive(level: 7);
         var coins = Coins;
         device.Line.Cut(Deposit);
-        Buy("coins_1");
+        if (isKilled) PayAndDie();
+        else Buy("coins_1");
 
         device.Person = bo;
         Arrive();
@@ -124,8 +127,10 @@ public sealed class OnlinePurchaseTests : StoreStage
         Assert.Equal((7, coins + 500), (game.Progress.Match3Level, Coins));
     }
 
-    [Fact]
-    public void A_guest_who_removes_their_data_leaves_what_the_host_has_paid_for_and_the_settings()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_who_removes_their_data_leaves_what_the_host_has_paid_for_and_the_settings(bool isKilled)
     {
         using var server = new TestServer();
         var bo = server.NewClient().SignIn("Bo");
@@ -138,7 +143,8 @@ public sealed class OnlinePurchaseTests : StoreStage
         AudioManager.Instance!.SwitchSound(false, fromMatch3: false);
         var (coins, account) = (Coins, TestDevice.Client.GetActualId);
         device.Line.Cut(Deposit);
-        Buy("coins_1");
+        if (isKilled) PayAndDie();
+        else Buy("coins_1");
 
         device.Person = bo;
         Arrive();
@@ -206,5 +212,16 @@ public sealed class OnlinePurchaseTests : StoreStage
         game.Press(UIConstants.POPUP_LIVES, "panel/friends/ask");
         game.Await<UIBaseWindow>(UIConstants.POPUP_FB_LOGIN);
         Assert.False(Windows.IsWindowVisible(UIConstants.POPUP_LIVES));
+    }
+
+    /// <summary>The store has taken the money, and the game hasn't heard of it.</summary>
+    void PayAndDie()
+    {
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        Files.FinishWriting();
+        Hub.BuyProductID(Product("coins_1"));
+        game.Press(Till, "panel/buy");
+        game.Until(() => Unconfirmed == 1, "nobody pays");
+        game.Kill();
     }
 }

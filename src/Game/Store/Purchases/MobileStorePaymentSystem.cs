@@ -11,7 +11,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     /// <summary>Seconds for which the player waits for the game server once the store has been paid.</summary>
     const float CheckPatience = 5;
 
-    /// <summary>With the identity of a purchase, the town in which it was paid for.</summary>
+    /// <summary>With the identity of a purchase, the town in which it was paid for; with a product's key, the one that has gone to the till for it.</summary>
     const string PayerKey = "payer.";
 
     readonly Queue<IAPPendingItem> _pendingItems = [];
@@ -44,7 +44,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     static GameController Game => GameController.Instance!;
 
     /// <summary>The town in which it was paid for; empty for one that the game hasn't seen yet.</summary>
-    public static string PayerOf(StorePurchase purchase) => Prefs.Text(PayerKey + purchase.Identity);
+    public static string PayerOf(StorePurchase purchase) => Prefs.Text(PayerKey + purchase.Identity, Prefs.Text(PayerKey + purchase.ProductId));
 
     /// <summary>That preference names one.</summary>
     public static bool IsPayer(string key) => key.StartsWith(PayerKey, StringComparison.Ordinal);
@@ -112,6 +112,9 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
         {
             StartWaiting();
             _iapController.Internal.GenerateInternalId(iapProduct.Key);
+            // Should the game end before the store has answered, somebody else may play when it does.
+            Prefs.Set(PayerKey + iapProduct.Key, Storage.Progress.town);
+            Prefs.Save();
             store.InitiatePurchase(sold);
         }
         catch (Exception e)
@@ -169,11 +172,12 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     static bool IsOfSomebodyElse(StorePurchase purchase) => GlobalStorageController.Instance.LocalStorage.IsWaiting(PayerOf(purchase));
 
-    /// <summary>The first time that a purchase is seen, its payer still plays.</summary>
+    /// <summary>Who has begun it on the store's own pages still plays when it is seen for the first time.</summary>
     static void NotePayer(StorePurchase purchase)
     {
         if (Prefs.Has(PayerKey + purchase.Identity)) return;
-        Prefs.Set(PayerKey + purchase.Identity, Storage.Progress.town);
+        Prefs.Set(PayerKey + purchase.Identity, PayerOf(purchase) is { Length: > 0 } payer ? payer : Storage.Progress.town);
+        Prefs.Delete(PayerKey + purchase.ProductId);
         Prefs.Save();
     }
 
@@ -309,6 +313,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     void Fail(string productKey, string reason)
     {
         EndWait(productKey);
+        Prefs.Delete(PayerKey + productKey);
         (BuyFailProduct, FailReason) = (productKey, reason);
         _iapController.OnPurchaseEnded(productKey);
     }

@@ -1,3 +1,4 @@
+using System.Linq;
 using Gifts;
 
 namespace Brisvale.Game;
@@ -15,7 +16,7 @@ public sealed class RewardPart : EventPart
     }
 
     /// <summary>The first that is earned and not yet received; −1 without one.</summary>
-    public int FindDue(int levelsWon) => rewards.FindIndex(x => !x.Received && x.level <= levelsWon);
+    public int FindDue(int levelsWon) => rewards.FindIndex(x => IsDue(x, levelsWon));
 
     /// <summary>Grants it, once; the caller saves.</summary>
     public void ApplyReward(int index)
@@ -25,17 +26,25 @@ public sealed class RewardPart : EventPart
         rewards[index].pack.ApplyAllGifts();
     }
 
+    /// <summary>Grants them together and saves. They are still to be shown; the event's own currency has no picture there.</summary>
+    public Award Give(List<int> due, string hint = "")
+    {
+        var shown = due.SelectMany(x => rewards[x].pack.giftList).Where(static x => x is not ICurrencyGift { ValueType: not SoftCurrencyType.Coins });
+        return new(UtilityTools.GiftNodeToReward(shown, 1)) { Skin = Award.Giftbox, Hint = hint, AtOnce = true, Gain = GainOnItsWay.Grant(() => due.ForEach(ApplyReward)) };
+    }
+
     /// <summary>The last one that is earned by that level and not yet received.</summary>
     public void ApplyRewardByLevel(int level)
     {
         if (rewards.FindLastIndex(x => !x.Received && x.level <= level) is >= 0 and var index) ApplyReward(index);
     }
 
-    /// <summary>What was earned and not fetched is handed over all the same.</summary>
+    /// <summary>What was earned and not fetched is handed over all the same: now, because the next season begins anew. It is shown in the town.</summary>
     public override void EndEvent()
     {
         if (!EventItem.Started || EventItem.GetPart<LevelEventPart>()?.LevelsWon is not { } won || FindDue(won) < 0) return;
-        GainOnItsWay.Grant(() => rewards.ForEach(_ => ApplyRewardByLevel(won))).Dispose();
+        var late = Give([.. Enumerable.Range(0, rewards.Count).Where(x => IsDue(rewards[x], won))], RewardTexts.Get("Event.LateGift"));
+        CalmTown.Do(() => Game.OpenOwed(late.Show));
     }
 
     public override void Load(EventData.SEvent record)
@@ -44,6 +53,8 @@ public sealed class RewardPart : EventPart
     }
 
     public override void Save(EventData.SEvent record) => record.rewards = rewards.FindAll(static x => x.Received).ConvertAll(static x => x.level);
+
+    static bool IsDue(RewardEventData reward, int levelsWon) => !reward.Received && reward.level <= levelsWon;
 
     public sealed class RewardEventData
     {

@@ -1,5 +1,3 @@
-using Gifts;
-
 namespace Brisvale.Game;
 
 /// <summary>An event's levels and its time. Each opening hands over one reward that is due.</summary>
@@ -46,10 +44,5 @@ public class UISpecialEventPopup : UISimpleWindow
         if (m_RewardPart.OrNull()?.FindDue(done) is >= 0 and var due) ReceivReward(due);
     }
 
-    protected virtual void ReceivReward(int index)
-    {
-        var shown = m_RewardPart!.rewards[index].pack.giftList.FindAll(static x => x is not ICurrencyGift { ValueType: not SoftCurrencyType.Coins });
-        var gain = GainOnItsWay.Grant(() => m_RewardPart.ApplyReward(index));
-        new Award(UtilityTools.GiftNodeToReward(shown, 1)) { Skin = Award.Giftbox, AtOnce = true, Gain = gain }.Show();
-    }
+    protected virtual void ReceivReward(int index) => m_RewardPart!.Give([index]).Show();
 }
