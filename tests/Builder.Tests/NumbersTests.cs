@@ -23,7 +23,7 @@ public sealed partial class NumbersTests
         ("resources/RobotLevelScoreSettings.xml", "robotID=\"4\" score=\"4580\"", "robotID=\"400\" score=\"4580\"", "robotID: there is no Robot 400"),
         ("resources/SettingsBundles/SpecialEventsSettings.xml", "<item level=\"2\" cutScene=\"SettingsBundles/ActionsDatacards/autumnMidway\"", "<item level=\"6\" cutScene=\"SettingsBundles/ActionsDatacards/autumnMidway\"", "level after 6 is won"),
         ("resources/SpecialOffers.json", "\"BoosterTwoBombs\", \"amount\": 3", "\"BoosterTwoBombs\", \"amount\": 0", "gives twobombs with the amount 0"),
-        ("resources/SpecialOffers.json", "\"regmin\": 0, \"regmax\": 36500", "\"regmin\": 36500, \"regmax\": 0", "its regmin is above its regmax"),
+        ("resources/SpecialOffers.json", "\"regmin\": 0, \"regmax\": 36500", "\"regmin\": 36500, \"regmax\": 0", "segment \"never_paid\" has a regmin above its regmax"),
         ("resources/GeneralSettings.xml", "BigBoxMapBoxIntervalLevel=\"12\"", "BigBoxMapBoxIntervalLevel=\"13\"", "BigBoxMapBoxIntervalLevel has to be a multiple"),
         ("resources/leveldesign/Match3Levels.xml", "file=\"st013\" steps=\"28\"", "file=\"st013\" steps=\"2800\"", "st013.xml: steps: 2800 isn't from"),
         ("resources/leveldesign/mainlevels/st020.xml", "CollectChipCount2=\"60\"", "CollectChipCount2=\"6000\"", "count: 6000 isn't from"),

@@ -28,6 +28,7 @@ sealed class StoreRule : Rule
                 .. all.SelectMany(x => Faults(x, all).Concat(FaultyGoods(x, all.Find(old => old.Key == x.PreviousKey), replacing.Contains(x)))
                     .Select(text => At(x.IsOfferProduct ? OffersFile : ProductsFile, x.Key, $"product \"{x.Key}\" {text}"))),
                 .. offers.All.SelectMany(x => Faults(x).Select(text => At(OffersFile, x.Id, $"offer \"{x.Id}\" {text}"))),
+                .. JsonTree.Parse(list.Text)!["data"]!["segments"]?.Items.SelectMany(CheckSegment) ?? [],
             ];
         }
         catch (FormatException e)
@@ -35,6 +36,12 @@ sealed class StoreRule : Rule
             return [new(file, 0, e.Message)];
         }
     }
+
+    /// <summary>Days and dollars between which a player belongs to it: turned round, nobody ever gets its offers.</summary>
+    static IEnumerable<ContentError> CheckSegment(JsonTree segment) =>
+        from bounds in new[] { "reg", "ldt", "ldv", "mdv" }
+        where (segment[bounds + "min"]?.Double ?? 0) > (segment[bounds + "max"]?.Double ?? 0)
+        select At(OffersFile, segment["id"]!.Text, $"segment \"{segment["id"]!.Text}\" has a {bounds}min above its {bounds}max");
 
     static ContentError At(string file, string id, string text) => new(file, LineOf(file, id), text);
 
