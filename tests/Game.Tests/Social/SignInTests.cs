@@ -139,6 +139,12 @@ public sealed class SignInTests
         second.Game.OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(other.Address);
         second.Start();
         Assert.False(FacebookActions.IsFacebookLoggedIn());
+
+        // Her town is still here, and whoever sends her away there doesn't meet her again at home.
+        FacebookActions.FacebookLogout();
+        second.Game.OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(stage.Server.Address);
+        second.Start();
+        Assert.False(FacebookActions.IsFacebookLoggedIn());
     }
 
     [Fact]
