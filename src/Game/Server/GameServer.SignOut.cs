@@ -94,6 +94,7 @@ public sealed partial class GameServer
     void BeginAnew()
     {
         Logins.Disown(LocalStorage.BecomeNewTown());
+        LocalStorage.GetLocalSaves().userData.ForgetPerson();
         ChangeAccount(new GameServerAccount("", "", session: ""));
     }
 

@@ -148,6 +148,21 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public void Who_leaves_before_anybody_has_played_leaves_no_name_for_the_next_one()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        stage.Game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        stage.Game.Press(Settings, "panel/player/signIn");
+        SignIn(stage.Game, "Ann", "secret");
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        stage.Device.Settle();
+        Assert.Equal("Ann", FacebookActions.Player?.FirstName);
+        FacebookActions.FacebookLogout();
+        stage.Device.Settle();
+        Assert.Null(FacebookActions.Player);
+    }
+
+    [Fact]
     public void The_window_that_was_asked_for_follows_the_login_unless_the_player_declined()
     {
         using var stage = new SocialStage(signedIn: false);
