@@ -41,7 +41,8 @@ static partial class ContentChecker
             }
         }
         Log.Written -= Take;
-        return [.. found.OrderBy(f => Place().Match(f).Groups[1].Value, StringComparer.Ordinal).ThenBy(f => Line(Place().Match(f)))];
+        // A writer has the original.
+        return [.. found.Select(f => f.Replace(MapFile.Copy, MapFile.Name)).Distinct().OrderBy(f => Place().Match(f).Groups[1].Value, StringComparer.Ordinal).ThenBy(f => Line(Place().Match(f)))];
     }
 
     static int Line(Match place) => place.Groups[2].Success ? int.Parse(place.Groups[2].ValueSpan) : 0;

@@ -134,8 +134,8 @@ sealed class DailyLife(Generation work, TownMap map, IReadOnlyDictionary<string,
             Xml.Of("conditions", null, Quest(rows[figure.Id].FirstOrDefault(), isComplete: true)),
             Xml.Of("spawnCollection", null, Xml.Of("collection", null, starts))));
         work.Write($"resources/SettingsBundles/{Passers.PassersDataBase.Folder}/{row["Crowd"]}.xml", Xml.Of("PassersDataBase", null,
-            Xml.Of("countOnScene", new { min = row.Number("At a time"), max = row.Number("At a time") }),
-            Xml.Of("delay", new { min = row.Number("Soonest"), max = row.Number("Latest") }),
+            Xml.Of("countOnScene", new { min = row.Number("At a time", 0, 20), max = row.Number("At a time", 0, 20) }),
+            Xml.Of("delay", new { min = row.Number("Soonest", 0, 3600), max = row.Number("Latest", row.Number("Soonest", 0, 3600), 3600) }),
             Xml.Of("data", null, Xml.Of("collection", null, kinds))));
     }
 }

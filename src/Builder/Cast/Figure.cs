@@ -32,7 +32,7 @@ sealed class Figure
         Zone = map.zones.Find(x => x.name == row["Zone"]) ?? throw new FormatException($"the map has no zone \"{row["Zone"]}\"");
         if (!work.Has($"puppets/cast/{puppet}.xml")) throw new FormatException($"there is no puppet \"{puppet}\"");
         states = work.ReadXml($"machines/cast/{machine}.xml") ?? throw new FormatException($"there is no machine \"{machine}\"");
-        (size, height, width) = (row.Number("Size"), row.Number("Height") / 100, row.Number("Width") / 100);
+        (size, height, width) = (row.Number("Size", 0.3f, 3), row.Number("Height", 10, 500) / 100, row.Number("Width", 10, 500) / 100);
         // Shorter legs make shorter steps.
         pace = ((float?)states.Descendants(nameof(SpeedUpBehaviour)).FirstOrDefault()?.Attribute("baseSpeed") ?? 1) * Math.Min(size, 1);
     }

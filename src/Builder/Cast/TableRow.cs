@@ -33,8 +33,8 @@ sealed class TableRow(string file, int line, string[] columns, string[] cells)
     public string[] List(string column, string separator = ",") =>
         this[column].Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    public float Number(string column) =>
-        float.TryParse(this[column], out var number) ? number : throw new FormatException($"\"{column}\" needs a number");
+    /// <inheritdoc cref="Numbers.Read"/>
+    public float Number(string column, float least, float most) => Numbers.Read(this[column], column, least, most);
 
     /// <summary>What is wrong with the row becomes a fault at its line.</summary>
     public void Use(Generation work, Action use)

@@ -43,6 +43,6 @@ sealed class WaypointAssets
         return Xml.Of(nameof(WaypointPathfinder), null, Xml.Of("map", null, ways, ownSeats));
     }
 
-    Seat ReadSeat(TableRow row) => new(row["Seat"], new Vector2(row.Number("X"), row.Number("Y")), row.Number("Height"),
+    Seat ReadSeat(TableRow row) => new(row["Seat"], new Vector2(row.Number("X", -3, 3), row.Number("Y", -3, 3)), row.Number("Height", 0, 3),
         map.points.Find(x => x.name == row["Way out"]) ?? throw new FormatException($"the map has no point \"{row["Way out"]}\""));
 }

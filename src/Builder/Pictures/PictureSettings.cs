@@ -90,11 +90,11 @@ sealed record PictureSettings(string Name)
                 {
                     "name" => settings,
                     "atlas" => settings with { Atlas = attribute.Value },
-                    "scale" => settings with { Scale = Numbers(attribute, 1)[0] },
-                    "low" => settings with { Low = Numbers(attribute, 1)[0] },
+                    "scale" => settings with { Scale = Number(attribute, 0.05f, 4) },
+                    "low" => settings with { Low = Number(attribute, 0.1f, 1) },
                     "split" => settings with { Split = bool.Parse(attribute.Value) },
-                    "unit" => settings with { Unit = Numbers(attribute, 1)[0] },
-                    "pad" => settings with { Pad = Numbers(attribute, 1)[0] },
+                    "unit" => settings with { Unit = Number(attribute, 1, 2000) },
+                    "pad" => settings with { Pad = Number(attribute, 0, 500) },
                     "alone" => settings with { Alone = bool.Parse(attribute.Value) },
                     "pivot" => settings with { Pivot = new Vector2(Numbers(attribute, 2)) },
                     "border" => settings with { Border = new Vector4(Numbers(attribute, 4)) },
@@ -108,6 +108,8 @@ sealed record PictureSettings(string Name)
         }
         return settings;
     }
+
+    static float Number(XAttribute attribute, float least, float most) => Builder.Numbers.Read(attribute.Value, attribute.Name.LocalName, least, most);
 
     static float[] Numbers(XAttribute attribute, int count)
     {

@@ -16,6 +16,9 @@ sealed class LevelCellsRule : LevelRule
             foreach (var fault in Check(cell).Concat(CheckClimber(level, cell)))
                 yield return $"cell {x},{y}: {fault}";
 
+        foreach (var (owner, fault) in ContentCheck.FindOutside(level))
+            yield return Cells(level).FirstOrDefault(x => x.Cell == owner) is { Cell: not null } at ? $"cell {at.X},{at.Y}: {fault}" : fault;
+
         var flakes = Cells(level).Where(x => x.Cell.exists && Id(x.Cell) == ChipType.Snowflake).Select(x => (x.X, x.Y)).ToHashSet();
         foreach (var (x, y) in flakes)
             if (flakes.IsSupersetOf([(x - 1, y), (x + 1, y)]) || flakes.IsSupersetOf([(x, y - 1), (x, y + 1)]))

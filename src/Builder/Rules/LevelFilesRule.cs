@@ -47,7 +47,7 @@ sealed partial class LevelFilesRule : LevelRule
         if (record.steps > 0 == record.time > 0) yield return "it needs either steps or time";
         if (record.coins <= 0) yield return "it gives no coins";
         if (record.capacity <= 0) yield return "its bottle needs a capacity";
-        if (record.boosterStep < 0) yield return "boosterStep is below 0";
+        foreach (var (_, fault) in ContentCheck.FindOutside(record)) yield return fault;
     }
 
     /// <summary>Whether the group is for the levels in that folder.</summary>

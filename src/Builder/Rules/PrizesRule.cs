@@ -7,7 +7,8 @@ namespace Brisvale.Builder;
 sealed class PrizesRule : Rule
 {
     const string Wheel = "resources/TurnplateSetting.xml", Contest = "resources/SettingsBundles/FireworkSettings.xml",
-        Packs = "resources/SettingsBundles/AllGiftsPacks.xml", FreeBox = "resources/FreeBoxSettings.xml";
+        Packs = "resources/SettingsBundles/AllGiftsPacks.xml", FreeBox = "resources/FreeBoxSettings.xml", Deals = "resources/GameSettings.xml",
+        Boxes = "resources/GeneralSettings.xml", Videos = "resources/SettingsBundles/AdvertisementSettings.xml";
 
     public override IEnumerable<ContentError> Check()
     {
@@ -18,6 +19,20 @@ sealed class PrizesRule : Rule
                 if (wheel.Rewards.Count(x => x.index == segment) is var count and not 1)
                     yield return new ContentError(Wheel, 0, $"segment {segment} has {count} lines in place of one");
         }
+
+        foreach (var (index, deal) in ResourceManager.GetGameSettings().failDeals.Index())
+            if (deal.moves < 1 || deal.time < 1)
+                yield return new ContentError(Deals, 0, $"offer {index + 1} of failDeals has to give moves and time: without them a lost level can't go on");
+
+        if (ResourceManager.GetGeneralSettings() is var general && general.BigBoxMapBoxIntervalLevel % general.MapBoxIntervalLevel != 0)
+            yield return new ContentError(Boxes, 0, "a big box takes the place of a small one: BigBoxMapBoxIntervalLevel has to be a multiple of MapBoxIntervalLevel");
+
+        foreach (var (index, video) in ResourceManager.GetAdvertisementSettings().advertisementSettings.Index())
+            if ((int)video.playtype != index)
+                yield return new ContentError(Videos, LineOf(Videos, $"{video.playtype}"), $"the entry {(PlayType)index} has to stand here, before {video.playtype}");
+
+        if (ResourceManager.GetGameSettings().GetSpeedUpPrice(0) == 0)
+            yield return new ContentError(Deals, 0, "speedUpPrices needs a last step with timeLeft 0: below it, time costs nothing");
 
         for (var day = 0; day < ResourceManager.GetDailyBonusSettings().circleSize; day++)
             if (UIDailyBonusPopup.GetOriginByIndex(day, 0) is null)

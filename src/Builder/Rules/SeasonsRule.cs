@@ -46,6 +46,8 @@ sealed class SeasonsRule : LevelRule
         var gifts = season.GetPart<RewardPart>()?.rewards ?? [];
         if (gifts.Count == 0) yield return "has no gifts, as a RewardPart";
         if (gifts.GroupBy(gift => gift.level).FirstOrDefault(level => level.Count() > 1) is { } twins) yield return $"has {twins.Count()} gifts for level {twins.Key}";
+        if (levels > 0 && season.GetPart<CutscenesPart>()?.cutScenesData.Find(scene => scene.level >= levels) is { } unseen)
+            yield return $"has a scene that comes once the level after {unseen.level} is won, and {levels} levels";
         if (levels > 0 && gifts.Find(gift => gift.level > levels) is { } late) yield return $"has a gift for level {late.level}, and {levels} levels";
     }
 

@@ -28,6 +28,7 @@ sealed class StoreRule : Rule
                 .. all.SelectMany(x => Faults(x, all).Concat(FaultyGoods(x, all.Find(old => old.Key == x.PreviousKey), replacing.Contains(x)))
                     .Select(text => At(x.IsOfferProduct ? OffersFile : ProductsFile, x.Key, $"product \"{x.Key}\" {text}"))),
                 .. offers.All.SelectMany(x => Faults(x).Select(text => At(OffersFile, x.Id, $"offer \"{x.Id}\" {text}"))),
+                .. JsonTree.Parse(list.Text)!["data"]!["segments"]?.Items.SelectMany(CheckSegment) ?? [],
             ];
         }
         catch (FormatException e)
@@ -35,6 +36,12 @@ sealed class StoreRule : Rule
             return [new(file, 0, e.Message)];
         }
     }
+
+    /// <summary>Days and dollars between which a player belongs to it: turned round, nobody ever gets its offers.</summary>
+    static IEnumerable<ContentError> CheckSegment(JsonTree segment) =>
+        from bounds in new[] { "reg", "ldt", "ldv", "mdv" }
+        where (segment[bounds + "min"]?.Double ?? 0) > (segment[bounds + "max"]?.Double ?? 0)
+        select At(OffersFile, segment["id"]!.Text, $"segment \"{segment["id"]!.Text}\" has a {bounds}min above its {bounds}max");
 
     static ContentError At(string file, string id, string text) => new(file, LineOf(file, id), text);
 
@@ -45,7 +52,12 @@ sealed class StoreRule : Rule
         if (product.GetTotalCoinsValue() <= 0) yield return "has no coins";
         if (product.PriceUSD <= 0) yield return "costs nothing";
         foreach (var reward in product.RewardsList.Rewards)
-            if (reward is UnlimitedLivesReward ? reward.GetAmount() is < UnlimitedLivesReward.Least or > UnlimitedLivesReward.Most : reward.GetAmount() < 0)
+            if (reward switch
+            {
+                UnlimitedLivesReward => reward.GetAmount() is < UnlimitedLivesReward.Least or > UnlimitedLivesReward.Most,
+                BoosterReward => reward.GetAmount() is < BoosterReward.Least or > BoosterReward.Most,
+                _ => reward.GetAmount() < 0,
+            })
                 yield return $"gives {reward.GetUIBlueprintName()} with the amount {reward.GetAmount()}";
         if (!product.IsOfferProduct && StorePictures.Of(product.Key) == null) yield return "has no picture";
         if (all.Find(x => x.Key == product.Key)!.PriceUSD != product.PriceUSD) yield return "has two prices";

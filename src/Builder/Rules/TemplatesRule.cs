@@ -9,10 +9,14 @@ namespace Brisvale.Builder;
 sealed class TemplatesRule : Rule
 {
     readonly QuestFile? story = ReadStory();
+    readonly HashSet<string> levels = new(ContentFiles.List("resources/leveldesign", ".xml"), StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<Type, HashSet<string>> names = new()
     {
         [typeof(EventItem)] = [.. ResourceManager.GetSpecialEventsSettings().items.OfType<EventItem>().Select(x => x.id)],
         [typeof(Building)] = [.. Assets.Load<TownMap>("Town/map")?.buildings.Select(plot => plot.id) ?? []],
+        [typeof(Robot)] = [.. ResourceManager.GetRobotSettings().listRobot.Select(x => $"{x.robotID}")],
+        [typeof(LevelMapResource)] = [.. ContentFiles.List("resources/LevelMap", ".xml").Select(file => Path.GetFileNameWithoutExtension(file)!)],
+        [typeof(UIFUEObject)] = [.. UIGameFUEWindow.Names],
         [typeof(LevelSeries)] = [.. ContentFiles.List("resources/leveldesign", ".xml").Select(file => Path.GetFileName(Path.GetDirectoryName(file)!))],
     };
 
@@ -31,8 +35,9 @@ sealed class TemplatesRule : Rule
         }
     }
 
-    bool Knows(Type kind, string name)
+    bool Knows(object owner, Type kind, string name)
     {
+        if (kind == typeof(Level)) return levels.Contains($"resources/{(owner as IOfSeries)?.Series.Folder ?? LevelSeries.Main.Folder}/st{name.PadLeft(3, '0')}.xml");
         if (kind == typeof(Quest)) return story is null || story.AllQuests.ContainsKey(name);
         if (names.TryGetValue(kind, out var known)) return known.Contains(name);
         // A class of components: a template has it.

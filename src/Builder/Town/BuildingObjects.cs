@@ -44,6 +44,8 @@ sealed class BuildingObjects(Generation work, List<PictureRow> rows)
             Xml.Element("Object", ("name", "skins")).With(skins.Select(skin => Skin(plan, skin, site))));
     }
 
+    public static bool HasLayer(string name) => name is "main" or "ground" or "back" or "front" or "cover" or "cabin" || MovingLayers.Contains(name);
+
     static bool IsTouched(PictureRow row) => row.Layer is "main" or "ground" or "back" or "front" or "wheel";
 
     static Vector3 Middle(BuildingPlan plan) => TownSpace.ToWorld(plan.Plot.at + plan.Plot.size / 2);

@@ -9,6 +9,9 @@ static class MapFile
 {
     public const string Name = "town/map.xml";
 
+    /// <summary>The game reads it there.</summary>
+    public const string Copy = "resources/Town/map.xml";
+
     /// <summary>None without the file. An item that can't be read is a fault and is left out.</summary>
     public static TownMap? Read(Generation work)
     {
@@ -94,7 +97,9 @@ static class MapFile
 
     static float Number(XElement x, string name) => Numbers(x, name, 1)[0];
 
-    static Vector2 Pair(XElement x, string name) => new(Numbers(x, name, 2));
+    /// <summary>Cells; the valley has none beyond.</summary>
+    static Vector2 Pair(XElement x, string name) => new(Array.ConvertAll(Numbers(x, name, 2), cells =>
+        Math.Abs(cells) <= 100 ? cells : throw new FormatException($"\"{name}\": {cells} isn't from -100 to 100")));
 
     static float[] Numbers(XElement x, string name, int count)
     {

@@ -7,6 +7,9 @@ namespace Brisvale.Builder;
 /// <summary>A line of one of the town's lists of pictures; the list's first line names the columns.</summary>
 sealed class PictureRow(string folder, int line, Dictionary<string, string> cells)
 {
+    /// <summary>From the middle of its plot: beyond it, a picture would stand in another part of the valley.</summary>
+    const float Farthest = 2000;
+
     /// <summary>In the list.</summary>
     public int Line => line;
 
@@ -36,8 +39,8 @@ sealed class PictureRow(string folder, int line, Dictionary<string, string> cell
         {
             if (lines[i].Length == 0) continue;
             var row = new PictureRow(folder, i + 1, lines[0].Split('\t').Zip(lines[i].Split('\t')).ToDictionary());
-            if (numbers.Concat(["density", "pivot_x", "pivot_y"]).FirstOrDefault(column => !float.TryParse(row[column], out _)) is { } wrong)
-                work.Fault(name, i + 1, $"\"{wrong}\" needs a number");
+            if (row.FindWrong([.. numbers, "pivot_x", "pivot_y"]) is { } wrong)
+                work.Fault(name, i + 1, wrong);
             else if (!work.Has($"pictures/{row.Sprite}.webp"))
                 work.Fault(name, i + 1, $"there is no picture {row.Sprite}.webp");
             else if (rows.Find(other => other.Sprite == row.Sprite) is { } twin)
@@ -48,6 +51,22 @@ sealed class PictureRow(string folder, int line, Dictionary<string, string> cell
 
         foreach (var row in rows) row.CheckSize(work, name);
         return rows;
+    }
+
+    /// <summary>The first fault of its numbers.</summary>
+    string? FindWrong(string[] places)
+    {
+        try
+        {
+            // With none at all, the picture would be endless.
+            Numbers.Read(this["density"], "density", 0.25f, 8);
+            foreach (var column in places) Numbers.Read(this[column], column, -Farthest, Farthest);
+            return null;
+        }
+        catch (FormatException e)
+        {
+            return e.Message;
+        }
     }
 
     /// <summary>All lengths of the line go by the file's pixels: of another size, the picture would stand elsewhere.</summary>

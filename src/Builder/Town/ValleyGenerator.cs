@@ -24,6 +24,8 @@ sealed class ValleyGenerator : Generator
         var rows = PictureRow.Read(work, "buildings", "offset_x", "offset_y", "sort_x", "sort_y");
         foreach (var row in rows.Where(row => !IsUsed(map, row["building"])))
             work.Fault("town/buildings.tsv", row.Line, $"{MapFile.Name} has no plot for \"{row["building"]}\"");
+        foreach (var row in rows.Where(row => !BuildingObjects.HasLayer(row.Layer)))
+            work.Fault("town/buildings.tsv", row.Line, $"there is no layer \"{row.Layer}\"");
         var plans = map.buildings.Select(plot => new BuildingPlan(plot, rows.Where(row => row["building"] == PicturesOf(plot))))
             .Where(plan => IsWhole(work, plan)).ToList();
         var staged = rows.Where(row => int.TryParse(row["state"], out _)).Select(row => row["building"]).ToHashSet();

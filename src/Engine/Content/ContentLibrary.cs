@@ -33,8 +33,8 @@ sealed class ContentLibrary(ICollection<ContentError>? found = null)
     /// <summary>What that bundle has in place of a built-in picture.</summary>
     public Func<string, Sprite?>? OwnPicture { get; init; }
 
-    /// <summary>For a check: whether something of that class has that name.</summary>
-    public Func<Type, string, bool>? Knows { get; init; }
+    /// <summary>For a check: whether something of that class has the name that an object gives.</summary>
+    public Func<object, Type, string, bool>? Knows { get; init; }
 
     public TemplateSource? Source(string name) => own.Template(name) ?? Files.Template(name);
 

@@ -35,8 +35,8 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         }
 
         // Also one that was left out, if the class has none that would do.
-        foreach (var member in members.Bounded)
-            KeepWithin(member.Bounds!, target, member, xml.Attributes().FirstOrDefault(x => members.Find(x.Name.LocalName) == member) ?? (XObject)xml, scope);
+        foreach (var member in members.Numbers)
+            CheckNumbers(target, member, text => Report(scope, xml.Attributes().FirstOrDefault(x => members.Find(x.Name.LocalName) == member) ?? (XObject)xml, text));
     }
 
     /// <summary>A new object of the class that the element is named after.</summary>
@@ -61,7 +61,7 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
             var value = read(old);
             if (member.IsFixed && value is IList or IDictionary) Cloning.Refill(value, old);
             else if (!ReferenceEquals(value, old) || member.Type.IsValueType) member.Set(target, value);
-            if (member.Names is { } kind && value is string { Length: > 0 } name && library.Knows?.Invoke(kind, name) == false)
+            if (member.Names is { } kind && value is string { Length: > 0 } name && library.Knows?.Invoke(target, kind, name) == false)
                 Report(scope, place, $"{member.Name}: there is no {kind.Name} \"{name}\"");
         }
         catch (FormatException e)
@@ -75,21 +75,26 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         }
     }
 
-    void KeepWithin(WithinAttribute bounds, object target, Member member, XObject place, Scope scope)
+    void CheckNumbers(object target, Member member, Action<string> report)
     {
         var value = member.Get(target);
         if (value is IList list)
-            for (var i = 0; i < list.Count; i++)
-                list[i] = Nearest(list[i]!);
-        else
-            member.Set(target, Nearest(value!));
-
-        object Nearest(object number)
         {
-            var nearest = Math.Clamp(Convert.ToDouble(number), bounds.Least, bounds.Most);
-            if (nearest.Equals(Convert.ToDouble(number))) return number;
-            Report(scope, place, $"{member.Name}: {number} isn't from {bounds.Least} to {bounds.Most}");
-            return Convert.ChangeType(nearest, number.GetType());
+            for (var i = 0; i < list.Count; i++) list[i] = Check(list[i]!);
+            if (member.Bounds?.IsInOrder(list) == false) report($"{member.Name}: these have to {(member.Bounds.Rises ? "rise" : "fall")} from one to the next");
+        }
+        else
+        {
+            member.Set(target, Check(value!));
+        }
+
+        object Check(object number)
+        {
+            if (member.Names is { } kind && !number.Equals(0) && library.Knows?.Invoke(target, kind, $"{number}") == false)
+                report($"{member.Name}: there is no {kind.Name} {number}");
+            if (member.Bounds is not { } bounds || bounds.Holds(number)) return number;
+            report(bounds.Tell(member.Name, number));
+            return bounds.Nearest(number);
         }
     }
 

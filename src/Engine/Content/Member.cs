@@ -5,14 +5,15 @@ namespace Brisvale.Engine;
 /// <summary>A field or property that templates set and copies take over.</summary>
 sealed class Member
 {
-    public Member(string name, FieldInfo field)
+    /// <summary>The class that is filled may have bounds of its own for a field of its base.</summary>
+    public Member(string name, FieldInfo field, Type owner)
     {
         Name = name;
         Field = field;
         Type = field.FieldType;
         IsShared = field.IsDefined(typeof(SharedAttribute));
         Names = field.GetCustomAttribute<NamesAttribute>()?.Kind;
-        Bounds = field.GetCustomAttribute<WithinAttribute>();
+        Bounds = owner.GetCustomAttribute<WithinAttribute>() is { } own && own.Of == name ? own : field.GetCustomAttribute<WithinAttribute>();
     }
 
     public Member(PropertyInfo property)
@@ -38,11 +39,14 @@ sealed class Member
     /// <summary>Copies take over the value as it is.</summary>
     public bool IsShared { get; }
 
-    /// <summary>Of what its text has to be the name; null for any text.</summary>
+    /// <summary>Of what its text or number has to be the name; null for any.</summary>
     public Type? Names { get; }
 
     /// <summary>Null for any number.</summary>
     public WithinAttribute? Bounds { get; }
+
+    /// <summary>What is to be asked of its numbers can only be asked when all fields are set.</summary>
+    public bool HasNumbersToCheck => Bounds != null || Names != null && Type != typeof(string);
 
     public object? Get(object x) => Field != null ? Field.GetValue(x) : Property!.GetValue(x);
 

@@ -12,9 +12,11 @@ sealed class MemberTable
 
     readonly List<Member> all = [];
     readonly Dictionary<string, Member> byName = [];
+    readonly Type type;
 
     MemberTable(Type type)
     {
+        this.type = type;
         var chain = new Stack<Type>();
         for (var t = type; t != null && t != typeof(object) && t != typeof(EngineObject) && t != typeof(ValueType); t = t.BaseType) chain.Push(t);
         foreach (var t in chain)
@@ -29,8 +31,8 @@ sealed class MemberTable
     /// <summary>Base classes first, then in the order of the code.</summary>
     public IReadOnlyList<Member> All => all;
 
-    /// <summary>Those whose numbers have bounds.</summary>
-    public List<Member> Bounded { get; } = [];
+    /// <summary>Those whose numbers have bounds, or are names.</summary>
+    public List<Member> Numbers { get; } = [];
 
     public static MemberTable Of(Type type)
     {
@@ -47,11 +49,11 @@ sealed class MemberTable
         {
             if (field.Name[0] != '<') return;
             var property = owner.GetProperty(field.Name[1..field.Name.IndexOf('>')], Own);
-            if (property != null && (IsOpen(property) || IsAuthored(property))) Add(new Member(property.Name, field));
+            if (property != null && (IsOpen(property) || IsAuthored(property))) Add(new Member(property.Name, field, type));
         }
         else if (field.IsPublic || IsAuthored(field))
         {
-            Add(new Member(field.Name, field));
+            Add(new Member(field.Name, field, type));
         }
     }
 
@@ -59,7 +61,7 @@ sealed class MemberTable
     {
         if (Cloning.IsState(member.Type)) return;
         all.Add(member);
-        if (member.Bounds != null) Bounded.Add(member);
+        if (member.HasNumbersToCheck) Numbers.Add(member);
         byName[Plain(member.Name)] = member;
     }
 

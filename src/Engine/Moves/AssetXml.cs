@@ -46,7 +46,9 @@ sealed class AssetXml(string file, ICollection<ContentError> errors)
 
         try
         {
-            member.Set(target, Read(member.Type, attribute.Value));
+            var value = Read(member.Type, attribute.Value);
+            if (member.Bounds is { } bounds && !bounds.Holds(value!)) throw new FormatException($"{value} isn't from {bounds.Least} to {bounds.Most}");
+            member.Set(target, value);
         }
         catch (FormatException e)
         {

@@ -7,7 +7,7 @@ namespace Brisvale.Engine;
 public sealed class Clip : EngineObject
 {
     // Set by its file.
-    public float length;
+    [Within(0, 60)] public float length;
     public Wrap wrap;
 
     internal ClipTrack[] tracks = [];

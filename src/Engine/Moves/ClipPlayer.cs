@@ -44,6 +44,14 @@ public sealed class ClipPlayer : Behaviour
 
     public bool IsPlaying(string name) => current is not null && current.Name == name || fading is not null && fading.Name == name;
 
+    /// <summary>For a check: lets each track know whether it is of use here.</summary>
+    internal void TryTracks()
+    {
+        foreach (var clip in clips)
+            foreach (var track in clip.tracks)
+                track.IsOfUse = track.IsOfUse == true || track.Find(Transform) is not null;
+    }
+
     /// <summary>Starts it at once; all others stop, and nothing waits behind it.</summary>
     public ClipRun Play(string name) => Start(name, 0);
 

@@ -22,6 +22,9 @@ sealed class ClipTrack
     /// <summary>Everything but "active", which starts and ends what an object does.</summary>
     public bool IsForTheEye => of != "active" && path.Length > 0;
 
+    /// <summary>For a check: whether one of the objects that were tried has what it changes. None before the first.</summary>
+    public bool? IsOfUse { get; set; }
+
     public bool IsReady => curve is not null || sprites is not null;
 
     /// <summary>Reads its keys; the text of an error, or none.</summary>
@@ -45,11 +48,16 @@ sealed class ClipTrack
     /// <summary>Finds what it changes on this object; logs once when it isn't there.</summary>
     public (EngineObject Target, Channel Channel)? Bind(Transform root)
     {
-        var at = path.Length == 0 ? root : root.Child(path);
-        if (at != null && channel != null) return (at, channel);
-        if (at != null && (sprites?.Bind(at) ?? PartChannels.Find(at, of)) is { } found) return found;
+        if (Find(root) is { } found) return found;
         if (!missingTold) Log.Warning($"a clip finds no \"{path}\" with \"{of}\" on {root.Name}", root);
         missingTold = true;
         return null;
+    }
+
+    public (EngineObject Target, Channel Channel)? Find(Transform root)
+    {
+        var at = path.Length == 0 ? root : root.Child(path);
+        if (at != null && channel != null) return (at, channel);
+        return at != null ? sprites?.Bind(at) ?? PartChannels.Find(at, of) : null;
     }
 }

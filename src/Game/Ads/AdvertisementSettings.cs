@@ -17,7 +17,7 @@ public struct AdvertisementSettingsItem
     [Within(0, 7 * 24 * 3600)] public int time;
 
     /// <summary>Days since the first start.</summary>
-    public int daysFromRegistraton;
+    [Within(0, 365)] public int daysFromRegistraton;
 
     [Within(0, 99)] public int watchLimitsEachDay;
 }

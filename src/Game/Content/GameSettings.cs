@@ -14,28 +14,28 @@ public sealed class GameSettings : DataAsset
     /// <summary>Seconds until the next life.</summary>
     [Within(60, 24 * 3600)] public int heartRecoveryTime = 1800;
 
-    public int watchAdMinLevel;
-    public int inviteFriendsMinLevel;
-    public int levels_between_invite_friends;
-    public int max_display_attempts_invite_friends;
+    [Names(typeof(Level))] public int watchAdMinLevel;
+    [Names(typeof(Level))] public int inviteFriendsMinLevel;
+    [Within(1, 100)] public int levels_between_invite_friends;
+    [Within(0, 100)] public int max_display_attempts_invite_friends;
     [Within(0, 10_000)] public int facebook_login_reward_coins;
-    public int facebook_reminder_min_level;
-    public int levels_between_facebook_reminder;
-    public int max_display_attempts_facebook_reminder;
+    [Names(typeof(Level))] public int facebook_reminder_min_level;
+    [Within(1, 100)] public int levels_between_facebook_reminder;
+    [Within(0, 100)] public int max_display_attempts_facebook_reminder;
     [Names(typeof(Quest))] public string maxQuest = "";
 
     /// <summary>The level after the last one, for each series.</summary>
     public List<AdditionalMatch3Data> maxMatch3Levels = [];
 
-    public string fueRecustomizationName = "";
-    public int fueRecustomizationMatch3Level;
+    [Names(typeof(UIFUEObject))] public string fueRecustomizationName = "";
+    [Names(typeof(Level))] public int fueRecustomizationMatch3Level;
     [Names(typeof(Building))] public string fueRecustomizationBuildingName = "";
-    public string fueHistoryPhotosName = "";
-    public int fueHistoryPhotosMatch3Level;
+    [Names(typeof(UIFUEObject))] public string fueHistoryPhotosName = "";
+    [Names(typeof(Level))] public int fueHistoryPhotosMatch3Level;
     public SharingInfo sharingSettings;
 
     /// <summary>Days away that earn a bonus, from large to small.</summary>
-    [Within(1, 365)] public int[] rewardDays = [];
+    [Within(1, 365, Falls = true)] public int[] rewardDays = [];
 
     /// <summary>Offers when the moves or the time run out, by how often that happened.</summary>
     public DealForFail[] failDeals = [];
@@ -88,7 +88,7 @@ public sealed class GameSettings : DataAsset
     public struct DealForFail
     {
         /// <summary>The picture of the offer.</summary>
-        public int PackageIndex;
+        [Within(0, 9)] public int PackageIndex;
 
         [Within(0, 9)] public int BombsCount;
         [Within(0, 9)] public int DynamiteCount;
@@ -108,7 +108,7 @@ public sealed class GameSettings : DataAsset
     public struct SpeedUpPrice
     {
         /// <summary>Seconds.</summary>
-        public int timeLeft;
+        [Within(0, 7 * 24 * 3600)] public int timeLeft;
 
         /// <summary>Coins.</summary>
         [Within(0, 10_000)] public int priceValue;

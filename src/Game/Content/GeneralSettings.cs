@@ -1,3 +1,5 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
 /// <summary>The settings of the build. An empty address means that there is no such server, and nothing is sent.</summary>
@@ -53,7 +55,7 @@ public sealed class GeneralSettings : DataAsset
     [Within(0, int.MaxValue)] public int cacheExpirationDelay;
 
     public MajorBundleVersion majorBundleVersion = MajorBundleVersion.Production;
-    public int bundleVersion;
+    [Within(1, 10_000)] public int bundleVersion;
 
     /// <summary>The build number.</summary>
     public string androidVersionCode = "";
@@ -73,32 +75,32 @@ public sealed class GeneralSettings : DataAsset
     public string newUserName = "";
 
     // Levels of the main series at which features open.
-    public int facebookOpenLevel;
-    public int DialogWelcomRepeatLevel;
-    public int WinningStreakOpenLevel;
-    public int BagOpenLevel;
-    public int TurnplateOpenLevel;
-    public int FireworkOpenLevel;
+    [Names(typeof(Level))] public int facebookOpenLevel;
+    [Names(typeof(Level))] public int DialogWelcomRepeatLevel;
+    [Names(typeof(Level))] public int WinningStreakOpenLevel;
+    [Names(typeof(Level))] public int BagOpenLevel;
+    [Names(typeof(Level))] public int TurnplateOpenLevel;
+    [Names(typeof(Level))] public int FireworkOpenLevel;
     [Within(1, 1000)] public int FireworkShowMinRankItem;
 
     /// <summary>The last level that there is.</summary>
-    public int MaxLevelLimit;
+    [Within(1, 10_000)] public int MaxLevelLimit;
 
-    public int StrongBoxOpenLevel;
+    [Names(typeof(Level))] public int StrongBoxOpenLevel;
     [Within(1, 100_000)] public int MaxStrongBoxValue;
 
     /// <summary>Up to the first one, levels are built in; each pack holds those above its own number up to the next one.</summary>
-    public int[] AbLevels = [];
+    [Within(1, 10_000, Rises = true)] public int[] AbLevels = [];
 
     /// <summary>The names of these packs.</summary>
     public string[] AbBundleResourceNames = [];
 
     /// <summary>How many levels ahead a pack is fetched.</summary>
-    public int ABLoadForwardNum;
+    [Within(0, 100)] public int ABLoadForwardNum;
 
-    public List<int> RateUsLevel = [];
-    public int MapBoxIntervalLevel;
-    public int BigBoxMapBoxIntervalLevel;
+    [Names(typeof(Level))] public List<int> RateUsLevel = [];
+    [Within(1, 100)] public int MapBoxIntervalLevel;
+    [Within(1, 100)] public int BigBoxMapBoxIntervalLevel;
 
     /// <summary>Levels in one area of the town.</summary>
     [Within(1, 1000)] public int AreaIntervalLevel;

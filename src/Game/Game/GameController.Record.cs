@@ -41,7 +41,7 @@ public sealed partial class GameController
     {
         if (Loaded is not { } game)
         {
-            then?.Invoke();
+            if (then is not null) InvokeHelper.Invoke(() => Loaded!.OnGardenLoaded += then, Wait.Until(static () => Loaded is not null));
             return;
         }
 

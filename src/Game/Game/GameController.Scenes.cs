@@ -16,6 +16,11 @@ public sealed partial class GameController
     /// <summary>How the level in play has ended; none while it hasn't, or was only looked at.</summary>
     bool? isLevelWon;
 
+    Routine? storyHold;
+
+    /// <summary>What the player has to know before the story goes on.</summary>
+    Action? prologue;
+
     /// <summary>The town has been shown in this run.</summary>
     public bool InitLoad { get; private set; }
 
@@ -48,6 +53,13 @@ public sealed partial class GameController
         if (SceneLoader.IsInLevel && LevelLoadController.currFieldData is not null && HUDController.Instance is { } hud) hud.StageZoomInPhase();
     }
 
+    /// <summary>As soon as the player sees the town: also before a scene that the loading screen still hides.</summary>
+    public static void OpenBeforeStory(Action open)
+    {
+        if (ActionManager.IsPlaying && Loaded is { storyHold.Running: true } game) game.prologue += open;
+        else CalmTown.Do(() => Instance!.OpenOwed(open));
+    }
+
     void CompleteLoadingTown()
     {
         UIGameWindow.Current?.ShowHUD();
@@ -59,7 +71,8 @@ public sealed partial class GameController
     void OnSceneChanged(string previous, string current)
     {
         if (previous == SceneLoader.Start) return;
-        if (IsResetPending && current == SceneLoader.Town) FinishSoftReset();
+        var isNewRecord = IsResetPending && current == SceneLoader.Town;
+        if (isNewRecord) FinishSoftReset();
         if (current == SceneLoader.Level)
         {
             EndArrival();
@@ -70,8 +83,14 @@ public sealed partial class GameController
         SwitchTownCamera(current == SceneLoader.Town);
         ActionManager.Instance?.Pause(current == SceneLoader.Level);
         if (current != SceneLoader.Town) return;
+        if ((isNewRecord || previous == SceneLoader.FirstEntry || UIAcceptTermsPopup.IsDue) && UISceneLoadingScreen.Visible != null)
+        {
+            storyHold?.Stop();
+            prologue = null;
+            storyHold = Run(HoldStoryUntilSeen());
+        }
+
         ArriveInTown();
-        if ((previous == SceneLoader.FirstEntry || UIAcceptTermsPopup.IsDue) && UISceneLoadingScreen.Visible != null) Run(HoldStoryUntilSeen());
         if (previous != SceneLoader.Level) return;
         hasJustLost = isLevelWon == false;
         // Who only comes back finds the view as it was.
@@ -79,12 +98,24 @@ public sealed partial class GameController
         OnMatch3Completed.Tell(isLevelWon);
     }
 
-    /// <summary>The first scene mustn't play behind the loading screen or the terms.</summary>
-    static Steps HoldStoryUntilSeen()
+    /// <summary>The first scene mustn't play behind the loading screen, the terms or a message.</summary>
+    Steps HoldStoryUntilSeen()
     {
         ActionManager.Instance?.Pause(true);
-        while (!SceneLoader.IsAtRest || UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_ACCEPT_TERMS)) yield return Wait.Frame;
+        while (!SceneLoader.IsAtRest || IsOpen(UIConstants.POPUP_ACCEPT_TERMS) || IsOpen(UIConstants.POPUP_LOST_CONNECTION) || prologue is not null)
+        {
+            if (SceneLoader.IsAtRest && prologue is { } open)
+            {
+                prologue = null;
+                OpenOwed(open);
+            }
+
+            yield return Wait.Frame;
+        }
+
         ActionManager.Instance?.Pause(SceneLoader.IsInLevel);
+
+        static bool IsOpen(string name) => UIMainController.Instance.IsWindowVisible(name);
     }
 
     void ArriveInTown()

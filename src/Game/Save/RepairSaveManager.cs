@@ -12,7 +12,7 @@ public sealed partial class RepairSaveManager
     bool fueShown;
 
     /// <summary>An error is logged and ends the repair.</summary>
-    public void RepairSave() => Guarded(RepairQuests, RepairUnlocks, RepairShopItems, RepairTrainingItems, RepairSaveByQuestInfo);
+    public void RepairSave() => Guarded(RepairQuests, RepairUnlocks, RepairShopItems, RepairTrainingItems, RepairLetters, RepairSaveByQuestInfo);
 
     /// <summary>Shows one tutorial that the player should have seen, if there is one. Once in a run.</summary>
     public void RepairFUE()
@@ -76,6 +76,14 @@ public sealed partial class RepairSaveManager
             UnlockShop(quest.Id);
             UnlockTraining(quest.Id);
         }
+    }
+
+    static void RepairLetters()
+    {
+        if (MailManager.Instance is not { } mailbox) return;
+        foreach (var letter in ResourceManager.GetAllMails()?.mails ?? [])
+            if (QuestSystem.Instance!.IsComplete(letter.catchUpQuest) && !mailbox.Known.Contains(letter.key))
+                mailbox.AddMail(letter.key);
     }
 
     void ShowTrainingFUE()

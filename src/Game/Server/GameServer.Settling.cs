@@ -176,9 +176,11 @@ public sealed partial class GameServer
                 yield return Helper.Run(LinkPerson());
                 yield break;
             case TownCourse.Take or TownCourse.Visit:
+                // Nobody has to be told what they have just chosen.
+                var isFound = !isChosen && guest is null && IsWaitingForLostTown;
                 if (!Switch(cc, choice, isChosen)) yield break;
                 EndQuestion();
-                GameController.FollowRecord(null);
+                GameController.FollowRecord(isFound ? () => TellOfHost(choice.Other!) : null);
                 yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
                 break;
         }

@@ -58,7 +58,7 @@ public sealed partial class GameServer
             // Under its name, the server gives back what it has of a town whose file is damaged or gone.
             var town = host ?? LocalStorage.MakeHost();
             if (!LeaveTo(town)) return;
-            if (host is null) waiting += () => TellOfHost(LocalStorage.GetLocalSaves());
+            if (host is null) waiting += () => TellOfHost(town);
             GameController.FollowRecord(host is null ? null : () => TellOfHost(host));
         }
         catch (ClosedFileException e)
@@ -69,7 +69,11 @@ public sealed partial class GameServer
     }
 
     /// <summary>Before what else an arrival brings: the player has to know whose town it is.</summary>
-    static void TellOfHost(SaveUserData host) => CalmTown.Do(() => GameController.Instance!.OpenOwed(() => UILostConnectionPopup.Instance?.ShowTownIsBack(host)));
+    static void TellOfHost(SaveUserData host)
+    {
+        // Another one may have come since, such as what the server has of it.
+        if (LocalStorage.GetLocalSaves() == host) GameController.OpenBeforeStory(() => UILostConnectionPopup.Instance?.ShowTownIsBack(host));
+    }
 
     /// <summary>False when the disk doesn't take the guest's town. Then that one stays, and they can try again.</summary>
     bool LeaveTo(SaveUserData town)
@@ -77,7 +81,7 @@ public sealed partial class GameServer
         var guest = _currentAccount;
         if (LocalStorage.GiveBack(town, out var leaving) is { } reason)
         {
-            UILostConnectionPopup.Instance?.ShowNotSaved(reason);
+            UILostConnectionPopup.Instance?.ShowStillSignedIn(reason);
             return false;
         }
 

@@ -1,3 +1,5 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
 public sealed class BoosterItem
@@ -8,16 +10,16 @@ public sealed class BoosterItem
     public BoosterType type;
 
     /// <summary>Of the main series.</summary>
-    public int minMatch3Level;
+    [Names(typeof(Level))] public int minMatch3Level;
 
     /// <summary>Reaching that level gives the booster for free.</summary>
     public bool autoReward;
 
     /// <summary>As many entries as prices.</summary>
-    [Within(0, 99)] public List<int> discount = [];
+    [Within(0, 99, Rises = true)] public List<int> discount = [];
 
     /// <summary>Coins; the first one is the ordinary price.</summary>
-    [Within(1, 10_000)] public List<int> price = [];
+    [Within(1, 10_000, Falls = true)] public List<int> price = [];
 
     public string descSheetTitle = "";
     public string descTextKey = "";

@@ -439,6 +439,25 @@ public sealed class JournalTests
     }
 
     [Theory]
+    // It opens with the next day, and with the next chapter.
+    [InlineData("meeting", "Three keys")]
+    [InlineData("door", "Something in the grass")]
+    // It waited for two.
+    [InlineData("board", "A cool job")]
+    [InlineData("fountain", null)]
+    public void The_quest_that_the_end_of_another_one_has_opened_is_told(string questId, string? told)
+    {
+        using var stage = new StoryStage(questId, stars: 2);
+        var notice = UIGameWindow.Current!.questNotification;
+        stage.OpenJournal();
+        stage.PressRow(questId);
+        stage.AwaitScene();
+        stage.FinishScene();
+        stage.App.Play(1);
+        Assert.Equal(told, notice.Host.Active ? notice.textElement.Text : null);
+    }
+
+    [Theory]
     [InlineData("parlour", true, false)]
     [InlineData("market", false, true)]
     [InlineData("fornow", false, false)]

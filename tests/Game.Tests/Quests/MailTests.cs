@@ -59,6 +59,30 @@ public sealed class MailTests
         Assert.Equal(["Wicks", "Rules"], MailManager.Instance!.mails);
     }
 
+    [Theory]
+    [InlineData("light")]
+    // Done by a player whose game didn't have that letter yet.
+    [InlineData("fornow")]
+    public void The_photo_of_the_last_night_comes_once_to_everybody_who_has_seen_that_night(string questId)
+    {
+        using var stage = new StoryStage(questId, stars: 2);
+        if (questId == "light")
+        {
+            Assert.Empty(MailManager.Instance!.mails);
+            stage.OpenJournal();
+            stage.PressRow(questId);
+            stage.AwaitScene();
+            stage.FinishScene();
+        }
+
+        stage.KillAndStart();
+        Assert.Equal(["Night"], MailManager.Instance!.mails);
+        stage.App.Press(OpenLetter(stage).Transform.Child("button")!);
+        stage.Story.SaveProgress();
+        stage.KillAndStart();
+        Assert.Empty(MailManager.Instance!.mails);
+    }
+
     static UIMailObject OpenLetter(StoryStage stage)
     {
         stage.App.Play(0.5f);

@@ -400,7 +400,7 @@ public sealed class TownStoriesTests : IDisposable
         if (what == "full") disk.StepsLeft = 0;
         else disk.Closed.UnionWith(Towns);
         PressSignOut();
-        Assert.NotEmpty(Hear());
+        Assert.StartsWith("You can’t sign out yet", Hear());
         Assert.Equal(60, Figures.Level);
 
         disk.StepsLeft = int.MaxValue;
@@ -417,6 +417,26 @@ public sealed class TownStoriesTests : IDisposable
         PressSignOut();
         Assert.Contains("new town", Hear());
         Assert.Equal("desk 1/300, laptop 60", $"{Look("desk")}, {Look("laptop")}");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_host_whose_lost_town_comes_back_later_from_the_server_is_told(bool atStart)
+    {
+        Visit(60).Idle().DropTown().Offline();
+        PressSignOut();
+        Assert.Contains("new town", Hear());
+        device.Game.SkipOpening();
+        if (atStart) Close();
+        Online().Open();
+        Client.TryLogin(null);
+        Settle();
+        if (atStart) device.Game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        Assert.Contains("50", Hear());
+        device.Game.Play(3);
+        Assert.True(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
+        Assert.Equal("desk 50, Gus 60", $"{Look("desk")}, {Look("Gus")}");
     }
 
     [Fact]
@@ -467,8 +487,6 @@ public sealed class TownStoriesTests : IDisposable
     /// <summary>What a message says, which is closed then.</summary>
     string Hear()
     {
-        // Whose town hasn't had the story's first scene yet sees that before.
-        device.Game.SkipOpening();
         var text = device.Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text;
         device.Game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
         device.Game.Play(0.5f);

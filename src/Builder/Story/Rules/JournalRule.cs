@@ -63,6 +63,7 @@ sealed class JournalRule : StoryRule
         foreach (var item in AssetBundlesLoader.GetShopSettings(null, "ShopSettings")?.packs.SelectMany(x => x.shopItems) ?? [])
         {
             NeedTexts("Shop", item.key + ".Name", item.key + ".Description");
+            Need(item.prices.TrueForAll(price => price.value > 0), $"price for \"{item.key}\"");
             Need(item.iconBlueprintPath == "" || Templates.Has(item.iconBlueprintPath), $"template \"{item.iconBlueprintPath}\"");
             if (item is not Shop.BuildingShopItem) NeedScene(ActionManager.QuestFolder, item.cutsceneObjectName);
             else Need(Nodes(Scene(item.cutsceneObjectName, Constants.PATH_TO_SHOP_CUTSCENE_ACTIONS)).Exists(x => x is BuildingCustomizeShopNode),

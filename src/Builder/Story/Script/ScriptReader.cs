@@ -79,7 +79,7 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
                 break;
             case ["Day", "Quest", ..]:
                 var (location, chapter) = Chapter();
-                Add(Quest(at, row, QuestLine.Story, chapter, "Stars") with { Day = row.Number("Day"), Location = location });
+                Add(Quest(at, row, QuestLine.Story, chapter, "Stars") with { Day = row.Number("Day", 99), Location = location });
                 break;
             case ["Area", "Quest", ..]:
                 Add(Quest(at, row, QuestLine.AnimalArea, row["Area"], "Stars"));
@@ -111,7 +111,7 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
     }
 
     static QuestRow Quest(Source at, Row row, QuestLine line, string pack, string price) =>
-        new(at, line, pack, Day: 0, row["Quest"], row["Title"], row.Number(price), row["Icon"], row.List("Opens after"), row.Number("Duration"));
+        new(at, line, pack, Day: 0, row["Quest"], row["Title"], row.Number(price, 1000), row["Icon"], row.List("Opens after"), row.Number("Duration", 24 * 3600));
 
     void Add(QuestRow quest)
     {
@@ -132,8 +132,8 @@ sealed class ScriptReader(Script script, string file, Action<Source, string> fau
             var i => cells[i] == Nothing ? "" : cells[i],
         };
 
-        public int Number(string column) =>
-            int.TryParse(this[column], out var number) && number >= 0 ? number : throw new ScriptFault($"\"{column}\" needs a whole number");
+        public int Number(string column, int most) =>
+            int.TryParse(this[column], out var number) && number >= 0 && number <= most ? number : throw new ScriptFault($"\"{column}\" needs a whole number from 0 to {most}");
 
         public string[] List(string column) => this[column].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }

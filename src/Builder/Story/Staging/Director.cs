@@ -230,10 +230,14 @@ sealed partial class Director
         tutorial = null;
     }
 
-    /// <summary>One that surely opens with the end of this scene.</summary>
-    QuestRow? QuestOpened() => scene.Kind == SceneKind.Quest && script.Quests.Find(x => x.FinishScene == scene.Asset) is { } quest
-        ? script.After(quest).FirstOrDefault(x => x.OpensAfter.Length == 1)
-        : null;
+    /// <summary>
+    /// One that opens with the end of this scene; at the end of a day, the first one of the next. If others still hold it back, the note doesn't come.
+    /// </summary>
+    QuestRow? QuestOpened()
+    {
+        if (scene.Kind != SceneKind.Quest || script.Quests.Find(x => x.FinishScene == scene.Asset) is not { } quest) return null;
+        return script.After(quest).MinBy(x => x.OpensAfter.Length) ?? script.Quests.SkipWhile(x => x != quest).Skip(1).Take(1).FirstOrDefault(x => x.Line == QuestLine.Story);
+    }
 
     Actor Find(string id) => actors.Find(x => x.Id == id) ?? throw new ScriptFault($"\"{id}\" isn't in this scene yet");
 

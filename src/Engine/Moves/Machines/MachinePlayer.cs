@@ -85,6 +85,13 @@ public sealed class MachinePlayer : Behaviour
         if (Puppet() is Behaviour puppet) puppet.OnAdvance();
     }
 
+    /// <summary>For a check: lets each state know whether its motion is here.</summary>
+    internal void TryStates()
+    {
+        foreach (var x in data == null ? [] : data.states)
+            x.isOfUse = x.isOfUse == true || (x.clip.Length > 0 ? Clips()?[x.clip] != null : x.puppet.Length == 0 || Puppet()?.Data?.Motion(x.puppet) != null);
+    }
+
     protected internal override void OnEnable()
     {
         Prepare();

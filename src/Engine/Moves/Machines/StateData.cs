@@ -8,7 +8,11 @@ sealed class StateData
     public string clip = "";
     public string puppet = "";
     public bool loop;
-    public float speed = 1;
+    [Within(0.01, 100)] public float speed = 1;
+
+    /// <summary>For a check: whether one of the objects that were tried has its motion. None before the first.</summary>
+    internal bool? isOfUse;
+
     internal StateGroup? group;
     internal readonly List<Transition> ways = [];
     internal readonly List<StateBehaviour> behaviours = [];

@@ -11,12 +11,14 @@ public enum CompareType
 }
 
 /// <summary>Compares the player's level in a series.</summary>
-public sealed class Match3LevelConditionNode : ConditionNode
+public sealed class Match3LevelConditionNode : ConditionNode, IOfSeries
 {
-    public int LevelCount;
+    [Names(typeof(Level))] public int LevelCount;
     public Match3Type match3Type;
     [Names(typeof(LevelSeries))] public string match3Key = "";
     public CompareType CompareType;
+
+    public LevelSeries Series => new(match3Type, match3Key);
 
     public override ActionConditionBase GetCondition() => new ActionConditionMatch3Level(this);
 }

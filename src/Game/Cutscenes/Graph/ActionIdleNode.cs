@@ -6,7 +6,7 @@ public class ActionIdleNode : Node
     public string stageName = "idle";
 
     /// <summary>Its share among the stages whose conditions hold, up to 10.</summary>
-    public int weight;
+    [Within(0, 1000)] public int weight;
 
     public List<ConditionNode> condition = [];
     public List<ActionNode> action = [];

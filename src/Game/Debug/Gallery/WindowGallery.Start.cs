@@ -105,6 +105,7 @@ public sealed partial class WindowGallery
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupDownloadToContinueGame(null), "long");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(StorageController.Instance!.data), "host");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(new SaveUserData(init: true)), "host-gone");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowStillSignedIn(new System.IO.IOException()), "still-signed-in");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownInUse(PlayerFiles.PathOfTown(ProgressData.NewTown())), "host-in-use");
         Show<UIServicePopup>("ServicePopup", x =>
             x.OpenPopup(null, Language.Get("LostConnectionPopup.FirstLoad"), Language.Get("OK"), Language.Get("Cancel")));

@@ -11,5 +11,5 @@ public sealed class LevelMapItem
     public AreaType AreaType;
 
     /// <summary>The name of a <see cref="LevelMapResource"/>.</summary>
-    public string Resource = "";
+    [Names(typeof(LevelMapResource))] public string Resource = "";
 }

@@ -10,5 +10,5 @@ public sealed class AdditionalMatch3Data
     /// <summary>Empty for the main series.</summary>
     public string key = "";
 
-    public int level;
+    [Within(0, 10_000)] public int level;
 }

@@ -37,15 +37,15 @@ public sealed class LevelBoostersSettingsPack : DataAsset
         static readonly BoosterType[] randomBoosterTypes = [BoosterType.TwoBombs, BoosterType.Lightning, BoosterType.DynamiteAndLightning];
 
         public bool byDefault;
-        public int level;
+        [Names(typeof(Level))] public int level;
         public BoosterType boosterType;
         public bool randomBooster;
 
         /// <summary>For one price.</summary>
-        public int boosterCount = GameController.BoostersInPack;
+        [Within(1, 20)] public int boosterCount = GameController.BoostersInPack;
 
         /// <summary>For each price of the booster, from how many losses in a row it holds.</summary>
-        public List<int> failsCount = [DefaultFails];
+        [Within(1, 100, Rises = true)] public List<int> failsCount = [DefaultFails];
 
         /// <summary>The offer comes after so many losses in a row, and again after as many more.</summary>
         public int Period => failsCount is [not 0 and var first, ..] ? first : DefaultFails;

@@ -10,11 +10,13 @@ public enum ComparerType
 }
 
 /// <summary>A level of one series, with which the present one is compared.</summary>
-public sealed class LevelCondition
+public sealed class LevelCondition : IOfSeries
 {
     public Match3Type match3Type;
     [Names(typeof(LevelSeries))] public string match3TypeKey = "";
-    public int match3Level;
+    [Names(typeof(Level))] public int match3Level;
+
+    public LevelSeries Series => new(match3Type, match3TypeKey);
 
     /// <summary>False for another series, whatever its level.</summary>
     public bool IsReady(ComparerType comparer, Match3Type type, string key, int level) =>

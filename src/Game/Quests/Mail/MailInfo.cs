@@ -11,6 +11,9 @@ public abstract class MailInfo : Node
     /// <summary>For a picture that comes with a download.</summary>
     public string senderIconBundle = "";
 
+    /// <summary>Set for a letter that its scene got later: who had seen that scene, at the end of this quest, finds it in the mailbox.</summary>
+    [Names(typeof(Quest))] public string catchUpQuest = "";
+
     /// <summary>The template that shows it.</summary>
     public abstract UIMailObject GetBlueprint();
 }

@@ -1,9 +1,14 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 /// <summary>The mailbox: the keys of the letters that wait, oldest first.</summary>
 public sealed class MailManager : TallowSingleton<MailManager>
 {
     public List<string> mails = [];
+
+    /// <summary>All that have come so far.</summary>
+    public List<string> Known { get; private set; } = [];
 
     public event Action? OnAddMail;
 
@@ -16,6 +21,7 @@ public sealed class MailManager : TallowSingleton<MailManager>
     public void AddMail(string mailName)
     {
         mails.Add(mailName);
+        if (!Known.Contains(mailName)) Known.Add(mailName);
         OnAddMail?.Invoke();
     }
 
@@ -26,9 +32,9 @@ public sealed class MailManager : TallowSingleton<MailManager>
     }
 
     /// <summary>The mailbox of another save.</summary>
-    public void Replace(List<string> keys)
+    public void Replace(List<string> keys, List<string> known)
     {
-        (mails, Unclaimed) = ([.. keys], null);
+        (mails, Known, Unclaimed) = ([.. keys], [.. known.Union(keys)], null);
         (mails.Count > 0 ? OnAddMail : OnRemoveMail)?.Invoke();
     }
 }

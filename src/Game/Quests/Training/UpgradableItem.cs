@@ -3,15 +3,17 @@ using Match3Engine;
 namespace Brisvale.Game;
 
 /// <summary>Something that takes a number of steps. A step is a level of its series, won or paid for.</summary>
-public class UpgradableItem
+public class UpgradableItem : IOfSeries
 {
     public int currentProgress;
 
     /// <summary>Steps in all.</summary>
-    public int progress;
+    [Within(1, 100), Names(typeof(Level))] public int progress;
 
     public Match3Type match3Type;
     [Names(typeof(LevelSeries))] public string match3TypeKey = "";
+
+    public LevelSeries Series => new(match3Type, match3TypeKey);
 
     public bool HasStepsLeft => currentProgress < progress;
 

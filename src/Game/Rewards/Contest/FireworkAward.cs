@@ -14,8 +14,8 @@ public enum EM_Division
 public sealed class FireworkAward
 {
     public EM_Division division;
-    public int minRank;
-    public int maxRank;
+    [Within(1, 100_000)] public int minRank;
+    [Within(1, 100_000)] public int maxRank;
     public GiftNode[] listAward = [];
 
     public bool Condition(EM_Division div, int rank) => div == division && minRank <= rank && rank <= maxRank;

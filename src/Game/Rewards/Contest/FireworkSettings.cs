@@ -13,8 +13,8 @@ public enum EM_FireChangeSign
 public sealed class FireworkSettings : TimedAct
 {
     // So many of the first go up, so many of the last go down.
-    [Within(0, 1000)] public int upSignCRank;
-    [Within(0, 1000)] public int upSignBRank;
+    [Within(1, 1000)] public int upSignCRank;
+    [Within(1, 1000)] public int upSignBRank;
     [Within(0, 1000)] public int downSignBRank;
     [Within(0, 1000)] public int downSignARank;
 

@@ -7,11 +7,13 @@ public sealed class RobotLevelScoreSettings : DataAsset
 {
     public List<RobotLevelScore> listRobotLevelScore = [];
 
-    public sealed class RobotLevelScore
+    public sealed class RobotLevelScore : IOfSeries
     {
         public Match3Type match3Type = Match3Type.Default;
         [Names(typeof(LevelSeries))] public string key = "";
-        public int level;
+        [Names(typeof(Level))] public int level;
         public List<RobotScore> listRobotScore = [];
+
+        public LevelSeries Series => new(match3Type, key);
     }
 }

@@ -2,6 +2,7 @@ using Brisvale.Game;
 
 namespace Gifts;
 
+[Within(1, 100_000, Of = nameof(value))]
 public sealed class WeightedCurrencyGift : WeightedGiftNode, ICurrencyGift
 {
     public SoftCurrencyType valueType = SoftCurrencyType.Coins;

@@ -57,7 +57,7 @@ public sealed class TurnplateSetting : DataAsset
 
     public sealed class TurnplateData
     {
-        public int index;
+        [Within(0, Segments - 1)] public int index;
         public Sprite icon;
 
         /// <summary>In percent.</summary>

@@ -55,8 +55,12 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
     public void ShowNotSaved(Exception reason)
     {
         if (reason.IsDiskFull()) OpenPopupDiskFullTooltip(null);
-        else Open(null, RewardTexts.Get("DiskFullPopup.Closed", Markup.Escape(Files.Persistent)), Ok);
+        else Open(null, ClosedFolder, Ok);
     }
+
+    /// <summary>The same to who wanted to sign out, and hasn't: their town would be lost.</summary>
+    public void ShowStillSignedIn(Exception reason) =>
+        Open(null, RewardTexts.Get("LostConnectionPopup.StillSignedIn", reason.IsDiskFull() ? Common("DiskFullPopup.Desctiption") : ClosedFolder), Ok);
 
     /// <summary>After somebody has signed out, and the town from before is here again; or a new one in its place.</summary>
     public void ShowTownIsBack(SaveUserData town)
@@ -85,6 +89,8 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
 
     /// <summary>When the machine has no program that opens it.</summary>
     public void ShowAddress(string address) => Open(null, RewardTexts.Get("LostConnectionPopup.NoProgram", Markup.Escape(address)), Ok);
+
+    static string ClosedFolder => RewardTexts.Get("DiskFullPopup.Closed", Markup.Escape(Files.Persistent));
 
     static string Common(string key) => Language.Get(key, Constants.LOCALIZATION_SHEET_COMMON);
 

@@ -8,7 +8,7 @@ public sealed class AreaUnlockSettings : DataAsset
     public List<AreaUnlockPoint> AreaUnlockPoints = [];
 }
 
-public sealed class AreaUnlockPoint
+public sealed class AreaUnlockPoint : IOfSeries
 {
     public AreaType areaType;
     public Match3Type match3Type;
@@ -16,5 +16,7 @@ public sealed class AreaUnlockPoint
     /// <summary>Of the series; empty for the main one.</summary>
     public string key = "";
 
-    public int Level;
+    [Names(typeof(Level))] public int Level;
+
+    public LevelSeries Series => new(match3Type, key);
 }

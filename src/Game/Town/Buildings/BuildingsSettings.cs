@@ -33,6 +33,6 @@ public sealed class StepData
 
 public sealed class CustomizationData
 {
-    public int price;
+    [Within(0, 10_000)] public int price;
     public string sprite = "";
 }

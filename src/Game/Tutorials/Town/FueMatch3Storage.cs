@@ -28,11 +28,13 @@ public sealed class FUEMatch3Data
         conditions.Find(x => x.level == level && x.match3Type == match3Type && x.match3Key == match3Key);
 }
 
-public sealed class FUEMatch3Condition
+public sealed class FUEMatch3Condition : IOfSeries
 {
     public Match3Type match3Type;
     public string match3Key = "";
 
     /// <summary>The one that the player has just reached.</summary>
-    public int level;
+    [Names(typeof(Level))] public int level;
+
+    public LevelSeries Series => new(match3Type, match3Key);
 }

@@ -7,7 +7,7 @@ public struct AudioData
     public Sound? clip;
 
     /// <summary>0 is silent, 1 as recorded.</summary>
-    public float volumeScale = 1;
+    [Within(0, 2)] public float volumeScale = 1;
 
     public AudioData() => name = "";
 }

@@ -23,7 +23,7 @@ public sealed class CellData
     public bool collector;
 
     /// <summary>Layers.</summary>
-    [XmlAttribute("grs"), DefaultValue(0)]
+    [XmlAttribute("grs"), DefaultValue(0), Within(0, 2)]
     public int grass;
 
     [XmlAttribute("isW"), DefaultValue(false)]

@@ -17,6 +17,7 @@ public sealed class Goal1 : IGoal
     public int colorId { get; set; }
 
     [XmlAttribute("CollectChipCount1"), DefaultValue(0)]
+    [field: Within(1, 300)]
     public int count { get; set; }
 }
 
@@ -26,6 +27,7 @@ public sealed class Goal2 : IGoal
     public int colorId { get; set; }
 
     [XmlAttribute("CollectChipCount2"), DefaultValue(0)]
+    [field: Within(1, 300)]
     public int count { get; set; }
 }
 
@@ -35,5 +37,6 @@ public sealed class Goal3 : IGoal
     public int colorId { get; set; }
 
     [XmlAttribute("CollectChipCount3"), DefaultValue(0)]
+    [field: Within(1, 300)]
     public int count { get; set; }
 }

@@ -32,18 +32,18 @@ public sealed class LevelBalance
     public string? levelId;
 
     /// <summary>Moves; below 1 there is no such limit.</summary>
-    [XmlAttribute("steps")]
+    [XmlAttribute("steps"), Within(0, 99)]
     public int steps;
 
     /// <summary>Seconds, for a level without a limit of moves.</summary>
-    [XmlAttribute("time")]
+    [XmlAttribute("time"), Within(0, 600)]
     public int time;
 
     /// <summary>Of the energy bottle; below 1 it is 20.</summary>
-    [XmlAttribute("capacity")]
+    [XmlAttribute("capacity"), Within(0, 99)]
     public int capacity;
 
-    [XmlAttribute("coins")]
+    [XmlAttribute("coins"), Within(0, 1000)]
     public int coins;
 
     [XmlAttribute("share"), DefaultValue(false)]
@@ -59,7 +59,7 @@ public sealed class LevelBalance
     public List<LevelReward>? levelRewards;
 
     /// <summary>Moves before the boosters chosen outside come in; 0 is at once.</summary>
-    [XmlAttribute("boosterStep")]
+    [XmlAttribute("boosterStep"), Within(0, 99)]
     public int boosterStep;
 
     /// <summary>The serializer asks: an empty list is left out of the file.</summary>

@@ -10,6 +10,6 @@ public sealed class TileRatios
     public int number;
 
     /// <summary>Below 1 it counts as 100.</summary>
-    [XmlAttribute("probability"), DefaultValue(0)]
+    [XmlAttribute("probability"), DefaultValue(0), Within(0, 1000)]
     public int probability;
 }

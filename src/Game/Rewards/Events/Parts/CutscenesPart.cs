@@ -52,6 +52,6 @@ public sealed class CutscenesPart : EventPart
         public QuestObject cutScene;
 
         /// <summary>It plays once the level after this one is won.</summary>
-        public int level;
+        [Within(0, 1000)] public int level;
     }
 }

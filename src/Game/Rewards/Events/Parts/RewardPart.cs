@@ -58,7 +58,7 @@ public sealed class RewardPart : EventPart
 
     public sealed class RewardEventData
     {
-        public int level;
+        [Within(1, 1000)] public int level;
         public GiftsPack pack = new();
 
         public bool Received { get; set; }
