@@ -80,6 +80,9 @@ public sealed class UserData : BaseData
         if (FacebookActions.Me is { } me && GameServer.Instance.IsAtHome(me.Id)) (facebookid, facebookName, pictureUrl) = (me.Id, me.FirstName, me.PictureUrl);
     }
 
+    /// <summary>The town is for whoever plays here next.</summary>
+    public void ForgetPerson() => (facebookid, facebookName, pictureUrl) = (null, null, null);
+
     public void InitRegister() => (regIP, regTime) = (Device.Address, Now());
 
     public void GetLocationInfoCallback(LocaltionResponseBody response)

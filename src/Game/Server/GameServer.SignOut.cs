@@ -98,6 +98,8 @@ public sealed partial class GameServer
     void BeginAnew()
     {
         Logins.Disown(LocalStorage.BecomeNewTown());
+        // Without a server it is only what the player is called on this device.
+        if (HasAddress) LocalStorage.GetLocalSaves().userData.ForgetPerson();
         ChangeAccount(new GameServerAccount("", "", session: ""));
     }
 

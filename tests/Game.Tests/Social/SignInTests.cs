@@ -139,6 +139,27 @@ public sealed class SignInTests
         second.Game.OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(other.Address);
         second.Start();
         Assert.False(FacebookActions.IsFacebookLoggedIn());
+
+        // Her town is still here, and whoever sends her away there doesn't meet her again at home.
+        FacebookActions.FacebookLogout();
+        second.Game.OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(stage.Server.Address);
+        second.Start();
+        Assert.False(FacebookActions.IsFacebookLoggedIn());
+    }
+
+    [Fact]
+    public void Who_leaves_before_anybody_has_played_leaves_no_name_for_the_next_one()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        stage.Game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
+        stage.Game.Press(Settings, "panel/player/signIn");
+        SignIn(stage.Game, "Ann", "secret");
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        stage.Device.Settle();
+        Assert.Equal("Ann", FacebookActions.Player?.FirstName);
+        FacebookActions.FacebookLogout();
+        stage.Device.Settle();
+        Assert.Null(FacebookActions.Player);
     }
 
     [Fact]

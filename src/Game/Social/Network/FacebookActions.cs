@@ -102,6 +102,7 @@ public static partial class FacebookActions
     {
         if (!CanLogOut) return;
         if (Login is { } login) EndLogin(login);
+        else Network.LogOut(null);
         GameServer.Instance.SignOut();
     }
 

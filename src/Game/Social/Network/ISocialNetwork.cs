@@ -9,7 +9,9 @@ public interface ISocialNetwork
     /// <summary>Shows the network's own dialog. The answer is none when the player gave up.</summary>
     void LogIn(string[] permissions, Action<SocialLogin?> done);
 
-    void LogOut(SocialLogin login);
+    /// <summary>The next run has no login, either.</summary>
+    /// <param name="login">None when the one that is kept belongs to another server.</param>
+    void LogOut(SocialLogin? login);
 
     /// <summary>Asks about the player or the friends, like "/me/friends?fields=id,name".</summary>
     void Query(SocialLogin login, string query, Action<SocialResult> done);

@@ -47,10 +47,10 @@ public sealed class LocalSocialNetwork : ISocialNetwork
     public void Keep(SocialLogin login, string name, string picture) => Vault.Set(VaultKey,
         new JsonTree().Add("server", Address).Add("id", login.UserId).Add("token", login.Token).Add("name", name).Add("picture", picture).ToString());
 
-    public void LogOut(SocialLogin login)
+    public void LogOut(SocialLogin? login)
     {
         Vault.Delete(VaultKey);
-        if (GameServer.HasAddress) Post("logout", new JsonTree().Add("token", login.Token), login, static _ => { });
+        if (login is not null && GameServer.HasAddress) Post("logout", new JsonTree().Add("token", login.Token), login, static _ => { });
     }
 
     public void Query(SocialLogin login, string query, Action<SocialResult> done)
