@@ -75,6 +75,9 @@ sealed record Folder
     /// <summary>The paths of the files in which towns wait.</summary>
     public string[] TownFiles => Array.FindAll(Disk.FilesIn(Disk.Persistent), static path => path.Contains("/town-"));
 
+    /// <summary>Who is here is a guest in somebody's town, maybe one that only the server has.</summary>
+    public bool HasHost => IsVisited && (!WasEmpty || SavesWith(LoginsBefore).Any(static x => !x.AreNone));
+
     /// <summary>All that can be had with it.</summary>
     public IEnumerable<Deeds> Towns => [Here, Before, .. Waiting.Values, .. SavesWith(Logins), .. SavesWith(LoginsBefore)];
 

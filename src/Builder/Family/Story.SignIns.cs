@@ -144,12 +144,12 @@ sealed partial class Story
             return;
         }
 
-        Say($"{player.Name} removes their data");
         books.GiveUp(folder.Here, Deeds.None);
+        Lose($"{player.Name} removes their data", folder.Logins.Clear);
         server.HasForgotten = true;
         EndGame();
         // The next start goes on with the host's, whose settings stay, also where the file of their town was lost.
-        var hasHost = folder is { IsVisited: true, WasEmpty: false };
+        var hasHost = folder.HasHost;
         (isOver, folder.Here, folder.Before, folder.IsVisited) = (true, folder.Before, Deeds.None, false);
         if (hasHost || !folder.Here.AreNone) return;
         folder.IsQuiet = false;

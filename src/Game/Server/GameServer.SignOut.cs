@@ -5,7 +5,7 @@ public sealed partial class GameServer
 {
     /// <summary>The present town is new in place of one whose file was lost, and hasn't met what the server has of that.</summary>
     bool IsWaitingForLostTown => _currentAccount.Token != "" && !IsLoginLent
-        && LocalStorage.GetLocalSaves().progressData is var present && !Logins.IsOf(present.town, present.account);
+        && LocalStorage.GetLocalSaves() is var present && present.IsUnplayed() && !Logins.IsOf(present.progressData.town, present.progressData.account);
 
     /// <summary>
     /// The town that was here before a guest came is back at once and on the disk, whatever the server does; theirs comes with their next sign-in.
