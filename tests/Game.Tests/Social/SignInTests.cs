@@ -148,7 +148,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void Who_leaves_before_anybody_has_played_leaves_no_name_for_the_next_one()
+    public void Who_leaves_before_anybody_has_played_leaves_neither_name_nor_login()
     {
         using var stage = new SocialStage(signedIn: false);
         stage.Game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
@@ -156,10 +156,13 @@ public sealed class SignInTests
         SignIn(stage.Game, "Ann", "secret");
         StorageController.Instance!.SaveAll(fromMatch3: false);
         stage.Device.Settle();
+        var login = GameServer.Instance.GetAccount().Token;
         Assert.Equal("Ann", FacebookActions.Player?.FirstName);
+        Assert.Contains(login, Vault.Get(Logins.Key));
         FacebookActions.FacebookLogout();
         stage.Device.Settle();
         Assert.Null(FacebookActions.Player);
+        Assert.DoesNotContain(login, Vault.Get(Logins.Key));
     }
 
     [Fact]
