@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Linq;
 
 namespace Brisvale.Engine;
 
@@ -24,12 +25,10 @@ public static class Prefs
 
     public static void Delete(string key) => Store.Changed |= Store.Texts.Remove(key);
 
-    /// <summary>Those whose keys begin with that.</summary>
-    public static void DeleteAll(string beginning)
-    {
-        foreach (var key in new List<string>(Store.Texts.Keys))
-            if (key.StartsWith(beginning, StringComparison.Ordinal)) Delete(key);
-    }
+    /// <summary>The keys that begin with that.</summary>
+    public static List<string> KeysWith(string beginning) => [.. Store.Texts.Keys.Where(key => key.StartsWith(beginning, StringComparison.Ordinal))];
+
+    public static void DeleteAll(string beginning) => KeysWith(beginning).ForEach(Delete);
 
     /// <summary>All others are deleted.</summary>
     public static void KeepOnly(Predicate<string> isWanted)

@@ -58,7 +58,8 @@ public sealed class SaveUserData : IStoredHooks
             && progressData.ReturnGiftDay == 0
             && requestData.requests.Count == 0 && requestData.thankedGuests.Count == 0
             && iapData.deliveredTransactions.Count == 0
-            && !iapData.IAPHistory.IsDepositor();
+            && !iapData.IAPHistory.IsDepositor()
+            && !MobileStorePaymentSystem.IsOwedTo(progressData.town);
     }
 
     void IStoredHooks.BeforeWrite() { }

@@ -94,12 +94,14 @@ public sealed class OnlinePurchaseTests : StoreStage
     }
 
     /// <param name="name">None for a host who has never signed in.</param>
+    /// <param name="level">At the first, nobody has played yet.</param>
     /// <param name="isKilled">Between the payment and the store's answer.</param>
     [Theory]
-    [InlineData("Ann", false)]
-    [InlineData(null, false)]
-    [InlineData(null, true)]
-    public void What_the_server_cant_check_yet_waits_for_who_has_paid(string? name, bool isKilled)
+    [InlineData("Ann", 7, false)]
+    [InlineData(null, 7, false)]
+    [InlineData(null, 7, true)]
+    [InlineData(null, 1, true)]
+    public void What_the_server_cant_check_yet_waits_for_who_has_paid(string? name, int level, bool isKilled)
     {
         using var server = new TestServer();
         var (buyer, bo) = (name is null ? null : server.NewClient().SignIn(name), server.NewClient().SignIn("Bo"));
@@ -108,7 +110,7 @@ public sealed class OnlinePurchaseTests : StoreStage
         using var device = new TestDevice(server, buyer);
         game.Dispose();
         game = device.Start().Game;
-        Arrive(level: 7);
+        Arrive(level);
         var coins = Coins;
         device.Line.Cut(Deposit);
         if (isKilled) PayAndDie();
@@ -124,7 +126,7 @@ public sealed class OnlinePurchaseTests : StoreStage
         device.Person = buyer;
         Arrive();
         game.Until(() => Unconfirmed == 0, "the purchase doesn't come");
-        Assert.Equal((7, coins + 500), (game.Progress.Match3Level, Coins));
+        Assert.Equal((level, coins + 500), (game.Progress.Match3Level, Coins));
     }
 
     [Theory]

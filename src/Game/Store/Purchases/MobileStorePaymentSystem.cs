@@ -46,6 +46,9 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     /// <summary>The town in which it was paid for; empty for one that the game hasn't seen yet.</summary>
     public static string PayerOf(StorePurchase purchase) => Prefs.Text(PayerKey + purchase.Identity, Prefs.Text(PayerKey + purchase.ProductId));
 
+    /// <summary>Something was paid for in that town, and hasn't arrived yet.</summary>
+    public static bool IsOwedTo(string town) => Prefs.KeysWith(PayerKey).Exists(key => Prefs.Text(key) == town);
+
     /// <summary>That preference names one.</summary>
     public static bool IsPayer(string key) => key.StartsWith(PayerKey, StringComparison.Ordinal);
 
