@@ -97,8 +97,7 @@ public sealed partial class GameServer
     /// <summary>Whoever plays here next gets neither the account nor the town of who has signed out, and they may begin theirs in another place.</summary>
     void BeginAnew()
     {
-        Logins.Forget(LocalStorage.GetLocalSaves().progressData.town);
-        Logins.Disown(LocalStorage.BecomeNewTown());
+        Logins.PassOn(LocalStorage.GetLocalSaves().progressData.town, LocalStorage.BecomeNewTown());
         // Without a server it is only what the player is called on this device.
         if (HasAddress) LocalStorage.GetLocalSaves().userData.ForgetPerson();
         ChangeAccount(new GameServerAccount("", "", session: ""));

@@ -119,6 +119,8 @@ public sealed class TownStoriesTests : IDisposable
         ["it is gone, and the server has it"] = (x => x.Visit(60).DropTown().SignOut(), "desk 50, Gus 60"),
         ["it is gone, the guest signs out at a friend's server, and only then at home"] =
             (x => x.Visit(60).DropTown().AtFriendsServer().SignOut().Offline().AtHomeServer(by: "Gus").SignOut().Online(), "desk 50, Gus 60"),
+        ["it is gone, and only a friend's server has it"] =
+            (x => x.Gus(60).At("desk").Open().AtFriendsServer().Play(50).AtHomeServer(by: "Gus").DropTown().EmptyServer().SignOut().SignIn("Cy").SignOut().AtFriendsServer(), "desk 50"),
         ["it is gone, and the host begins anew before the server is back"] =
             (x => x.Visit(60).DropTown().Offline().SignOut().Play(55).Online().Restart().ExpectOther(50).Choose(Other), "desk 50, Gus 60"),
 

@@ -91,18 +91,37 @@ public static class Logins
         Write(logins);
     }
 
+    /// <summary>
+    /// Who has signed in there has left before anybody had played. The town has another name from now on, and their logins aren't for who plays
+    /// there next. One to which nobody has signed in may lead to a town whose file was lost.
+    /// </summary>
+    public static void PassOn(string town, string next)
+    {
+        var logins = Read();
+        foreach (var server in logins.Select(static x => x.server).Distinct().ToList())
+        {
+            var own = logins.FindLast(x => x.server == server && x.town == town);
+            if (server != Address && (own ?? logins.FindLast(x => x.server == server && x.token != "")) is { token.Length: > 0, people.Count: 0 }) continue;
+            if (own is not null) Forget(logins, own);
+            logins.Add(new() { server = server, town = next });
+        }
+
+        Write(logins);
+    }
+
     /// <summary>That town has left this device, and its accounts aren't for the others here. Its next sign-in brings other logins.</summary>
     public static void Forget(string town)
     {
         var logins = Read();
-        foreach (var gone in logins.FindAll(x => x.town == town))
-        {
-            gone.isAway = true;
-            foreach (var login in logins)
-                if (login.server == gone.server && login.id == gone.id) login.token = "";
-        }
-
+        foreach (var gone in logins.FindAll(x => x.town == town)) Forget(logins, gone);
         Write(logins);
+    }
+
+    static void Forget(List<Login> logins, Login gone)
+    {
+        gone.isAway = true;
+        foreach (var login in logins)
+            if (login.server == gone.server && login.id == gone.id) login.token = "";
     }
 
     /// <summary>Players write their names as they like.</summary>
