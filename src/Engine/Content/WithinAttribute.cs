@@ -6,26 +6,27 @@ namespace Brisvale.Engine;
 /// On a number, or a list of them, that the content sets and that would hurt players outside of these: the content is named, and the nearest
 /// of the two holds. In the files of XmlRecords it is only named.
 /// </summary>
+/// <param name="least">The lowest that makes sense.</param>
+/// <param name="most">The highest.</param>
+/// <param name="of">On a class: the field of its base for which these are the bounds here.</param>
+/// <param name="rises">For a list that the game reads in this order.</param>
+/// <param name="falls">The same, from the highest on.</param>
+// Properties in place of parameters would end the game on Wine: see docs/engine.md.
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Class)]
-public sealed class WithinAttribute(double least, double most) : Attribute
+public sealed class WithinAttribute(double least, double most, string of = "", bool rises = false, bool falls = false) : Attribute
 {
     public double Least => least;
 
     public double Most => most;
 
-    /// <summary>On a class: the field of its base for which these are the bounds here.</summary>
-    public string Of { get; init; } = "";
+    public string Of => of;
 
-    /// <summary>For a list that the game reads in this order.</summary>
-    public bool Rises { get; init; }
-
-    /// <summary>The same, from the highest on.</summary>
-    public bool Falls { get; init; }
+    public bool Rises => rises;
 
     internal bool IsInOrder(IList numbers)
     {
         for (var i = 1; i < numbers.Count; i++)
-            if (Comparer.Default.Compare(numbers[i - 1], numbers[i]) is var order && (Rises && order > 0 || Falls && order < 0))
+            if (Comparer.Default.Compare(numbers[i - 1], numbers[i]) is var order && (rises && order > 0 || falls && order < 0))
                 return false;
         return true;
     }

@@ -35,7 +35,7 @@ public sealed class GameSettings : DataAsset
     public SharingInfo sharingSettings;
 
     /// <summary>Days away that earn a bonus, from large to small.</summary>
-    [Within(1, 365, Falls = true)] public int[] rewardDays = [];
+    [Within(1, 365, falls: true)] public int[] rewardDays = [];
 
     /// <summary>Offers when the moves or the time run out, by how often that happened.</summary>
     public DealForFail[] failDeals = [];

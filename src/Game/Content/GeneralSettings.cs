@@ -90,7 +90,7 @@ public sealed class GeneralSettings : DataAsset
     [Within(1, 100_000)] public int MaxStrongBoxValue;
 
     /// <summary>Up to the first one, levels are built in; each pack holds those above its own number up to the next one.</summary>
-    [Within(1, 10_000, Rises = true)] public int[] AbLevels = [];
+    [Within(1, 10_000, rises: true)] public int[] AbLevels = [];
 
     /// <summary>The names of these packs.</summary>
     public string[] AbBundleResourceNames = [];

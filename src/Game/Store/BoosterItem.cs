@@ -16,10 +16,10 @@ public sealed class BoosterItem
     public bool autoReward;
 
     /// <summary>As many entries as prices.</summary>
-    [Within(0, 99, Rises = true)] public List<int> discount = [];
+    [Within(0, 99, rises: true)] public List<int> discount = [];
 
     /// <summary>Coins; the first one is the ordinary price.</summary>
-    [Within(1, 10_000, Falls = true)] public List<int> price = [];
+    [Within(1, 10_000, falls: true)] public List<int> price = [];
 
     public string descSheetTitle = "";
     public string descTextKey = "";

@@ -45,7 +45,7 @@ public sealed class LevelBoostersSettingsPack : DataAsset
         [Within(1, 20)] public int boosterCount = GameController.BoostersInPack;
 
         /// <summary>For each price of the booster, from how many losses in a row it holds.</summary>
-        [Within(1, 100, Rises = true)] public List<int> failsCount = [DefaultFails];
+        [Within(1, 100, rises: true)] public List<int> failsCount = [DefaultFails];
 
         /// <summary>The offer comes after so many losses in a row, and again after as many more.</summary>
         public int Period => failsCount is [not 0 and var first, ..] ? first : DefaultFails;

@@ -1,6 +1,6 @@
 namespace Gifts;
 
-[Within(1, 20, Of = nameof(value))]
+[Within(1, 20, of: nameof(value))]
 public sealed class LivesGiftNode : GiftNode, ILivesGift
 {
     public override void ApplyGift() => GiveLives();

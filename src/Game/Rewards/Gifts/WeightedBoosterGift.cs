@@ -2,7 +2,7 @@ using Brisvale.Game;
 
 namespace Gifts;
 
-[Within(BoosterReward.Least, BoosterReward.Most, Of = nameof(value))]
+[Within(BoosterReward.Least, BoosterReward.Most, of: nameof(value))]
 public sealed class WeightedBoosterGift : WeightedGiftNode, IBoosterGift
 {
     public BoosterType valueType;

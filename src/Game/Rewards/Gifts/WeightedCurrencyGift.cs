@@ -2,7 +2,7 @@ using Brisvale.Game;
 
 namespace Gifts;
 
-[Within(1, 100_000, Of = nameof(value))]
+[Within(1, 100_000, of: nameof(value))]
 public sealed class WeightedCurrencyGift : WeightedGiftNode, ICurrencyGift
 {
     public SoftCurrencyType valueType = SoftCurrencyType.Coins;
