@@ -32,6 +32,9 @@ public sealed partial class ProgressData
     /// <summary>What the player had at the last save.</summary>
     int lastBelongings;
 
+    /// <summary>The account's save is known by this run, however long nobody has reached the server since.</summary>
+    int uploadedRun;
+
     public bool HasHistory => earned.run != 0;
 
     /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>
@@ -45,8 +48,8 @@ public sealed partial class ProgressData
         other.HasHistory && history.Exists(x => x.run == other.earned.run && x.save >= other.earned.save);
 
     /// <summary>
-    /// It has that town's name, and nothing of it: the file of a host's town was lost, and somebody has begun anew in its place. After more runs
-    /// than a history holds, two devices can't tell any more.
+    /// It has that town's name, and as far as the histories tell nothing of it: the file of a host's town was lost, and somebody has begun anew in
+    /// its place; or one of the two has seen more runs since than a history holds.
     /// </summary>
     public bool IsBegunAnewFor(ProgressData other) =>
         town != "" && town == other.town && HasHistory && other.HasHistory && !history.Exists(x => other.history.Exists(y => y.run == x.run));
@@ -64,6 +67,9 @@ public sealed partial class ProgressData
         if (!HasHistory) earned.time = SaveTime;
     }
 
+    /// <summary>The history doesn't forget that one.</summary>
+    public void Remember(Deed uploaded) => uploadedRun = uploaded.run;
+
     /// <summary>It is about to be saved.</summary>
     public void NoteSave(int belongings)
     {
@@ -73,7 +79,7 @@ public sealed partial class ProgressData
             // Nobody asks for a run that has earned nothing, and it would push out one that has.
             if (history.Count > 0 && history[^1].run != earned.run) history.RemoveAt(history.Count - 1);
             history.Add(new() { run = run });
-            if (history.Count > LongestHistory) history.RemoveRange(0, history.Count - LongestHistory);
+            while (history.Count > LongestHistory) history.RemoveAt(history[0].run == uploadedRun ? 1 : 0);
         }
 
         var save = history[^1].save + 1;
@@ -125,5 +131,7 @@ public sealed partial class ProgressData
         public int run;
         public int save;
         public int time;
+
+        public readonly bool IsSame(Deed other) => run == other.run && save == other.save;
     }
 }

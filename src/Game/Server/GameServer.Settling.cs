@@ -96,6 +96,7 @@ public sealed partial class GameServer
         {
             occasion = AtStart;
             LoadNewsOfFriends();
+            SendOwed();
         }
         // Without a network nobody was asked.
         else if (Http.Online) pause.Grow();
@@ -211,6 +212,7 @@ public sealed partial class GameServer
         (cc.isOfAccount, cc.isFromElsewhere) = (Logins.IsOf(town, cc.GetSyncAccount().Id), host != "" && Logins.IsFromElsewhere(town));
         IEnumerable<string> theirs = cc is AccountsConflictCase ? Logins.TownsOf(WhoIsSignedIn) : there.state is { } save ? [save.progressData.town] : [];
         cc.waiting = [.. LocalStorage.FindTowns(theirs)];
+        cc.uploaded = Logins.UploadedOf(town, cc.GetSyncAccount().Id);
     }
 
     /// <summary>The present town goes on in the account that the server has named.</summary>
@@ -259,7 +261,7 @@ public sealed partial class GameServer
         if (isVisit && account != home)
         {
             // One guest comes after another.
-            if (leaving.progressData.host is not ("" or ProgressData.Nobody)) Logins.Forget(leaving.progressData.town);
+            if (leaving.progressData.host is not ("" or ProgressData.Nobody)) Depart(leaving);
             SendHome(home, leaving);
             if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home);
         }
