@@ -32,8 +32,8 @@ public sealed partial class ProgressData
     /// <summary>What the player had at the last save.</summary>
     int lastBelongings;
 
-    /// <summary>The account's save is known by this run, however long nobody has reached the server since.</summary>
-    int uploadedRun;
+    /// <summary>The history doesn't forget these runs, however long the town is played only here.</summary>
+    int[] runsElsewhere = [];
 
     public bool HasHistory => earned.run != 0;
 
@@ -67,8 +67,8 @@ public sealed partial class ProgressData
         if (!HasHistory) earned.time = SaveTime;
     }
 
-    /// <summary>The history doesn't forget that one.</summary>
-    public void Remember(Deed uploaded) => uploadedRun = uploaded.run;
+    /// <param name="elsewhere">The runs by which records that lie elsewhere are known.</param>
+    public void Remember(int[] elsewhere) => runsElsewhere = elsewhere;
 
     /// <summary>It is about to be saved.</summary>
     public void NoteSave(int belongings)
@@ -79,7 +79,7 @@ public sealed partial class ProgressData
             // Nobody asks for a run that has earned nothing, and it would push out one that has.
             if (history.Count > 0 && history[^1].run != earned.run) history.RemoveAt(history.Count - 1);
             history.Add(new() { run = run });
-            while (history.Count > LongestHistory) history.RemoveAt(history[0].run == uploadedRun ? 1 : 0);
+            ForgetOldest();
         }
 
         var save = history[^1].save + 1;
@@ -109,12 +109,21 @@ public sealed partial class ProgressData
             (settled.account, settled.metSaveDate, settled.town, settled.host, settled.history, settled.earned, settled.syncValue);
 
     /// <summary>Of the same run the higher number stays. What is too much goes from the far ends of both, and the own newest stays the last.</summary>
-    void TakeHistoryOf(ProgressData other) => history =
-    [
-        .. Ages(history, 0).Concat(Ages(other.history, 1))
-            .GroupBy(x => x.Run.run, (run, same) => (Run: new Run { run = run, save = same.Max(x => x.Run.save) }, Age: same.Min(x => x.Age)))
-            .OrderByDescending(x => x.Age).Select(x => x.Run).TakeLast(LongestHistory),
-    ];
+    void TakeHistoryOf(ProgressData other)
+    {
+        history =
+        [
+            .. Ages(history, 0).Concat(Ages(other.history, 1))
+                .GroupBy(x => x.Run.run, (run, same) => (Run: new Run { run = run, save = same.Max(x => x.Run.save) }, Age: same.Min(x => x.Age)))
+                .OrderByDescending(x => x.Age).Select(x => x.Run),
+        ];
+        ForgetOldest();
+    }
+
+    void ForgetOldest()
+    {
+        while (history.Count > LongestHistory) history.RemoveAt(history.FindIndex(x => Array.IndexOf(runsElsewhere, x.run) < 0));
+    }
 
     static IEnumerable<(Run Run, int Age)> Ages(List<Run> history, int youngest) => history.Select((run, i) => (run, history.Count - 1 - i + youngest));
 

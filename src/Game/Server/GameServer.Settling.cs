@@ -252,7 +252,7 @@ public sealed partial class GameServer
         }
 
         // The login comes first: whenever the game ends, a record finds its own.
-        Logins.Keep(theirs.town, account, WhoIsSignedIn);
+        Logins.Keep(theirs.town, account, WhoIsSignedIn, hasWaited ? null : theirs.earned);
         if (LocalStorage.Switch(coming, isVisit, out var leaving) is not null) return false;
         TownChanged?.Invoke(coming);
         home.DelayedSaveRequestBody = null;

@@ -34,11 +34,11 @@ public static class Logins
     /// <summary>It was played here with another server, and never with the present one.</summary>
     public static bool IsFromElsewhere(string town) => Know(town) && Find(Read(), town) is null;
 
-    /// <summary>Of what was earned in that town, the last that its account had, as far as this device knows.</summary>
-    /// <param name="town">Its name.</param>
-    /// <param name="account">If it isn't that one, the answer is none.</param>
-    public static ProgressData.Deed UploadedOf(string town, string? account = null) =>
-        Find(Read(), town) is { } login && (account ?? login.id) == login.id ? login.uploaded : default;
+    /// <summary>Of what was earned in that town, the last that this account had, as far as the device knows; none if its account is another one.</summary>
+    public static ProgressData.Deed UploadedOf(string town, string account) => Find(Read(), town) is { } login && login.id == account ? login.uploaded : default;
+
+    /// <summary>The runs whose saves lie on servers or on the device from which the town has come: by these, the others know that it is the same town.</summary>
+    public static int[] RunsElsewhere(string town) => [.. Read().Where(x => x.town == town).SelectMany(static x => new[] { x.uploaded.run, x.arrival })];
 
     /// <summary>The towns that have left and that the present server hasn't got whole yet, each with its account there.</summary>
     public static List<(string Town, GameServerAccount Home)> Owed() =>
@@ -69,7 +69,8 @@ public static class Logins
     /// <param name="town">Uses it from now on.</param>
     /// <param name="account">On the present server.</param>
     /// <param name="person">Who is signed in, by id and name; empty for nobody.</param>
-    public static void Keep(string town, GameServerAccount account, string[] person)
+    /// <param name="coming">What was earned last in it, if it has just come from there.</param>
+    public static void Keep(string town, GameServerAccount account, string[] person, ProgressData.Deed? coming = null)
     {
         var logins = Read();
         // One from before towns had names is this town's.
@@ -85,7 +86,8 @@ public static class Logins
             token = account.Token,
             people = people,
             strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []],
-            uploaded = known?.id == account.Id ? known.uploaded : default,
+            uploaded = coming ?? (known?.id == account.Id ? known.uploaded : default),
+            arrival = coming?.run ?? known?.arrival ?? 0,
         });
         Write(logins);
     }
@@ -206,6 +208,9 @@ public static class Logins
 
         /// <summary>The last that was earned in the town, of what the account is known to have had.</summary>
         public ProgressData.Deed uploaded;
+
+        /// <summary>The run that had earned last when the town came from the account. Another device may still have it as it was then.</summary>
+        public int arrival;
 
         /// <summary>To a town without a login. One that has left only waits for its upload.</summary>
         public bool MayBeLent => token != "" && !isAway;
