@@ -32,8 +32,8 @@ public sealed partial class ProgressData
     /// <summary>What the player had at the last save.</summary>
     int lastBelongings;
 
-    /// <summary>The history doesn't forget these runs, however long the town is played only here.</summary>
-    int[] runsElsewhere = [];
+    /// <summary>The saves in its accounts are known by these, however long the town is played without them.</summary>
+    int[] uploadedRuns = [];
 
     public bool HasHistory => earned.run != 0;
 
@@ -67,8 +67,14 @@ public sealed partial class ProgressData
         if (!HasHistory) earned.time = SaveTime;
     }
 
-    /// <param name="elsewhere">The runs by which records that lie elsewhere are known.</param>
-    public void Remember(int[] elsewhere) => runsElsewhere = elsewhere;
+    /// <param name="uploaded">The history keeps these runs.</param>
+    public void Remember(int[] uploaded) => uploadedRuns = uploaded;
+
+    /// <summary>It has come to this device. Where it comes from, it may lie for long as it is now.</summary>
+    public void Arrive()
+    {
+        if (history.FindIndex(x => x.run == earned.run) is >= 0 and var last) history[last] = history[last] with { isShared = true };
+    }
 
     /// <summary>It is about to be saved.</summary>
     public void NoteSave(int belongings)
@@ -114,7 +120,7 @@ public sealed partial class ProgressData
         history =
         [
             .. Ages(history, 0).Concat(Ages(other.history, 1))
-                .GroupBy(x => x.Run.run, (run, same) => (Run: new Run { run = run, save = same.Max(x => x.Run.save) }, Age: same.Min(x => x.Age)))
+                .GroupBy(x => x.Run.run, (run, same) => (Run: new Run { run = run, save = same.Max(x => x.Run.save), isShared = same.Any(x => x.Run.isShared) }, Age: same.Min(x => x.Age)))
                 .OrderByDescending(x => x.Age).Select(x => x.Run),
         ];
         ForgetOldest();
@@ -122,7 +128,9 @@ public sealed partial class ProgressData
 
     void ForgetOldest()
     {
-        while (history.Count > LongestHistory) history.RemoveAt(history.FindIndex(x => Array.IndexOf(runsElsewhere, x.run) < 0));
+        // What lies elsewhere goes last, and fills no more than half of it.
+        while (history.Count > LongestHistory)
+            history.RemoveAt(Math.Max(0, history.FindIndex(0, LongestHistory / 2, x => !x.isShared && Array.IndexOf(uploadedRuns, x.run) < 0)));
     }
 
     static IEnumerable<(Run Run, int Age)> Ages(List<Run> history, int youngest) => history.Select((run, i) => (run, history.Count - 1 - i + youngest));
@@ -133,6 +141,9 @@ public sealed partial class ProgressData
         public int run;
 
         public int save;
+
+        /// <summary>Another device may still have the town as it was then.</summary>
+        public bool isShared;
     }
 
     public struct Deed

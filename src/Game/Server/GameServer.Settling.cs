@@ -243,6 +243,7 @@ public sealed partial class GameServer
     {
         var (home, account, coming, local) = (_currentAccount, cc.GetSyncAccount(), choice.Other!, cc.localState.progressData);
         var (theirs, hasWaited, isVisit) = (coming.progressData, cc.waiting.Contains(coming), choice.Course == TownCourse.Visit);
+        theirs.Arrive();
         theirs.Settle(account.Id, hasWaited ? "" : cc.serverSave.date, isVisit ? null : local);
         if (cc is AccountsConflictCase)
         {

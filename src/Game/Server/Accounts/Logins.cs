@@ -37,8 +37,8 @@ public static class Logins
     /// <summary>Of what was earned in that town, the last that this account had, as far as the device knows; none if its account is another one.</summary>
     public static ProgressData.Deed UploadedOf(string town, string account) => Find(Read(), town) is { } login && login.id == account ? login.uploaded : default;
 
-    /// <summary>The runs whose saves lie on servers or on the device from which the town has come: by these, the others know that it is the same town.</summary>
-    public static int[] RunsElsewhere(string town) => [.. Read().Where(x => x.town == town).SelectMany(static x => new[] { x.uploaded.run, x.arrival })];
+    /// <summary>Those that had earned last in the saves that lie on the servers, as far as the device knows.</summary>
+    public static int[] RunsInAccountsOf(string town) => [.. Read().Where(x => x.town == town).Select(static x => x.uploaded.run)];
 
     /// <summary>The towns that have left and that the present server hasn't got whole yet, each with its account there.</summary>
     public static List<(string Town, GameServerAccount Home)> Owed() =>
@@ -87,7 +87,6 @@ public static class Logins
             people = people,
             strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []],
             uploaded = coming ?? (known?.id == account.Id ? known.uploaded : default),
-            arrival = coming?.run ?? known?.arrival ?? 0,
         });
         Write(logins);
     }
@@ -208,9 +207,6 @@ public static class Logins
 
         /// <summary>The last that was earned in the town, of what the account is known to have had.</summary>
         public ProgressData.Deed uploaded;
-
-        /// <summary>The run that had earned last when the town came from the account. Another device may still have it as it was then.</summary>
-        public int arrival;
 
         /// <summary>To a town without a login. One that has left only waits for its upload.</summary>
         public bool MayBeLent => token != "" && !isAway;
