@@ -132,5 +132,5 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
     }
 
     static (int Level, int Coins, int Quests, int Boosters) Figures(SaveUserData save) => (save.progressData.NewestLevel, save.progressData.SavedCoins,
-        save.questData.quests.Count(static x => x.State == Quest.State.Complete), save.progressData.Boosters.Sum());
+        save.questData.CountDone(), save.progressData.Boosters.Sum());
 }
