@@ -37,6 +37,13 @@ sealed class PrizesRule : Rule
         for (var day = 0; day < ResourceManager.GetDailyBonusSettings().circleSize; day++)
             if (UIDailyBonusPopup.GetOriginByIndex(day, 0) is null)
                 yield return new ContentError(Packs, 0, $"day {day + 1} of the daily gifts has no WeightedGiftsPack \"{UIDailyBonusPopup.PackOfDay(day + 1)}\" with gifts");
+        foreach (var act in new TimedAct[] { ResourceManager.GetWinningStreakAwardSettings(), ResourceManager.GetFireworkSettings(), ResourceManager.GetDailySettings() })
+            if (act.repeatDays > 0 && act.GetDuration() > act.repeatDays * DateTimeUtils.SECONDS_IN_DAY)
+            {
+                var file = $"resources/SettingsBundles/{act.GetType().Name}.xml";
+                yield return new ContentError(file, LineOf(file, $"{act.repeatDays}"), $"it comes every {act.repeatDays} days, and lasts longer: the next run would cut it off");
+            }
+
         if (ResourceManager.GetFreeBoxSettings() is { } box && box.listTimeHour2 <= box.listTimeHour1)
             yield return new ContentError(FreeBox, LineOf(FreeBox, $"{box.listTimeHour2}"), $"listTimeHour2 has to be later than listTimeHour1");
 

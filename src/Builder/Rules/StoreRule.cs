@@ -23,9 +23,12 @@ sealed class StoreRule : Rule
             List<IAPMobileProduct> all = [.. products, .. offers.GetSpecialOffersProducts().Select(x => new IAPMobileProduct(x))];
             var replacing = all.FindAll(x => offers.All.OfType<StoreSpecialOffer>().Any(offer =>
                 offer.ProductKey == x.Key && offer.LocationFlags is SpecialOfferLocation.Bank or SpecialOfferLocation.Discount));
+            // Always on sale, side by side.
+            var shelf = all.FindAll(x => !x.IsOfferProduct || offers.All.OfType<StoreSpecialOffer>().Any(offer =>
+                offer.ProductKey == x.Key && offer.LocationFlags == SpecialOfferLocation.BankBoosters));
             return
             [
-                .. all.SelectMany(x => Faults(x, all).Concat(FaultyGoods(x, all.Find(old => old.Key == x.PreviousKey), replacing.Contains(x)))
+                .. all.SelectMany(x => Faults(x, all).Concat(FaultyGoods(x, all.Find(old => old.Key == x.PreviousKey), replacing.Contains(x))).Concat(FaultyPrice(x, shelf))
                     .Select(text => At(x.IsOfferProduct ? OffersFile : ProductsFile, x.Key, $"product \"{x.Key}\" {text}"))),
                 .. offers.All.SelectMany(x => Faults(x).Select(text => At(OffersFile, x.Id, $"offer \"{x.Id}\" {text}"))),
                 .. JsonTree.Parse(list.Text)!["data"]!["segments"]?.Items.SelectMany(CheckSegment) ?? [],
@@ -74,6 +77,15 @@ sealed class StoreRule : Rule
     }
 
     static HashSet<(string? Kind, int Amount)> Goods(IAPProduct product) => [.. product.RewardsList.Rewards.Select(static x => (x.GetUIBlueprintName(), x.GetAmount()))];
+
+    /// <summary>Who pays more gets more of something.</summary>
+    static IEnumerable<string> FaultyPrice(IAPMobileProduct product, List<IAPMobileProduct> shelf)
+    {
+        if (shelf.Contains(product) && shelf.Find(other => other != product && other.PriceUSD <= product.PriceUSD && HoldsAll(other)) is { } better)
+            yield return $"costs no less than \"{better.Key}\", and gives nothing more";
+
+        bool HoldsAll(IAPMobileProduct other) => Goods(product).All(wanted => Goods(other).Any(goods => goods.Kind == wanted.Kind && goods.Amount >= wanted.Amount));
+    }
 
     static IEnumerable<string> Faults(SpecialOffer offer)
     {

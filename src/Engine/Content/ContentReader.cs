@@ -81,7 +81,7 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         if (value is IList list)
         {
             for (var i = 0; i < list.Count; i++) list[i] = Check(list[i]!);
-            if (member.Bounds?.IsInOrder(list) == false) report($"{member.Name}: these have to {(member.Bounds.Rises ? "rise" : "fall")} from one to the next");
+            if (member.Bounds?.IsInOrder(list) == false) report($"{member.Name}: these have to {member.Bounds.Order} from one to the next");
         }
         else
         {
@@ -148,11 +148,21 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         foreach (var child in xml.Elements())
         {
             var value = ReadItem(item, child, scope);
+            if (items is [.., { } last] && value != null && !IsReference(item)) CheckOrder(last, value, child, scope);
             // An item that names nothing, or nothing known, keeps its place; one that is written out wrongly leaves no hole.
             if (value != null || child is { Name.LocalName: "item", HasAttributes: false, HasElements: false }) items.Add(value);
         }
 
         return ToList(type, item, items);
+    }
+
+    /// <summary>Of two records that follow each other in a list.</summary>
+    void CheckOrder(object last, object next, XElement place, Scope scope)
+    {
+        if (last.GetType() != next.GetType() || Values.Knows(next.GetType())) return;
+        foreach (var member in MemberTable.Of(next.GetType()).Numbers)
+            if (member.Bounds is { } bounds && Values.Knows(member.Type) && member.Get(last) is var before && member.Get(next) is var now && !bounds.IsInOrder(before, now))
+                Report(scope, place, $"{member.Name}: {now} comes after {before}, and these have to {bounds.Order} from one to the next");
     }
 
     object ReadMap(Type type, Type key, Type value, XElement xml, Scope scope)
