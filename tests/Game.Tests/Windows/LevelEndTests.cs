@@ -58,20 +58,42 @@ public sealed class LevelEndTests
     }
 
     [Fact]
-    public void No_two_wins_in_a_row_are_praised_alike()
+    public void Praise_never_repeats_itself_or_its_order_and_speaks_of_no_goal_that_the_level_lacked()
     {
         using var stage = Begun(level: 2);
         var result = stage.WinLevel();
+        var fitting = result.praiseKeys.Concat(["LevelComplete.Apples", "LevelComplete.Lemons"]).Select(x => Language.Get(x, Constants.LOCALIZATION_SHEET_MATCH3)).ToHashSet();
         List<string> said = [];
-        for (var i = 0; i < 20; i++)
+        for (var i = 0; i < 3 * fitting.Count; i++)
         {
-            said.Add(string.Join(' ', result.praiseParts.Select(x => x.Text)));
+            said.Add(string.Join('|', result.praiseParts.Select(x => x.Text)));
             result.CloseWindow();
             result.OpenWindow();
         }
 
         Assert.All(said.Zip(said.Skip(1)), x => Assert.NotEqual(x.First, x.Second));
-        Assert.Equal(result.praiseKeys.Length, said.Distinct().Count());
+        Assert.Equal(fitting, said.Take(fitting.Count).ToHashSet());
+        Assert.Subset(fitting, said.ToHashSet());
+        Assert.NotEqual(said.Skip(fitting.Count).Take(fitting.Count), said.Skip(2 * fitting.Count));
+    }
+
+    [Fact]
+    public void Every_praise_fits_its_line()
+    {
+        using var stage = Begun(level: 2);
+        var result = stage.WinLevel();
+        var line = (UiRect)result.praiseParts[0].Transform.Parent!;
+        List<string> tooLong = [];
+        foreach (var key in result.praiseKeys.Concat(ResourceManager.GetTaskSettings()!.taskDatas.SelectMany(x => x.praiseKeys)))
+        {
+            Assert.True(Language.Has(key, Constants.LOCALIZATION_SHEET_MATCH3), key);
+            var parts = Language.Get(key, Constants.LOCALIZATION_SHEET_MATCH3).Split('|');
+            Assert.Equal(result.praiseParts.Length, parts.Length);
+            foreach (var (label, text) in result.praiseParts.Zip(parts)) label.Text = text;
+            if (result.praiseParts.Sum(x => x.PreferredWidth) + line.Host.Get<Row>()!.Spacing * (parts.Length - 1) > line.Rect.Width) tooLong.Add(string.Join(' ', parts));
+        }
+
+        Assert.Empty(tooLong);
     }
 
     [Fact]
