@@ -125,6 +125,39 @@ public sealed class LevelEndTests
     }
 
     [Theory]
+    // At once, while the coins fly, and while the star does.
+    [InlineData(0, false)]
+    [InlineData(0.8f, false)]
+    [InlineData(2.5f, false)]
+    [InlineData(0.8f, true)]
+    public void Whoever_hurries_a_win_finds_its_coins_and_star_in_the_town(float seconds, bool asksForNextLevel)
+    {
+        using var stage = Begun(level: 2);
+        var result = stage.WinLevel();
+        result.ButtonContinueAction();
+        stage.Play(seconds);
+        if (asksForNextLevel)
+        {
+            result.ButtonNextLevelAction();
+            stage.Await<UIMatch3TaskWindow>("TasksForLevel");
+            stage.Escape();
+        }
+        else
+        {
+            result.ButtonContinueAction();
+        }
+
+        for (var i = 0; i < 600 && (SceneLoader.IsInLevel || !SceneLoader.IsAtRest); i++) stage.Play(1 / 60f);
+        Assert.False(SceneLoader.IsInLevel);
+        // They count up.
+        stage.Play(2);
+        var counters = UIGameWindow.Current!.currencyController;
+        Assert.Equal(
+            (TextUtils.WithThousands(stage.Game.GetCoins()), "1"),
+            (counters.GetCurrencyItem(SoftCurrencyType.Coins).text.Text, counters.GetCurrencyItem(SoftCurrencyType.Stars).text.Text));
+    }
+
+    [Theory]
     [InlineData(0, 55, "OutOfMoves.TextFar")]
     [InlineData(0, 3, "OutOfMoves.TextFar")]
     [InlineData(40, 55, "OutOfMoves.TextFar")]
