@@ -104,6 +104,23 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
+    public void Each_build_is_newer_than_the_packs_that_were_published_before_it()
+    {
+        content.Write("packs.xml", """<Packs><pack name="settings" holds="*" /></Packs>""");
+        content.Write("resources/BundlesJson/android/bundles_4.json", """{"data": {"settings": 1}}""");
+        content.Build();
+        // As if it had been long ago.
+        File.WriteAllText(Path.Combine(content.Output, ContentFiles.Mark), "7");
+        var published = Publishing.Run(content.Output, Path.Combine(content.Output, "served"));
+        Assert.True(File.Exists(Path.Combine(published, "settings.bundle")));
+        Assert.Equal("v7", Path.GetFileName(published));
+
+        content.Build();
+        using var app = App.Headless();
+        Assert.True(Assert.Single(Game.BundleList.BuiltIn()!).version > 7);
+    }
+
+    [Fact]
     public void A_broken_pack_of_the_game_gives_way_to_the_built_in_content()
     {
         content.Write("packs.xml", """<Packs><pack name="settings" holds="*" /></Packs>""");
