@@ -277,8 +277,10 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         foreach (var use in shaders.Uses) warmUps.Enqueue(use);
         warmTarget = AddTarget(3, 3);
+        var first = warmUps.Dequeue();
+        first.Shader.Enable(); // reading it takes a while by itself
         var time = Stopwatch.StartNew();
-        DrawNothing(warmUps.Dequeue());
+        DrawNothing(first);
         if (time.ElapsedMilliseconds < MillisecondsToCompile) return;
         while (warmUps.TryDequeue(out Use use)) DrawNothing(use);
     }
