@@ -259,7 +259,7 @@ public sealed partial class GameServer
         if (isVisit && account != home)
         {
             // One guest comes after another.
-            if (leaving.progressData.host is not ("" or ProgressData.Nobody)) Logins.Forget(leaving.progressData.town);
+            if (leaving.progressData.host != "") Logins.Forget(leaving.progressData.town);
             SendHome(home, leaving);
             if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home);
         }

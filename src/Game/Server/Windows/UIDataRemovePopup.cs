@@ -5,17 +5,25 @@ public sealed class UIDataRemovePopup : UIBaseWindow
 {
     public const string NameId = "DataRemovePopup";
 
+    public Label text;
     public TextField inputField;
     public SceneObject GrayButton;
     public SceneObject OkButton;
 
     bool isAsking;
 
+    /// <summary>The server removes what lies under a name only for who has signed in with that.</summary>
+    static string TextKey => !GameServer.HasAddress ? "DataRemovePopup.Text"
+        : GameServer.Instance.IsAtHome(FacebookActions.GetUserId()) ? "DataRemovePopup.TextSignedIn"
+        : "DataRemovePopup.TextSignedOut";
+
     static UILostConnectionPopup? Message => UILostConnectionPopup.Instance;
 
     public override void OpenWindow()
     {
         base.OpenWindow();
+        var town = GlobalStorageController.Instance.LocalStorage.GetLocalSaves().progressData;
+        text.Text = RewardTexts.Get(TextKey, town.Match3Level, TextUtils.WithThousands(town.SavedCoins));
         // The word has to be typed every time.
         inputField.Text = "";
         inputField.Selected = true;
