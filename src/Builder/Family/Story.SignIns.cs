@@ -41,7 +41,7 @@ sealed partial class Story
     {
         var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
         // Where others have signed in, too, it stays unasked.
-        var isTheirs = folder is { IsVisited: true, IsAtHome: false } || SignedIn is not null && machine.SignedIn.Count == 1 && server.IsOf(folder.LoginTo(server), who);
+        var isTheirs = folder is { IsVisited: true, IsAtHome: false } || folder.LastIn == who && machine.SignedIn.Count == 1 && server.IsOf(folder.LoginTo(server), who);
         (leaving, folder.IsChanging, isAsked, isLeft) = (who, true, false, null);
         FacebookActions.FacebookLogout();
         Settle();
@@ -101,6 +101,7 @@ sealed partial class Story
             return;
         }
 
+        folder.LastIn = who;
         var isBrought = folder.IsBrought;
         (folder.IsChanging, folder.IsBrought) = (false, false);
         var isRightUnasked = known.AreNone ? who is not null || machine.Here.IsSameTown(before) : known.IsSameTown(before) || !books.IsOwed(before) || !books.IsOwed(known);

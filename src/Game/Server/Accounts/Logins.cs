@@ -107,7 +107,8 @@ public static class Logins
         // Who has signed in to an account is known in each town that comes to lie there.
         var before = known?.id == account.Id ? [known] : logins.FindAll(x => x == known || x.server == Address && x.id == account.Id);
         var people = person.Concat(before.SelectMany(static x => x.people)).Distinct().ToList();
-        var isShared = before.Exists(x => x.isShared || person.Length > 0 && x.people.Count > 0 && !Name(x.people, person));
+        // Who has taken it along has left nothing here.
+        var isShared = before.Exists(x => !x.isAway && (x.isShared || person.Length > 0 && x.people.Count > 0 && !Name(x.people, person)));
         if (known is not null) logins.Remove(known);
         List<string> strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []];
         logins.Add(new() { server = Address, town = town, id = account.Id, token = account.Token, people = people, isShared = isShared, strangers = strangers });

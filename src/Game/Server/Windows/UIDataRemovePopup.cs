@@ -12,18 +12,12 @@ public sealed class UIDataRemovePopup : UIBaseWindow
 
     bool isAsking;
 
-    /// <summary>The server removes what lies under a name only for who has signed in with that.</summary>
-    static string TextKey => !GameServer.HasAddress ? "DataRemovePopup.Text"
-        : GameServer.Instance.IsAtHome(FacebookActions.GetUserId()) ? "DataRemovePopup.TextSignedIn"
-        : "DataRemovePopup.TextSignedOut";
-
     static UILostConnectionPopup? Message => UILostConnectionPopup.Instance;
 
     public override void OpenWindow()
     {
         base.OpenWindow();
-        var town = GlobalStorageController.Instance.LocalStorage.GetLocalSaves().progressData;
-        text.Text = RewardTexts.Get(TextKey, town.Match3Level, TextUtils.WithThousands(town.SavedCoins));
+        text.Text = TellWhatGoes(GlobalStorageController.Instance.LocalStorage.GetLocalSaves().progressData);
         // The word has to be typed every time.
         inputField.Text = "";
         inputField.Selected = true;
@@ -46,6 +40,16 @@ public sealed class UIDataRemovePopup : UIBaseWindow
     public void OnCloseButtonClick() => CloseWindow();
 
     static bool IsTheWord(string text) => text.Equals("confirm", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>The server removes what lies under a name only for who has signed in with that.</summary>
+    static string TellWhatGoes(ProgressData town)
+    {
+        var (level, coins) = (town.Match3Level, TextUtils.WithThousands(town.SavedCoins));
+        if (!GameServer.HasAddress) return RewardTexts.Get("DataRemovePopup.Text", level, coins);
+        return GameServer.Instance.IsAtHome(FacebookActions.GetUserId())
+            ? RewardTexts.Get("DataRemovePopup.TextSignedIn", level, coins)
+            : RewardTexts.Get("DataRemovePopup.TextSignedOut", level, coins);
+    }
 
     static void RemoveLocalData()
     {
