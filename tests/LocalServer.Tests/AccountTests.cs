@@ -70,8 +70,6 @@ public sealed class AccountTests : IDisposable
     {
         const int days = 24 * 3600;
         var (idle, busy) = (server.NewClient().LogIn(), server.NewClient().LogIn());
-        // A file from before uses were noted.
-        server.Change("DROP TABLE logins");
         for (var day = 0; day < 12; day += 3)
         {
             Assert.Equal(0, busy.CodeOf("state.load"));
@@ -212,7 +210,7 @@ public sealed class AccountTests : IDisposable
         leaver.Ask("score.upload", new { score = "1_Zebedee_1:5" });
         leaver.Ask("analytics.upload", new { eventname = "Zebedee" });
         leaver.Ask("track.deposit", new { receipt = Receipt("Zebedee") });
-        leaver.Ask("invite.claimreward", new { inviteUseId = friend.Session, myGameName = "Zebedee" });
+        leaver.Ask("invite.claimreward", new { inviteUseId = friend.Code, myGameName = "Zebedee" });
         leaver.Ask("gifts.send", new { to = new[] { friend.Person } }, leaver.AsPerson);
         friend.Ask("gifts.send", new { to = new[] { leaver.Person } }, friend.AsPerson);
         string[] traces = ["Zebedee", leaver.Person, leaver.Device];
@@ -272,7 +270,7 @@ public sealed class AccountTests : IDisposable
             ("state.load", session, new { }), ("state.check", person, new { }), ("data.remove", session, null),
             ("track.deposit", session, new { receipt = Receipt("1") }), ("log", "", new { action = "payment" }),
             ("facebook.myinfo", session, new { facebookID = ann.Person }), ("facebook.userinfo", session, new { facebookId = bo.Person }),
-            ("invite.list", session, new { }), ("invite.claimreward", session, new { inviteUseId = bo.Session, myGameName = "Ann" }),
+            ("invite.list", session, new { }), ("invite.claimreward", session, new { inviteUseId = bo.Code, myGameName = "Ann" }),
             ("score.upload", session, new { score = "0__1:5" }), ("score.download", session, new { listfacebookid = friends }),
             ("guyfawkesnight.rank", session, new { }), ("applicationpause.state", session, new { state = true }),
             ("analytics.upload", session, new { eventname = "e" }), ("notifications.enqueue", session, new { template = "t" }),

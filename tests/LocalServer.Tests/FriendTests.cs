@@ -40,13 +40,13 @@ public sealed class FriendTests : IDisposable
     {
         var (host, guest, other) = (server.NewClient().LogIn(), server.NewClient().LogIn(), server.NewClient().LogIn());
         Assert.Equal(10001, Claim(guest, "123"));
-        Assert.Equal(10001, Claim(guest, guest.Session));
-        Assert.Equal(0, Claim(guest, host.Session));
-        Assert.Equal(10002, Claim(host, guest.Session));
-        Assert.Null(Claim(guest, other.Session));
+        Assert.Equal(10001, Claim(guest, guest.Code));
+        Assert.Equal(0, Claim(guest, host.Code));
+        Assert.Equal(10002, Claim(host, guest.Code));
+        Assert.Null(Claim(guest, other.Code));
 
         Assert.Equal("Newcomer", (string?)Assert.Single(host.Ask("invite.list")["listInvitedListFriendInfo"]!.AsArray())!["gameName"]);
-        Assert.Equal(0, Claim(guest, host.Session));
+        Assert.Equal(0, Claim(guest, host.Code));
         Assert.Empty(host.Ask("invite.list")["listInvitedListFriendInfo"]!.AsArray());
 
         static int? Claim(TestClient who, string code) =>
@@ -58,7 +58,7 @@ public sealed class FriendTests : IDisposable
     {
         var (host, guest) = (server.NewClient().LogIn(), server.NewClient().LogIn());
         host.Save(StateThanking());
-        guest.Ask("invite.claimreward", new { inviteUseId = host.Session, myGameName = "Newcomer" });
+        guest.Ask("invite.claimreward", new { inviteUseId = host.Code, myGameName = "Newcomer" });
         host.Ask("invite.list");
         var named = (long)Assert.Single(host.Ask("invite.list")["listInvitedListFriendInfo"]!.AsArray())!["userID"]!;
 

@@ -167,6 +167,26 @@ public sealed class LimitTests : IDisposable
         string MyScore() => (string)ann.Ask("score.download", new { listfacebookid = Array.Empty<string>() })["myscore"]!;
     }
 
+    /// <summary>All others wait for each of these.</summary>
+    [Fact]
+    public void A_level_that_is_listed_thousands_of_times_is_written_once()
+    {
+        var ann = server.NewClient().LogIn();
+        server.Change("CREATE TABLE written (level TEXT); CREATE TRIGGER note BEFORE INSERT ON scores BEGIN INSERT INTO written VALUES (NEW.level); END");
+        ann.Ask("score.upload", new { score = string.Join(',', Enumerable.Range(0, 20_000).Select(i => $"0__1:{i % 70}")) });
+        Assert.Equal("0__1:69", (string)ann.Ask("score.download", new { listfacebookid = Array.Empty<string>() })["myscore"]!);
+        using var db = new Database(server.Settings.Data);
+        Assert.Equal(1, db.Number($"SELECT count(*) FROM written"));
+    }
+
+    [Fact]
+    public void Whose_person_shows_for_an_account_is_looked_up_and_not_searched_for()
+    {
+        using var db = new Database(server.Settings.Data);
+        var steps = db.Rows($"EXPLAIN QUERY PLAN SELECT * FROM players", row => row.GetString(3));
+        Assert.Contains(steps, step => step.Contains("people") && step.Contains("(account=?)"));
+    }
+
     [Fact]
     public void Whoever_logs_in_or_buys_without_end_pushes_out_only_their_own_oldest()
     {

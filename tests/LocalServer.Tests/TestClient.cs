@@ -37,6 +37,9 @@ sealed class TestClient(TestServer server)
 
     public string Session { get; private set; } = "";
 
+    /// <summary>For friends.</summary>
+    public string Code { get; private set; } = "";
+
     public string Person { get; private set; } = "";
 
     public string Name { get; private set; } = "";
@@ -60,7 +63,7 @@ sealed class TestClient(TestServer server)
     public TestClient LogIn()
     {
         var data = Ask("link.login", new { facebook = SocialToken, token = Token, device = Device });
-        (Token, Session) = ((string)data["token"]!, (string)data["session"]!);
+        (Token, Session, Code) = ((string)data["token"]!, (string)data["session"]!, (string)data["inviteCode"]!);
         return this;
     }
 

@@ -17,10 +17,11 @@ sealed class Friend
         this.world = world;
         var person = Ask("social/login", "", new JsonTree().Add("name", name).Add("password", name).Add("picture", "avatars/1"));
         asPerson = $"Facebook {person["token"]!.Text};{person["id"]!.Text}";
-        session = Ask("v2/link.login", "", new JsonTree().Add("facebook", person["token"]!.Text).Add("device", name))["session"]!.Text;
+        var login = Ask("v2/link.login", "", new JsonTree().Add("facebook", person["token"]!.Text).Add("device", name));
+        (session, Code) = (login["session"]!.Text, login["inviteCode"]!.Text);
     }
 
-    public string Code => session;
+    public string Code { get; }
 
     /// <param name="to">The other's id on the social network.</param>
     /// <param name="isAsk">Asks for a life in place of sending one.</param>

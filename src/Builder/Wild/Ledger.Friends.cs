@@ -22,7 +22,7 @@ sealed partial class Ledger
     int lastGuests;
 
     /// <summary>A friend has entered that player's code.</summary>
-    public void NoteGuest(string code) => guests[accounts[$"Session {code}"]] = guests.GetValueOrDefault(accounts[$"Session {code}"]) + 1;
+    public void NoteGuest(string code) => guests[accounts[code]] = guests.GetValueOrDefault(accounts[code]) + 1;
 
     void NoteLife(JsonTree request, string authorization)
     {

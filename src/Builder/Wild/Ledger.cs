@@ -17,6 +17,7 @@ sealed partial class Ledger : IDisposable
     /// <summary>The newest save of each account on the server.</summary>
     readonly Dictionary<string, Upload> uploads = [];
 
+    /// <summary>By their logins, as requests show them, and by their codes for friends.</summary>
     readonly Dictionary<string, string> accounts = [];
 
     /// <summary>The accounts whose saves the game has asked for since the last takeover, the last one first.</summary>
@@ -147,7 +148,8 @@ sealed partial class Ledger : IDisposable
         switch (path)
         {
             case "link.login":
-                accounts[$"Session {reply["data"]!["session"]!.Text}"] = reply["data"]!["id"]!.Text;
+                var login = reply["data"]!;
+                accounts[$"Session {login["session"]!.Text}"] = accounts[login["inviteCode"]!.Text] = login["id"]!.Text;
                 break;
             case "state.load":
                 loaded.Insert(0, accounts[authorization]);

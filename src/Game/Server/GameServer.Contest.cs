@@ -42,6 +42,8 @@ public sealed partial class GameServer
             // The last upload may still be on its way.
             if (rows.Find(row => row.IsMine) is { } mine)
             {
+                // The session has done its work there, and rows are shown.
+                long.TryParse(_currentAccount.InviteCode, out mine.friendInfo.UserId);
                 var progress = LocalStorage.GetLocalSaves().progressData;
                 mine.score = progress.FireBoostersScore;
                 progress.ContestDivision = mine.division;

@@ -77,7 +77,7 @@ public sealed partial class GameServer
         var me = FacebookActions.Me ?? new();
         var body = new JsonTree()
             .Add("inviteUseId", inviteUserid)
-            .Add("myUserID", _currentAccount.Session)
+            .Add("myUserID", _currentAccount.InviteCode)
             .Add("myFacebookID", me.Id)
             .Add("myFacebookName", me.FirstName)
             .Add("myFacebookIconUrl", me.PictureUrl)

@@ -96,7 +96,7 @@ public sealed partial class GameServer
         person = login.reason == SocialService ? who.FBUserId : null;
         // That speaks of the device's account here. This town may be theirs from another server.
         if (login.isTaken && !Logins.TownsOf(who.Names).Contains(LocalStorage.GetLocalSaves().progressData.town)) isTheirs = false;
-        var named = new GameServerAccount(login.id, login.token, login.session);
+        var named = login.ToAccount();
         // After an older server was emptied, somebody else may get this town's number there.
         if (person is null || named.IsSame(account) && isTheirs != false)
         {
@@ -107,7 +107,7 @@ public sealed partial class GameServer
                 if (!isLent) KeepLogin();
             }
 
-            _currentAccount.SetLinked(named.Session);
+            _currentAccount.SetLinked(named.Session, named.InviteCode);
             to.Take(new() { account = _currentAccount, behaviour = occasion });
         }
         else if (linkedPerson == person && named.Token != account.Token)
@@ -199,7 +199,7 @@ public sealed partial class GameServer
     /// <param name="done">Gets the account, or none when the server doesn't let it in.</param>
     static void LogInNameless(string token, Action<GameServerAccount?> done) =>
         PostLogin(token, new UserAccountData(null), reply =>
-            done(reply is { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login } ? new(login.id, login.token, login.session) : null));
+            done(reply is { IsOk: true, data: { token.Length: > 0, session.Length: > 0 } login } ? login.ToAccount() : null));
 
     static void PostLogin(string token, UserAccountData who, Action<LoginResponse> done) =>
         Post(ConstantsNetwork.LINK_LOGIN, GetLoginPostData(token, who), done, account: null, GameServerAuthType.Device);

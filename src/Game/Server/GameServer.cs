@@ -49,8 +49,8 @@ public sealed partial class GameServer
 
     public GameServerAccount GetAccount() => _currentAccount;
 
-    /// <summary>The player's code for friends, a number of 15 digits. It is the login, too: keep it out of logs and shared pictures.</summary>
-    public string GetCurrentSessionId() => _currentAccount.Session != "" ? _currentAccount.Session : Constants.UNAUTHORIZED_SESSION;
+    /// <summary>The player's code for friends. The session itself is only for requests.</summary>
+    public string GetCurrentSessionId() => _currentAccount.InviteCode != "" ? _currentAccount.InviteCode : Constants.UNAUTHORIZED_SESSION;
 
     /// <summary>In the session of the current account.</summary>
     void Post<T>(string path, object? body, Action<T>? callback) where T : BaseServerResponce, new() =>

@@ -7,6 +7,9 @@ public sealed class Invites(Database db, Accounts accounts)
     const int NoSuchCode = 10001;
     const int HostIsOwnGuest = 10002;
 
+    /// <summary>Of whom a host ever hears. Each takes room in their save for good, and anybody can make guests up.</summary>
+    const int MostTold = 100;
+
     public void Serve(Api api)
     {
         api.Post("v2/invite.claimreward", Access.Session | Access.Signed, call => new { code = Claim(call) });
@@ -17,7 +20,11 @@ public sealed class Invites(Database db, Accounts accounts)
     {
         if (accounts.OfInviteCode(call.Body.Text("inviteUseId").Trim()) is not { } host || host == call.Account) return NoSuchCode;
         if (HostOf(host) == call.Account) return HostIsOwnGuest;
-        db.Run($"INSERT OR IGNORE INTO invites (guest, host, name) VALUES ({call.Account}, {host}, {Names.Clean(call.Body.Text("myGameName"))})");
+        var isNew = db.Run($"""
+            INSERT OR IGNORE INTO invites (guest, host, name, told)
+            SELECT {call.Account}, id, {Names.Clean(call.Body.Text("myGameName"))}, guests >= {MostTold} FROM accounts WHERE id = {host}
+            """) > 0;
+        if (isNew) db.Run($"UPDATE accounts SET guests = guests + 1 WHERE id = {host}");
         // The same code again is a game that missed the reply.
         return HostOf(call.Account) == host ? Claimed : throw Refusal.OnlyOnce("a code was entered before");
     }

@@ -23,14 +23,20 @@ public sealed partial class Scores(Database db)
     object? Upload(Call call)
     {
         var known = db.Rows($"SELECT level FROM scores WHERE account = {call.Account}", row => row.GetString(0)).ToHashSet();
-        foreach (var entry in call.Body.Text("score", LongestList).Split(','))
-        {
-            if (entry.Split(':') is not [var level, var points] || !Level().IsMatch(level) || !int.TryParse(points, out var score)) continue;
+        foreach (var (level, score) in BestOf(call.Body.Text("score", LongestList)))
             if (known.Contains(level) || known.Count < Most && known.Add(level))
                 db.Run($"INSERT INTO scores VALUES ({call.Account}, {level}, {score}) ON CONFLICT DO UPDATE SET score = max(score, {score})");
-        }
-
         return null;
+    }
+
+    /// <summary>One entry for each level, however often it is listed: all others wait while they are written.</summary>
+    static Dictionary<string, int> BestOf(string scores)
+    {
+        var best = new Dictionary<string, int>();
+        foreach (var entry in scores.Split(','))
+            if (entry.Split(':') is [var level, var points] && Level().IsMatch(level) && int.TryParse(points, out var score))
+                best[level] = Math.Max(score, best.GetValueOrDefault(level, score));
+        return best;
     }
 
     object Download(Call call) => new

@@ -13,8 +13,6 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
 
     public void Serve(Api api)
     {
-        // In a file from before uses were noted, each session counts as used just now.
-        db.Run($"INSERT OR IGNORE INTO logins SELECT digest, {db.Now}, NULL FROM sessions WHERE device IS NOT NULL");
         api.Post("v2/link.login", Access.Signed, call => db.Atomically(() => LogIn(call.Body)));
         api.Post("v2/link.service", Access.Bearer | Access.Signed, Link);
         api.Post("v2/data.remove", Access.Session | Access.Signed, Remove);
@@ -26,7 +24,7 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
 
     public long? OfSession(string session)
     {
-        var (digest, now) = (Secrets.Digest(session), db.Now);
+        var (digest, now) = (Secrets.DigestOfSession(session), db.Now);
         var (account, time) = db.Rows(
             $"SELECT account, time FROM sessions JOIN logins ON session = digest WHERE digest = {digest} AND device IS NOT NULL AND time > {now - Unused}",
             row => ((long?)row.GetInt64(0), row.GetInt64(1))).FirstOrDefault();
@@ -35,8 +33,11 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         return account;
     }
 
-    /// <summary>Any session that the account has ever had.</summary>
-    public long? OfInviteCode(string code) => db.Number($"SELECT account FROM sessions WHERE digest = {Secrets.Digest(code)}");
+    /// <summary>Also by any session that the account has ever had: an older game shows that, and friends may have noted one.</summary>
+    public long? OfInviteCode(string code) => db.Number($"""
+        SELECT account FROM codes WHERE code = {code}
+        UNION ALL SELECT account FROM sessions WHERE digest IN ({Secrets.Digest(code)}, {Secrets.DigestOfSession(code)})
+        """);
 
     /// <summary>
     /// The person's account goes before the device's; the game sees by the token that it is another one. Who is new here gets the device's
@@ -64,9 +65,15 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         // Who has signed out is still the one who plays here.
         var by = person ?? db.Text($"SELECT person FROM logins JOIN sessions ON session = digest WHERE device = {device} AND account = {account}");
         db.Run($"UPDATE sessions SET device = NULL WHERE device = {device} AND account IN ({account}, {own})");
-        db.Run($"INSERT INTO sessions VALUES ({Secrets.Digest(session)}, {account}, {device})");
-        db.Run($"INSERT INTO logins VALUES ({Secrets.Digest(session)}, {db.Now}, {by})");
-        return new { id = account.ToString(), token, session, reason = person is null ? "" : SocialService, isTaken, ab = settings.TestGroups };
+        db.Run($"INSERT INTO sessions VALUES ({Secrets.DigestOfSession(session)}, {account}, {device})");
+        db.Run($"INSERT INTO logins VALUES ({Secrets.DigestOfSession(session)}, {db.Now}, {by})");
+        return new { id = account.ToString(), token, session, inviteCode = InviteCodeOf(account), reason = person is null ? "" : SocialService, isTaken, ab = settings.TestGroups };
+    }
+
+    string InviteCodeOf(long account)
+    {
+        db.Run($"INSERT OR IGNORE INTO codes VALUES ({account}, {Secrets.NewNumber()})");
+        return db.Text($"SELECT code FROM codes WHERE account = {account}")!;
     }
 
     /// <summary>The number is drawn: counting from 1 would give one player another's, once the server was emptied.</summary>
@@ -90,7 +97,7 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
     object? Remove(Call call)
     {
         if (!call.Body.IsNull) throw Refusal.BadRequest("the body must be null");
-        var session = Secrets.Digest(call.Session);
+        var session = Secrets.DigestOfSession(call.Session);
         var person = db.Text($"SELECT person FROM logins WHERE session = {session}");
         if (db.Number($"SELECT count(*) FROM people WHERE account = {call.Account} AND id IS NOT {person}") > (person is null ? 1 : 0))
         {

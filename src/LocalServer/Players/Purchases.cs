@@ -19,7 +19,7 @@ public sealed class Purchases(Database db)
     object? Validate(Call call)
     {
         if (OrderOf(call.Body.Text("receipt", longest: 10_000)) is not { Length: > 0 } id) return null;
-        var device = db.Text($"SELECT device FROM sessions WHERE digest = {Secrets.Digest(call.Session)}");
+        var device = db.Text($"SELECT device FROM sessions WHERE digest = {Secrets.DigestOfSession(call.Session)}");
         db.Run($"INSERT OR IGNORE INTO purchases (id, account, device) VALUES ({id}, {call.Account}, {device})");
         return db.Number($"SELECT 1 FROM purchases WHERE id = {id} AND (account = {call.Account} OR device = {device})") is null ? null : new { id, test = true };
     }

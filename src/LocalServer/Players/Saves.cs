@@ -23,7 +23,7 @@ public sealed class Saves(Database db, Settings settings, Profiles profiles)
 
     object Store(Call call)
     {
-        var (state, previous, session) = (call.Body.Object("state"), call.Body.Number("previous"), Secrets.Digest(call.Session));
+        var (state, previous, session) = (call.Body.Object("state"), call.Body.Number("previous"), Secrets.DigestOfSession(call.Session));
         var (last, lastSession) = db.Rows($"SELECT date, session FROM saves WHERE account = {call.Account}",
             row => (row.GetInt64(0), row.GetString(1))).FirstOrDefault();
         // A game that missed the reply to its own last upload still has the newer save.

@@ -92,6 +92,8 @@ public sealed class Database : IDisposable
         command.ExecuteNonQuery();
         AddColumn("purchases", "device", "TEXT");
         AddColumn("accounts", "judged", "INTEGER NOT NULL DEFAULT -1");
+        if (AddColumn("accounts", "guests", "INTEGER NOT NULL DEFAULT 0"))
+            Run($"UPDATE accounts SET guests = (SELECT count(*) FROM invites WHERE host = id)");
         if (AddColumn("accounts", "joined", "INTEGER NOT NULL DEFAULT 0"))
             Run($"UPDATE accounts SET joined = ifnull((SELECT state ->> '$.progressData.LastShowGuyFawkesNightPopTime' FROM saves WHERE account = id), 0)");
     }

@@ -15,8 +15,14 @@ public static class Secrets
     /// <summary>Fifteen digits: players type it, and the game reads it as a number.</summary>
     public static string NewNumber() => RandomNumberGenerator.GetString("123456789", 1) + RandomNumberGenerator.GetString("0123456789", 14);
 
-    /// <summary>What is stored of a token or a session, so that the file logs nobody in.</summary>
+    /// <summary>What is stored of a token, so that the file logs nobody in.</summary>
     public static string Digest(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    /// <summary>
+    /// The same for a session. Earlier servers had the plain digest for it, and players gave those sessions to their friends as codes: as logins,
+    /// they aren't found any more.
+    /// </summary>
+    public static string DigestOfSession(string session) => Digest("session " + session);
 
     public static byte[] NewSalt() => RandomNumberGenerator.GetBytes(16);
 

@@ -15,7 +15,9 @@ CREATE TABLE IF NOT EXISTS accounts (
   joined INTEGER NOT NULL DEFAULT 0,
   division INTEGER NOT NULL DEFAULT 0,
   -- The start of the contest that has moved the division last.
-  judged INTEGER NOT NULL DEFAULT -1
+  judged INTEGER NOT NULL DEFAULT -1,
+  -- So many have ever entered the player's code, also those who have left since.
+  guests INTEGER NOT NULL DEFAULT 0
 );
 
 CREATE TABLE IF NOT EXISTS tokens (
@@ -23,7 +25,13 @@ CREATE TABLE IF NOT EXISTS tokens (
   account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE
 );
 
--- A session without a device has ended as a login, and goes on as an invite code.
+-- What players give to their friends, one for each account. It opens nothing, so it needn't be hidden here.
+CREATE TABLE IF NOT EXISTS codes (
+  account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
+  code TEXT NOT NULL UNIQUE
+);
+
+-- A session without a device has ended as a login. Older games and servers have taken it for the invite code, and as that it goes on.
 CREATE TABLE IF NOT EXISTS sessions (
   digest TEXT PRIMARY KEY,
   account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
@@ -84,6 +92,7 @@ CREATE TABLE IF NOT EXISTS people (
   password BLOB NOT NULL,
   account INTEGER REFERENCES accounts ON DELETE CASCADE
 );
+CREATE INDEX IF NOT EXISTS people_by_account ON people (account);
 
 CREATE TABLE IF NOT EXISTS people_tokens (
   digest TEXT PRIMARY KEY,

@@ -98,6 +98,26 @@ public sealed class FeatureRequestTests : IDisposable
         Assert.Same(rows, GameController.listGuyFawkesNightRankUserInfo);
     }
 
+    /// <summary>An older server knows no code beside the session.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_the_game_shows_of_its_account_is_the_code_for_friends(bool hasCodes)
+    {
+        if (!hasCodes) device.Line.Change("link.login", login => login.Remove("inviteCode"));
+        device.Start().Reach(30, 1).LogIn();
+        device.Line.Instead = null;
+        var session = Client.GetAccount().Session;
+        var code = hasCodes ? ann.LogIn().Code : session;
+        Assert.Equal((code, hasCodes), (Client.GetCurrentSessionId(), code != session));
+
+        var bo = server.NewClient().LogIn();
+        Assert.True(Ask<InviteClaimRewardResponse>(done => Client.InviteClaimReward(bo.Code, done)).IsOk);
+        Assert.Equal(code, device.Line.BodiesOf("invite.claimreward")[0]["myUserID"]!.Text);
+        Assert.Equal(code, Assert.Single(Ask<List<GuyFawkesNightRankUserInfo>>(Client.GuyFawkesNightRank), row => row.IsMine).friendInfo.UserId.ToString());
+        Assert.All(device.Line.Sent, request => Assert.DoesNotContain(hasCodes ? session : "a session", Encoding.UTF8.GetString(request.Body ?? [])));
+    }
+
     [Fact]
     public void Scores_meet_on_the_server_and_the_higher_one_stays()
     {
@@ -181,12 +201,12 @@ public sealed class FeatureRequestTests : IDisposable
     public void A_late_reply_renews_only_the_session_that_it_belongs_to()
     {
         device.Start().LogIn();
-        var session = Client.GetCurrentSessionId();
+        var session = Client.GetAccount().Session;
         var reply = GameServerAPI.Read<GameServerResponse<TrackOfflineEventResponseDTO>>("""{"status":"ok","data":{"session":"7"}}""");
         Client.OnTrackEventOffline(reply, "an older one", null);
-        Assert.Equal(session, Client.GetCurrentSessionId());
+        Assert.Equal(session, Client.GetAccount().Session);
         Client.OnTrackEventOffline(reply, session, null);
-        Assert.Equal("7", Client.GetCurrentSessionId());
+        Assert.Equal("7", Client.GetAccount().Session);
     }
 
     [Fact]
@@ -221,7 +241,7 @@ public sealed class FeatureRequestTests : IDisposable
         Log.Written -= Hear;
         Assert.Empty(device.Game.Errors);
         Assert.Equal((record, file, token), (Storage.GetLocalSaves().ToString(), SaveFile(), Client.GetAccount().Token));
-        Assert.DoesNotContain(lines, line => line.Contains(token) || line.Contains(Client.GetCurrentSessionId()) || line.Contains(ann.SocialToken));
+        Assert.DoesNotContain(lines, line => line.Contains(token) || line.Contains(Client.GetAccount().Session) || line.Contains(ann.SocialToken));
 
         string SaveFile() => Encoding.UTF8.GetString(Files.ReadGood("/player/data.json")!);
 
@@ -242,11 +262,11 @@ public sealed class FeatureRequestTests : IDisposable
             {
                 Client.GetAccount().Unlink();
                 Client.TryLogin(done);
-                Client.GetAccount().SetLinked(Client.GetAccount().Session);
+                Client.GetAccount().SetLinked(Client.GetAccount().Session, Client.GetAccount().InviteCode);
             },
             done => Client.LoadSave(Client.GetAccount(), _ => done()),
             done => Client.ValidatePurchase(LocalPurchase, _ => done()),
-            done => Client.InviteClaimReward(friend.Session, _ => done()),
+            done => Client.InviteClaimReward(friend.Code, _ => done()),
             done => FacebookActions.GetFbFriends(_ => done()),
             done => MessagesManager.Instance.RequestSendedList(_ => done()),
             done => Client.GuyFawkesNightRank(_ => done()),

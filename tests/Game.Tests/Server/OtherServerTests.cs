@@ -32,14 +32,14 @@ public sealed class OtherServerTests : IDisposable
     {
         device.Start().Reach(5, 500).LogIn();
         device.Upload();
-        var (old, account) = (Client.GetCurrentSessionId(), Client.GetActualId);
+        var (old, account) = (Client.GetAccount().Session, Client.GetActualId);
         home.Clock.Pass(seconds: 30 * 24 * 3600);
         device.Line.Holds = request => TestLine.PathOf(request) == "guyfawkesnight.rank";
         Client.GuyFawkesNightRank(null);
         device.Reach(6, 600).Upload();
         device.Settle();
         Assert.Equal(account, Client.GetActualId);
-        Assert.NotEqual(old, Client.GetCurrentSessionId());
+        Assert.NotEqual(old, Client.GetAccount().Session);
         Assert.Contains("\"Match3Level\":6", device.Line.BodiesOf("state.save")[^1].ToString());
         Assert.Contains("ok", device.Line.Heard["state.save"]);
 

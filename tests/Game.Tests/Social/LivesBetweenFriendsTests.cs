@@ -347,7 +347,7 @@ public sealed class LivesBetweenFriendsTests : IDisposable
         foreach (var (code, message) in new[]
         {
             (" ", "Type the code first."), (GameServer.Instance.GetCurrentSessionId(), "This is your own code. It is meant for a friend."),
-            ("123", "Nobody here has this code."), (guest.Session, "This friend came with your code. One of you is enough."),
+            ("123", "Nobody here has this code."), (guest.Code, "This friend came with your code. One of you is enough."),
         })
         {
             Enter(code);
@@ -356,7 +356,7 @@ public sealed class LivesBetweenFriendsTests : IDisposable
             Game.Play(0.3f);
         }
 
-        Enter(host.Session);
+        Enter(host.Code);
         Game.Kill();
         stage.Device.EnterTown();
         Assert.Equal((coins + 200, true), (Game.Game.GetCoins(), Game.Progress.EverInputInviteCode));
@@ -384,10 +384,10 @@ public sealed class LivesBetweenFriendsTests : IDisposable
     public void A_player_who_has_used_a_code_on_another_device_reads_so()
     {
         var (bo, cy) = (stage.NewFriend("Bo"), stage.NewFriend("Cy"));
-        stage.Ann.LogIn().Ask("invite.claimreward", new { inviteUseId = bo.Session, myGameName = "Ann" });
+        stage.Ann.LogIn().Ask("invite.claimreward", new { inviteUseId = bo.Code, myGameName = "Ann" });
         UIInviteFriendsWithCodePopup.Open();
         stage.Press(UIInviteFriendsWithCodePopup.WindowName, "panel/tabs/theirs");
-        Game.Await<UIInviteFriendsWithCodePopup>(UIInviteFriendsWithCodePopup.WindowName).InputInviteID.Text = cy.Session;
+        Game.Await<UIInviteFriendsWithCodePopup>(UIInviteFriendsWithCodePopup.WindowName).InputInviteID.Text = cy.Code;
         stage.Press(UIInviteFriendsWithCodePopup.WindowName, "panel/claim/go");
         Assert.Equal("You have entered a friend’s code before.", Game.Await<UILostConnectionPopup>(UIConstants.POPUP_LOST_CONNECTION).titleTextElement.Text);
     }

@@ -8,7 +8,7 @@ public enum AccountLinkingState
 }
 
 /// <summary>An account on the game server, and how far this run has got with it.</summary>
-public sealed class GameServerAccount(string id, string token, string session) : IGameServerCredentials
+public sealed class GameServerAccount(string id, string token, string session, string inviteCode = "") : IGameServerCredentials
 {
     /// <summary>The upload that is under way.</summary>
     public SaveRequest? InProgressSaveRequestBody;
@@ -25,8 +25,11 @@ public sealed class GameServerAccount(string id, string token, string session) :
     /// <summary>Logs in; kept from run to run.</summary>
     public string Token => token;
 
-    /// <summary>Of this run's login. It is also the code that the player gives to friends.</summary>
+    /// <summary>Of this run's login: whoever has it can replace or delete the town. Nothing shows it.</summary>
     public string Session { get; private set; } = session;
+
+    /// <summary>What the player gives to friends, a number of 15 digits. Empty before the first login of this run.</summary>
+    public string InviteCode { get; private set; } = inviteCode;
 
     /// <summary>The server's date of the save that this run loaded or uploaded last.</summary>
     public string? SaveDate { get; set; }
@@ -54,7 +57,7 @@ public sealed class GameServerAccount(string id, string token, string session) :
 
     public void StartLinking() => LinkingState = AccountLinkingState.Linking;
 
-    public void SetLinked(string session) => (LinkingState, Session) = (AccountLinkingState.Linked, session);
+    public void SetLinked(string session, string inviteCode) => (LinkingState, Session, InviteCode) = (AccountLinkingState.Linked, session, inviteCode);
 
     public void Unlink() => LinkingState = AccountLinkingState.NotLinked;
 

@@ -8,6 +8,9 @@ public sealed class LoginResponse : GameServerResponse<LoginResponse.Data>
         public string token = "";
         public string session = "";
 
+        /// <summary>An older server names none, and takes the session for it.</summary>
+        public string inviteCode = "";
+
         /// <summary>The identity by which the server knows the player under another account.</summary>
         public string reason = "";
 
@@ -16,5 +19,7 @@ public sealed class LoginResponse : GameServerResponse<LoginResponse.Data>
 
         /// <summary>The test groups that the player may be put in.</summary>
         public List<string> ab = [];
+
+        public GameServerAccount ToAccount() => new(id, token, session, inviteCode != "" ? inviteCode : session);
     }
 }

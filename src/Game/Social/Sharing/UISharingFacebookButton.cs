@@ -25,7 +25,7 @@ public sealed class UISharingFacebookButton : Behaviour
     public void SetLinkMatch3(string levelKey, Match3Type levelType, int level) => (link, analyticsShareScreenSource) =
         (Links.GetLinkMatch3(level), string.Format(CultureInfo.InvariantCulture, AnalyticsConstants.SHARE_SCREEN_SOURCE_MATCH3, levelType, levelKey, level));
 
-    /// <summary>The code is a login too, so the report leaves it out.</summary>
+    /// <summary>With an older server the code is a login, too, so the report leaves it out.</summary>
     public void SetLinkCode(string userid) => (link, analyticsShareScreenSource) = (Links.GetLinkCode(userid), "code=");
 
     public void OnShareButtonAction()
