@@ -76,7 +76,7 @@ public sealed partial class CheckTests
             """);
         content.Replace("templates/ui/rewards/events.xml", "<Ui name=\"text\"><TMPLocalize textKey=\"Event.winter.Name\" /></Ui>", "");
         content.Replace("resources/SpecialEvents.json", "\"id\": \"autumn\"", "\"id\": \"autum\"");
-        content.Replace("resources/SpecialEvents.json", "\"2027-02-01\" }", "\"2026-02-01\" }, { \"id\": \"winter\", \"start\": \"2026-03-01\", \"end\": \"2026-04-01\" }");
+        content.Replace("resources/SpecialEvents.json", "\"2027-02-01\" }", "\"2026-02-01\" }, { \"id\": \"winter\", \"start\": \"2027-11-01\", \"end\": \"2027-11-15\" }");
         content.Replace("resources/SettingsBundles/SpecialEventsSettings.xml", "<item level=\"4\">", "<item level=\"2\">");
         content.Replace("resources/RobotLevelScoreSettings.xml", "key=\"winter\" level=\"1\"", "key=\"wintr\" level=\"1\"");
 
@@ -115,6 +115,23 @@ public sealed partial class CheckTests
         content.Replace("resources/Languages/EN_Buildings.xml", "\"tent.b\"", "\"tent.d\"");
         content.Replace("resources/Languages/EN_Common.xml", "\"NotEnoughKeysWindow.Title.Hallowen\"", "\"NotEnoughKeysWindow.Title.Acorns\"");
 
+        // Where somebody speaks, what a window names, and an area: without their texts.
+        content.Replace("resources/Languages/EN_Dialogues.xml", "\"bear.130\"", "\"bear.131\"");
+        content.Replace("templates/ui/level-windows/end.xml", "LevelComplete.Signed;", "LevelComplete.Sighed;");
+        content.Replace("resources/Languages/EN_Match3.xml", "\"Area.Area5.Line\"", "\"Area.Area5.Lime\"");
+        content.Replace("resources/Languages/EN_SpecialOffers.xml", "\"Deal.Lightning\"", "\"Deal.Rainbow\"");
+
+        // Copied, and not changed.
+        content.Replace("resources/SettingsBundles/ShopSettings.xml", "key=\"piano\"", "key=\"statue\"");
+        content.Replace("resources/SettingsBundles/journal.xml", "<photo id=\"osgood\"", "<photo id=\"tansy\"");
+        content.Replace("town/map.xml", "<item id=\"3\" at=", "<item id=\"2\" at=");
+        content.Replace("resources/leveldesign/Match3Levels.xml", "file=\"st011\" steps", "file=\"st010\" steps");
+
+        // Offers that promise too much, or reach nobody.
+        content.Replace("resources/SpecialOffers.json", "\"percent\": 33,", "\"percent\": 50,");
+        content.Replace("resources/SpecialOffers.json", "[\"has_paid\"]", "[\"has_payed\"]");
+        content.Replace("resources/DailyDealsShopSettings.xml", "discount=\"0.4\"", "discount=\"0.9\"");
+
         // Two trainings with one's levels, and a door to which a way leads, but none back.
         content.Replace("resources/SettingsBundles/TrainingSettings.xml", "match3TypeKey=\"entrance\"", "match3TypeKey=\"sentence\"");
         content.Replace("town/map.xml", "name=\"barn.2\" at=\"-22.75 25.6\" net=\"town\" area=\"Area8\" to=\"483\"", "name=\"barn.2\" at=\"-22.75 25.6\" net=\"town\" area=\"Area8\" to=\"\"");
@@ -143,6 +160,19 @@ public sealed partial class CheckTests
             "resources/SettingsBundles/journal.xml: there is no picture",
             "resources/SettingsBundles/TrainingSettings.xml: there is no text",
             "resources/GameSettings.xml(3): heartRecoveryTime: 30 ",
+            "resources/Match3/DialogueResource.xml: level 130 has no text \"bear.130\"",
+            "templates/ui/level-windows/end.xml: praiseKeys: no language sheet has a text \"LevelComplete.Sighed\"",
+            "town/map.xml: Area5 has no text \"Area.Area5.Line\"",
+            "resources/DailyDealsShopSettings.xml: \"Lightning\" has no text \"Deal.Lightning\"",
+            "resources/SettingsBundles/ShopSettings.xml: key \"statue\" is there already",
+            "resources/SettingsBundles/journal.xml: there is a photo \"tansy\" already",
+            "town/map.xml: there is a point 2 already",
+            "town/map.xml: point 4 leads to 3, and there is no such point",
+            "resources/leveldesign/Match3Levels.xml: resources/leveldesign/mainlevels/st010.xml: it has 2 records",
+            "resources/SpecialOffers.json: offer \"toolbox\" says 50 %, and is 33 % cheaper",
+            "resources/SpecialOffers.json: offer \"thank_you_page\" is for the segment \"has_payed\"",
+            "resources/DailyDealsShopSettings.xml: \"Lightning\" says 90 %",
+            "resources/SpecialEvents.json: season \"winter\" runs on days of \"autum\"",
             "resources/GameSettings.xml(3): maxHearts: 7 ",
             "resources/GameSettings.xml(33): priceValue: 65 comes after 60",
             "resources/QuenmoorStoreProductsData.json(16): product \"coins_4\" costs no less than \"coins_2\"",

@@ -11,6 +11,9 @@ static class DoorCheck
 
     public static void Run(Generation work, TownMap map)
     {
+        var ids = map.points.Select(x => x.id).ToHashSet();
+        foreach (var point in map.points.Where(x => !ids.IsSupersetOf(x.to)))
+            work.Fault(MapFile.Name, Item("points", $"{point.id}"), $"point {point.id} leads to {point.to.Find(id => !ids.Contains(id))}, and there is no such point");
         var oneWay = FindOneWay(map.points);
         foreach (var (point, from) in oneWay) work.Fault(MapFile.Name, Item("points", $"{point.id}"), $"point {point.id} has no way back to {from.id}");
 

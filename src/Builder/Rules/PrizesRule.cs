@@ -24,6 +24,9 @@ sealed class PrizesRule : Rule
             if (deal.moves < 1 || deal.time < 1)
                 yield return new ContentError(Deals, 0, $"offer {index + 1} of failDeals has to give moves and time: without them a lost level can't go on");
 
+        if (ResourceManager.GetGameSettings() is { failDeals: [] } or { lostLizardDeals: [] })
+            yield return new ContentError(Deals, 0, "failDeals and lostLizardDeals need an offer each: without one, going on with a lost level is free, and brings nothing");
+
         if (ResourceManager.GetGeneralSettings() is var general && general.BigBoxMapBoxIntervalLevel % general.MapBoxIntervalLevel != 0)
             yield return new ContentError(Boxes, 0, "a big box takes the place of a small one: BigBoxMapBoxIntervalLevel has to be a multiple of MapBoxIntervalLevel");
 

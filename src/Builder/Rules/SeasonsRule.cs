@@ -92,8 +92,18 @@ sealed class SeasonsRule : LevelRule
 
         foreach (var twins in all.GroupBy(dates => dates.Id).Where(id => id.Count() > 1))
             yield return new ContentError(Dates, LineOf(Dates, twins.Key), $"season \"{twins.Key}\" has {twins.Count()} lines in place of one");
+        foreach (var (index, dates) in all.Index())
+            if (all.Take(index).FirstOrDefault(other => other.Id != dates.Id && Meet(other, dates)) is { Id: not null } other)
+                yield return new ContentError(Dates, LineOf(Dates, dates.Id), $"season \"{dates.Id}\" runs on days of \"{other.Id}\"");
         foreach (var season in seasons.Where(season => fault is null && !all.Exists(dates => dates.Id == season.id)))
             yield return new ContentError(Dates, 0, $"season \"{season.id}\" has no dates, so it never comes");
+    }
+
+    /// <summary>They come every year, whatever year is written there, and may last beyond its end.</summary>
+    static bool Meet(EventDates one, EventDates other)
+    {
+        var years = DateTimeUtils.UnixTimeToDateTime(other.Start).Year - DateTimeUtils.UnixTimeToDateTime(one.Start).Year;
+        return new[] { years - 1, years, years + 1 }.Any(x => DateTimeUtils.AddYears(one.Start, x) < other.End && other.Start < DateTimeUtils.AddYears(one.End, x));
     }
 
     /// <summary>Those of a season that EventPackSettings doesn't know would be open all year.</summary>

@@ -145,9 +145,16 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
     object ReadList(Type type, Type item, XElement xml, Scope scope)
     {
         var items = new List<object?>();
+        HashSet<string>? ids = null;
         foreach (var child in xml.Elements())
         {
             var value = ReadItem(item, child, scope);
+            if (value != null && !Values.Knows(item) && MemberTable.Of(value.GetType()).Ids is [_, ..] fields)
+            {
+                var id = string.Join(", ", fields.ConvertAll(field => $"{field.Name} \"{field.Get(value)}\""));
+                if (!(ids ??= []).Add(id)) Report(scope, child, $"{id} is there already");
+            }
+
             if (items is [.., { } last] && value != null && !IsReference(item)) CheckOrder(last, value, child, scope);
             // An item that names nothing, or nothing known, keeps its place; one that is written out wrongly leaves no hole.
             if (value != null || child is { Name.LocalName: "item", HasAttributes: false, HasElements: false }) items.Add(value);
@@ -170,8 +177,15 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         var map = (IDictionary)New(type);
         foreach (var child in xml.Elements())
         {
-            if (child.Attribute("key") is not { } name) Report(scope, child, "an item of a map needs a key");
-            else map[FromText(key, name.Value, name, scope)!] = ReadItem(value, child, scope, "key");
+            if (child.Attribute("key") is not { } name)
+            {
+                Report(scope, child, "an item of a map needs a key");
+                continue;
+            }
+
+            var id = FromText(key, name.Value, name, scope)!;
+            if (map.Contains(id)) Report(scope, child, $"key \"{id}\" is there already");
+            map[id] = ReadItem(value, child, scope, "key");
         }
 
         return map;
