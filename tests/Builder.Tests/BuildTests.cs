@@ -104,6 +104,24 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
+    public void Only_a_picture_in_its_own_size_gives_its_texture_a_side_that_is_a_power_of_two()
+    {
+        foreach (var name in (string[])["tile", "shrunk", "shared"]) content.Paint($"pictures/ui/{name}.png", 64, 128, new SKRectI(0, 0, 64, 128), SKColors.Red);
+        content.Write("pictures/sprites.xml", """
+            <Sprites><sprite name="ui/tile" alone="true" scale="1" /><sprite name="ui/shrunk" alone="true" scale="0.5" /></Sprites>
+            """);
+
+        Assert.Empty(content.Build());
+        using var app = App.Headless();
+        Sprite tile = Assets.Load<Sprite>("ui/tile")!, shrunk = Assets.Load<Sprite>("ui/shrunk")!;
+        Texture[] others = [shrunk.Texture, Assets.Load<Sprite>("ui/shared")!.Texture];
+
+        Assert.Equal((64, 128), (tile.Texture.Width, tile.Texture.Height));
+        Assert.DoesNotContain(others, texture => int.IsPow2(texture.Width) || int.IsPow2(texture.Height));
+        Assert.Equal(tile.Quad, shrunk.Quad);
+    }
+
+    [Fact]
     public void A_broken_pack_of_the_game_gives_way_to_the_built_in_content()
     {
         content.Write("packs.xml", """<Packs><pack name="settings" holds="*" /></Packs>""");

@@ -6,7 +6,7 @@ namespace Brisvale.Builder;
 /// <summary>All fonts, in one texture.</summary>
 static class FontBuild
 {
-    const int Width = 2048, MaxHeight = 8192;
+    const int Width = 2048 - Atlas.Short, MaxHeight = 8192;
 
     public static void Run(string[] files, string to, ICollection<ContentError> faults)
     {
@@ -32,7 +32,7 @@ static class FontBuild
             glyphs[field.Glyph] = glyphs[field.Glyph] with { Area = new Vector4(x, y, field.Width, field.Height) };
         }
 
-        var texture = new TextureInfo("fonts" + TextureInfo.Extension, Width, page.Used, Channels: 1);
+        var texture = new TextureInfo("fonts" + TextureInfo.Extension, Width, Atlas.Side(page.Used), Channels: 1);
         var pixels = new byte[texture.Width * texture.Height];
         foreach (var (glyphs, field) in fields)
         {

@@ -9,7 +9,7 @@ sealed class Atlas
     const int Margin = 2;
 
     /// <summary>Pixels by which the sides of a page miss a power of two: a driver may compile its shaders anew for textures with such a side.</summary>
-    const int Short = 8;
+    public const int Short = 8;
 
     public sealed record Page(int Width, int Height, byte[] Pixels);
 
@@ -34,13 +34,16 @@ sealed class Atlas
         foreach (var picture in pictures.OrderByDescending(p => p.Cut.Height).ThenBy(p => p.Name, StringComparer.Ordinal))
             spots.Add(Place(picture, pages, width, size));
 
-        foreach (var page in pages) Pages.Add(EmptyPage(width, int.IsPow2(page.Used) ? page.Used + Short : page.Used));
+        foreach (var page in pages) Pages.Add(EmptyPage(width, Side(page.Used)));
         foreach (var spot in spots)
         {
             Paint(spot);
             Sprites.Add(Describe(spot));
         }
     }
+
+    /// <summary>That length, or a little more.</summary>
+    public static int Side(int pixels) => int.IsPow2(pixels) ? pixels + Short : pixels;
 
     static Page EmptyPage(int width, int height) => new(width, height, new byte[width * height * 4]);
 

@@ -44,9 +44,15 @@ sealed class Picture
             full = Chequers();
         }
 
-        var bitmap = settings.Scale == 1
-            ? full
-            : full.Resize(Info(full.Width * settings.Scale, full.Height * settings.Scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        var bitmap = full;
+        if (settings.Scale != 1)
+        {
+            var size = Info(full.Width * settings.Scale, full.Height * settings.Scale);
+            // It fills its texture.
+            if (settings.Alone) size = size.WithSize(Atlas.Side(size.Width), Atlas.Side(size.Height));
+            bitmap = full.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+
         var picture = new Picture { Name = settings.Name, Settings = settings, Bitmap = bitmap, Painted = new SKSizeI(full.Width, full.Height), Fault = told };
         if (bitmap != full) full.Dispose();
         picture.Cut = settings.Alone ? new SKRectI(0, 0, bitmap.Width, bitmap.Height) : picture.FindCut();

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -5,8 +6,8 @@ namespace Brisvale.Desktop;
 
 /// <summary>Draws through raylib's thin layer over OpenGL. The window must be open.</summary>
 // PERF: without a graphics card, a shader is compiled anew, for a tenth of a second, for every combination of kinds of textures in
-// its slots. Kinds differ by format, filter, and by whether a side is a power of two. So all slots always hold one kind, letters have
-// a slot of their own, and the few combinations that are left are drawn once at the start.
+// its slots, and for targets. So all slots always hold one kind, letters have a slot of their own, and the few uses that are left are
+// drawn once at the start.
 public sealed unsafe class RaylibGraphics : IGraphics
 {
     // The card may still read the vertices of the last two frames. No more, since fresh memory is slow memory.
@@ -18,18 +19,21 @@ public sealed unsafe class RaylibGraphics : IGraphics
     // The title shall not wait.
     const int FirstWarmFrame = 2;
 
+    // A use that the driver has kept from an earlier start takes a few; compiling the largest shader takes a hundred and more.
+    const int MillisecondsToCompile = 40;
+
     readonly record struct Target(uint Frame, int Width, int Height);
 
     readonly Dictionary<int, Target> targets = [];
-    readonly Dictionary<string, Shader?> shaders = [];
-    // For one texture, up to two, up to four, up to eight.
-    readonly Shader?[] common = new Shader?[4];
-    // The same for plain pictures; there is none for many textures.
-    readonly Shader?[] plain = new Shader?[2];
+    readonly Dictionary<int, TextureKind> kinds = [];
+    readonly ShaderSet shaders = new();
+    readonly HashSet<Use> told = [];
+    readonly Dictionary<TextureKind, int> samples = [];
     readonly List<VertexBuffer>[] buffers = [[], [], []];
-    readonly Queue<Action> warmUps = [];
+    readonly Queue<Use> warmUps = [];
     readonly bool isSoftware = Gl.IsSoftware;
     readonly int blank;
+    int warmTarget;
     int frames, frame, buffer, letters;
     int untilTrim;
     Vector2 screen = new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -39,6 +43,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         Rlgl.DisableBackfaceCulling(); // mirrored pictures show their back
         blank = Texture.Plain(255).IdOn(this);
+        letters = AddTexture(3, 3, channels: 1);
     }
 
     public string Name { get; } = Gl.DeviceName;
@@ -61,13 +66,14 @@ public sealed unsafe class RaylibGraphics : IGraphics
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -50); // percent: a little sharper than exact
 
         Rlgl.EnableTexture(id);
-        for (var size = 0; ; size++, (width, height) = (Mipmaps.Half(width), Mipmaps.Half(height)))
+        for (var (size, w, h) = (0, width, height); ; size++, (w, h) = (Mipmaps.Half(w), Mipmaps.Half(h)))
         {
-            Gl.AddLevel(size, width, height, channels);
-            if (width == 1 && height == 1) break;
+            Gl.AddLevel(size, w, h, channels);
+            if (w == 1 && h == 1) break;
         }
         Rlgl.DisableTexture();
         if (channels == 1) letters = (int)id;
+        kinds[(int)id] = KindOf(width, height);
         return (int)id;
     }
 
@@ -82,6 +88,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         Rlgl.TextureParameters((uint)texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_REPEAT);
         Rlgl.TextureParameters((uint)texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_REPEAT);
+        kinds[texture] |= TextureKind.Repeats;
     }
 
     public int AddTarget(int width, int height)
@@ -91,8 +98,12 @@ public sealed unsafe class RaylibGraphics : IGraphics
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         targets[(int)texture] = new Target(frame, width, height);
+        kinds[(int)texture] = KindOf(width, height) | TextureKind.IsTarget;
         return (int)texture;
     }
+
+    static TextureKind KindOf(int width, int height) =>
+        (int.IsPow2(width) ? TextureKind.WidthIsPowerOfTwo : 0) | (int.IsPow2(height) ? TextureKind.HeightIsPowerOfTwo : 0);
 
     static void SetFilter(uint texture, int smaller)
     {
@@ -109,7 +120,7 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         if (target == 0) (Calls, buffer, frame) = (0, 0, (frame + 1) % FramesUnderWay);
         if (target == 0 && untilTrim > 0) GiveBackMemory();
-        if (target == 0 && frames++ >= FirstWarmFrame && letters != 0 && warmUps.TryDequeue(out Action? warmUp)) warmUp();
+        if (target == 0 && frames++ >= FirstWarmFrame && warmUps.TryDequeue(out Use next)) DrawNothing(next);
         Open(target, clear);
     }
 
@@ -141,13 +152,10 @@ public sealed unsafe class RaylibGraphics : IGraphics
 
     public void Draw(in Batch batch)
     {
-        Shader? shader = batch.Material == null ? CommonFor(BindPictures(batch.Textures), IsPlain(batch.Vertices)) : Special(batch.Material.Shader);
+        Shader? shader = batch.Material == null ? Common(batch) : Special(batch.Material, batch.Textures);
         if (shader == null) return;
-
-        Rlgl.EnableShader(shader.Id);
         // Rows of a texture start at the top, those of a target at the bottom: so targets are drawn upside down.
         shader.SetFlip(current.Frame == 0 ? 1 : -1);
-        if (batch.Material != null) SetValues(shader, batch.Material, batch.Textures);
 
         if (batch.Cut is { } cut) BeginCut(cut);
         NextBuffer().Draw(batch.Vertices, batch.Indices);
@@ -162,28 +170,61 @@ public sealed unsafe class RaylibGraphics : IGraphics
         return own[buffer++];
     }
 
-    /// <summary>For the common shader; gives the number of slots that it has to read.</summary>
-    int BindPictures(ReadOnlySpan<int> textures)
+    Shader Common(in Batch batch)
     {
         Bind(Shader.LetterSlot, letters);
-        textures = textures.TrimEnd(letters);
+        ReadOnlySpan<int> textures = batch.Textures.TrimEnd(letters);
         // The shader for a single picture doesn't ask for the slot.
         if (textures is [var first, _] && first == letters) textures = textures[1..];
         var slots = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(textures.Length, 1));
-        for (var slot = 0; slot < slots; slot++) Bind(slot, slot < textures.Length && textures[slot] != letters ? textures[slot] : blank);
-        return slots;
+        var isPlain = IsPlain(batch.Vertices);
+        TextureKind? kind = null;
+        if (!isPlain) Join(ref kind, letters);
+        for (var slot = 0; slot < slots; slot++)
+        {
+            var texture = slot < textures.Length && textures[slot] != letters ? textures[slot] : blank;
+            Bind(slot, texture);
+            Join(ref kind, texture);
+        }
+
+        var shader = shaders.Common(slots, isPlain);
+        Enable(shader, kind);
+        return shader;
     }
 
-    void SetValues(Shader shader, Material material, ReadOnlySpan<int> textures)
+    Shader? Special(Material material, ReadOnlySpan<int> textures)
     {
+        if (shaders.Special(material.Shader) is not { } shader) return null;
         var slot = 0;
-        foreach (var texture in textures) Bind(slot++, texture);
+        TextureKind? kind = null;
+        foreach (var texture in textures)
+        {
+            Bind(slot++, texture);
+            Join(ref kind, texture);
+        }
+        foreach (var (_, texture) in material.Textures) Join(ref kind, texture.IdOn(this));
+
+        Enable(shader, kind);
         shader.Set(material);
         foreach (var (name, texture) in material.Textures)
         {
             Bind(slot, texture.IdOn(this));
             shader.SetSlot(name, slot++);
         }
+        return shader;
+    }
+
+    void Join(ref TextureKind? all, int texture)
+    {
+        var kind = kinds.GetValueOrDefault(texture);
+        all = all is null || all == kind ? kind : TextureKind.Mixed;
+    }
+
+    void Enable(Shader shader, TextureKind? kind)
+    {
+        shader.Enable();
+        var use = new Use(shader, kind ?? TextureKind.Usual, current.Frame != 0);
+        if (!use.IsKnown && told.Add(use)) Log.Error($"Drawn, but not made ready, which may have cost a slow frame: {use}");
     }
 
     static void Bind(int slot, int texture)
@@ -224,37 +265,47 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         if (targets.Remove(id, out Target target)) Rlgl.UnloadFramebuffer(target.Frame);
         else untilTrim = TrimAfter;
+        kinds.Remove(id);
         Rlgl.UnloadTexture((uint)id);
     }
 
-    /// <summary>Each of the next frames compiles one of the shaders that play needs, so that no scene and no cascade waits for it.</summary>
+    /// <summary>
+    /// Has the driver compile all that play needs, so that no frame waits for it. If it has done so at an earlier start, little is left
+    /// to do, and each of the next frames does a part; else it all happens at once. Call it while a picture stands that doesn't move.
+    /// </summary>
     public void Warm()
     {
-        // The blur behind a window is drawn into a target, and so is the town's ground.
-        int target = AddTarget(3, 3), shown = AddTarget(3, 3);
-        foreach (var into in (int[])[0, target])
-        {
-            for (var count = 1; count <= (into == 0 ? Batch.MaxTextures : Painter.FewTextures); count *= 2)
-            {
-                var textures = new int[count];
-                Array.Fill(textures, blank);
-                if (BitOperations.Log2((uint)count) < plain.Length) warmUps.Enqueue(() => DrawNothing(into, textures, plain: true));
-                warmUps.Enqueue(() => DrawNothing(into, textures, plain: false));
-            }
-
-            warmUps.Enqueue(() => DrawNothing(into, [shown], plain: true));
-        }
-
-        foreach (var shader in (string[])["shine", "circle"]) warmUps.Enqueue(() => DrawNothing(0, [blank], plain: true, new Material(shader)));
+        foreach (var use in shaders.Uses) warmUps.Enqueue(use);
+        warmTarget = AddTarget(3, 3);
+        var first = warmUps.Dequeue();
+        first.Shader.Enable(); // reading it takes a while by itself
+        var time = Stopwatch.StartNew();
+        DrawNothing(first);
+        if (time.ElapsedMilliseconds < MillisecondsToCompile) return;
+        while (warmUps.TryDequeue(out Use use)) DrawNothing(use);
     }
 
     /// <summary>A clear triangle: the driver puts off most of its work until a shader draws.</summary>
-    void DrawNothing(int target, int[] textures, bool plain, Material? material = null)
+    void DrawNothing(Use use)
     {
-        Vertex Corner(float x, float y) => new() { Position = new Vector2(x, y), Amount = plain ? (byte)0 : (byte)1 };
-        Open(target, clear: null);
-        Draw(new Batch { Vertices = [Corner(0, 0), Corner(0.01f, 0), Corner(0, 0.01f)], Indices = [0, 1, 2], Textures = textures, Material = material });
+        var texture = Sample(use.Textures);
+        Open(use.IntoTarget ? warmTarget : 0, clear: null);
+        for (var slot = 0; slot < Batch.MaxTextures; slot++) Bind(slot, texture);
+        Bind(Shader.LetterSlot, letters);
+        use.Shader.Enable();
+        NextBuffer().Draw([default, new Vertex { Position = new Vector2(0.01f, 0) }, new Vertex { Position = new Vector2(0, 0.01f) }], [0, 1, 2]);
         End();
+    }
+
+    /// <summary>A small texture of that kind.</summary>
+    int Sample(TextureKind kind)
+    {
+        if (kind == TextureKind.Usual) return blank;
+        if (samples.TryGetValue(kind, out var known)) return known;
+        int width = kind.HasFlag(TextureKind.WidthIsPowerOfTwo) ? 4 : 3, height = kind.HasFlag(TextureKind.HeightIsPowerOfTwo) ? 4 : 3;
+        var texture = samples[kind] = kind.HasFlag(TextureKind.IsTarget) ? AddTarget(width, height) : AddTexture(width, height, channels: 4);
+        if (kind.HasFlag(TextureKind.Repeats)) Repeat(texture);
+        return texture;
     }
 
     static bool IsPlain(ReadOnlySpan<Vertex> vertices)
@@ -262,23 +313,5 @@ public sealed unsafe class RaylibGraphics : IGraphics
         foreach (ref readonly Vertex v in vertices)
             if (!v.IsPlain) return false;
         return true;
-    }
-
-    Shader CommonFor(int textures, bool isPlain)
-    {
-        var variant = textures <= 1 ? 0 : textures <= 2 ? 1 : textures <= 4 ? 2 : 3;
-        if (isPlain && variant < plain.Length) return plain[variant] ??= new Shader(Material.Common, 1 << variant, plain: true);
-        return common[variant] ??= new Shader(Material.Common, 1 << variant);
-    }
-
-    Shader? Special(string name)
-    {
-        if (shaders.TryGetValue(name, out Shader? shader)) return shader;
-        if (Shader.Exists(name))
-            shader = new Shader(name, Batch.MaxTextures);
-        else
-            Log.Error($"There is no shader \"{name}\"");
-        shaders[name] = shader;
-        return shader;
     }
 }

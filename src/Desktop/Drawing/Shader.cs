@@ -1,13 +1,14 @@
 using System.Globalization;
 using System.IO;
+using System.Linq;
 using System.Text;
 using System.Text.RegularExpressions;
 using Raylib_cs;
 
 namespace Brisvale.Desktop;
 
-/// <summary>A compiled shader, and where its values go.</summary>
-sealed unsafe partial class Shader
+/// <summary>A shader, compiled when it is first used, and where its values go.</summary>
+sealed unsafe partial class Shader(string name, int textures, bool plain = false)
 {
     sealed class Value
     {
@@ -19,22 +20,41 @@ sealed unsafe partial class Shader
     /// <summary>Where the common shader reads the texture that all fonts share.</summary>
     public const int LetterSlot = Batch.MaxTextures;
 
-    public readonly uint Id;
+    const string Ending = ".glsl", Vertices = "vertex";
 
-    readonly int flip;
+    uint id;
+    int flip;
     readonly List<Value> values = [];
     readonly List<string> unknown = [];
 
-    public Shader(string name, int textureCount, bool plain = false)
+    /// <summary>Of all shaders that there are.</summary>
+    public static IEnumerable<string> Names =>
+        typeof(Shader).Assembly.GetManifestResourceNames().Where(file => file.EndsWith(Ending)).Select(file => file[..^Ending.Length]).Where(name => name != Vertices);
+
+    public string Name => name;
+
+    /// <summary>So many it can read in one draw call.</summary>
+    public int Textures => textures;
+
+    /// <summary>It only draws pictures without text, grey and light.</summary>
+    public bool IsPlain => plain;
+
+    public void Enable()
     {
-        var choice = $"#version 330\n#define TEXTURES {textureCount}\n{(plain ? "#define PLAIN\n" : "")}";
-        var fragment = Source(name + ".glsl").Replace("#version 330", choice);
-        fixed (byte* vertexCode = Bytes(Source("vertex.glsl")), fragmentCode = Bytes(fragment))
-            Id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
+        if (id == 0) Load();
+        Rlgl.EnableShader(id);
+    }
+
+    void Load()
+    {
+        var choice = $"#version 330\n#define TEXTURES {textures}\n{(plain ? "#define PLAIN\n" : "")}";
+        var fragment = Source(name + Ending).Replace("#version 330", choice);
+        fixed (byte* vertexCode = Bytes(Source(Vertices + Ending)), fragmentCode = Bytes(fragment))
+            id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
 
         flip = Place("flip");
         // Which sampler reads which slot never changes, so it is told once.
-        Rlgl.EnableShader(Id);
+        Rlgl.EnableShader(id);
         for (var i = 0; i < Batch.MaxTextures; i++) SetSlot("texture" + i, i);
         SetSlot("letters", LetterSlot);
         foreach (Match match in Declared().Matches(fragment))
@@ -43,8 +63,6 @@ sealed unsafe partial class Shader
             values.Add(new Value { Name = match.Groups[1].Value, Place = Place(match.Groups[1].Value), Usual = usual, Now = usual });
         }
     }
-
-    public static bool Exists(string name) => typeof(Shader).Assembly.GetManifestResourceInfo(name + ".glsl") != null;
 
     public void SetFlip(float value) => Rlgl.SetUniform(flip, &value, (int)ShaderUniformDataType.Float, 1);
 
@@ -84,7 +102,7 @@ sealed unsafe partial class Shader
 
     int Place(string name)
     {
-        fixed (byte* text = Bytes(name)) return Rlgl.GetLocationUniform(Id, (sbyte*)text);
+        fixed (byte* text = Bytes(name)) return Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
 
     static byte[] Bytes(string text) => Encoding.UTF8.GetBytes(text + '\0');

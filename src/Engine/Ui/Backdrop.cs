@@ -52,7 +52,7 @@ public sealed class Backdrop : Behaviour
                 next = Step.Draw;
                 break;
             case Step.Draw:
-                var size = App.Current.Platform.Graphics.Screen / Coarse;
+                var size = RenderTarget.Fit(App.Current.Platform.Graphics.Screen / Coarse);
                 shown = new RenderTarget((int)size.X, (int)size.Y);
                 App.Current.Views.DrawScenes(shown);
                 next = Step.Blur;

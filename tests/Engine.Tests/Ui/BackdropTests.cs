@@ -4,12 +4,12 @@ namespace Brisvale.Engine.Tests;
 
 public sealed class BackdropTests
 {
-    /// <summary>Counts the targets that are there, and how often one is drawn into.</summary>
+    /// <summary>Counts the targets that are there, and how often one is drawn into. None may cost a driver new shaders by its size.</summary>
     sealed class Card : IGraphics
     {
         int last;
 
-        public Vector2 Screen => new(1280, 720);
+        public Vector2 Screen => new(1024, 768);
 
         public HashSet<int> Targets { get; } = [];
 
@@ -19,6 +19,7 @@ public sealed class BackdropTests
 
         public int AddTarget(int width, int height)
         {
+            Assert.False(int.IsPow2(width) || int.IsPow2(height), $"{width} x {height}");
             Targets.Add(++last);
             return last;
         }

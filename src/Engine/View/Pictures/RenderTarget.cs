@@ -12,6 +12,12 @@ public sealed class RenderTarget(int width, int height) : EngineObject
 
     internal int Id => id != 0 ? id : id = App.Current.Platform.Graphics.AddTarget(Width, Height);
 
+    /// <summary>That size or a little more: with a side that is a power of two, a driver may have to compile its shaders anew.</summary>
+    public static Vector2 Fit(Vector2 size) => new(Side((int)size.X), Side((int)size.Y));
+
+    // By two, so that its middle stays where it is on the pixels.
+    static int Side(int pixels) => int.IsPow2(pixels) ? pixels + 2 : pixels;
+
     /// <summary>For drawing into it without a camera, at once; the caller ends the painter.</summary>
     /// <param name="seen">The part of the plane that fills it.</param>
     /// <param name="background">Where nothing is drawn.</param>

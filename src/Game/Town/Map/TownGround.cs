@@ -8,7 +8,7 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed class TownGround : Behaviour
 {
-    /// <summary>Pixels on every side of the view.</summary>
+    /// <summary>Pixels on every side of the view, at least.</summary>
     const int Rim = 96;
 
     /// <summary>By this share the picture may be stretched while the view zooms in.</summary>
@@ -39,7 +39,7 @@ public sealed class TownGround : Behaviour
         var seen = TownSpace.SeenBy(camera);
         var isAtRest = seen == lastSeen;
         lastSeen = seen;
-        var size = Device.ScreenSize + new Vector2(2 * Rim);
+        var size = RenderTarget.Fit(Device.ScreenSize + new Vector2(2 * Rim));
         if (target == null || target.Width != (int)size.X || target.Height != (int)size.Y) MakeTarget(size);
         // At rest it is drawn once more, pixel on pixel: in between it is a little soft.
         else if (isAtRest ? seen == drawnFor : Covers(seen)) return;
@@ -128,7 +128,8 @@ public sealed class TownGround : Behaviour
     void Draw(Rect seen, RenderTarget into)
     {
         var pixel = seen.Height / Device.ScreenSize.Y;
-        (drawnFor, covered) = (seen, Rect.Between(seen.Min - new Vector2(Rim * pixel), seen.Max + new Vector2(Rim * pixel)));
+        var rim = (new Vector2(into.Width, into.Height) - Device.ScreenSize) / 2 * pixel;
+        (drawnFor, covered) = (seen, Rect.Between(seen.Min - rim, seen.Max + rim));
         picture.Transform.LocalPosition = new Vector3(covered.Center, 0);
         picture.Transform.LocalScale = new Vector3(pixel * Sprite.UsualPixelsPerUnit);
 
