@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text;
 using Brisvale.Engine.Tests;
 using Brisvale.LocalServer.Tests;
 using Match3Engine;
@@ -452,6 +453,22 @@ public sealed class TownStoriesTests : IDisposable
         SignIn("Gus").RemoveData(isKilled: false);
         Assert.Empty(device.Game.Disk.FilesIn("/player"));
         Assert.DoesNotContain("Zebedee", home.Stored);
+    }
+
+    [Fact]
+    public void A_guest_who_removes_their_data_on_a_full_disk_leaves_the_hosts_town_and_nothing_of_theirs()
+    {
+        Visit(60).Close();
+        var disk = CopyOf(device.Game.Disk);
+        device.Game.Disk = disk;
+        Open().Idle();
+        Prefs.Set("note", "of Gus");
+        Prefs.Save();
+        Files.FinishWriting();
+        disk.Room = disk.Used;
+        RemoveData(isKilled: false);
+        Assert.DoesNotContain(disk.All, data => Encoding.UTF8.GetString(data).Contains("of Gus"));
+        Assert.Equal("desk 50", Look("desk"));
     }
 
     static FragileFiles CopyOf(IFileStore disk)

@@ -128,7 +128,7 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
         var ((level, coins, quests, boosters), (otherLevel, otherCoins, otherQuests, otherBoosters)) = (Figures(a), Figures(b));
         return level >= otherLevel && coins >= otherCoins
             && (level > otherLevel && coins > otherCoins || quests >= otherQuests && boosters >= otherBoosters)
-            && !b.iapData.deliveredTransactions.Except(a.iapData.deliveredTransactions).Any();
+            && !b.iapData.HasMoreThan(a.iapData);
     }
 
     static (int Level, int Coins, int Quests, int Boosters) Figures(SaveUserData save) => (save.progressData.NewestLevel, save.progressData.SavedCoins,
