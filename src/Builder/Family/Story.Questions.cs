@@ -12,6 +12,9 @@ sealed partial class Story
     /// <summary>The states in which the game was in a town.</summary>
     readonly HashSet<Deeds> begun = [];
 
+    /// <summary>Some town was played for longer than its history reaches back.</summary>
+    bool hadMonths;
+
     /// <summary>Whoever is asked may close the game instead of an answer.</summary>
     bool mayLeave;
 
@@ -111,6 +114,8 @@ sealed partial class Story
         if (begun.Contains(here) || begun.Contains(other)) return;
         // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
         if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Concat(machine.SignedIn).Any(x => x != who))) return;
+        // A record that was brought by hand knows no account, and its history holds a hundred runs.
+        if (brought.Overlaps(here.Numbers) && hadMonths) return;
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
         if (here.IsSameTown(other) && (books.FiguresOf(here).AreAheadOf(books.FiguresOf(other)) || books.FiguresOf(other).AreAheadOf(books.FiguresOf(here))))
             throw new Wrong($"{who} is asked, though one town is ahead");

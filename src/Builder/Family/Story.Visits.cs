@@ -56,6 +56,12 @@ sealed partial class Story
             if (chance.Next(8) == 0) PassMonths(isPlayed: false);
             LetPowerFail();
             ComeIn();
+            if (chance.Next(6) == 0 && !isOver && !machine.Here.AreNone && MayPlay && StorageController.Instance == null)
+            {
+                PassMonths(isPlayed: true);
+                Play();
+            }
+
             for (var left = chance.Next(4); left > 0 && !isOver; left--) Act();
             LetPowerFail();
             if (player != machine.Owner && chance.Next(5) > 0 && !isOver) Leave();
@@ -129,17 +135,23 @@ sealed partial class Story
         game.Close();
     }
 
-    /// <summary>As many runs of the game as a town's history holds. What they earn is spent.</summary>
+    /// <summary>More runs of the game than a town's history holds. What they earn is spent.</summary>
     void PassMonths(bool isPlayed)
     {
-        for (var left = 100; left > 0; left--)
+        for (var left = 150; left > 0; left--)
         {
-            var record = Storage.GetSavedCopy();
-            if (isPlayed) record.progressData.Boosters[0] = 1 - left % 2;
+            Files.FinishWriting();
+            Storage.ClearSave();
+            var record = Storage.GetLocalSaves();
+            if (isPlayed) record.progressData.Boosters[0] += 1 - left % 2 * 2;
             Storage.SaveUserProgress(record);
+            if (left % 50 != 1 || !Client.GetAccount().IsSynchronized()) continue;
+            Client.UploadSave(Storage.LastWritten!);
+            Settle();
         }
 
-        Say($"a hundred times {player.Name} {(isPlayed ? "plays, and keeps nothing of it" : "only opens the game")}");
+        hadMonths = true;
+        Say($"150 times {player.Name} {(isPlayed ? "plays, and keeps nothing of it" : "only opens the game")}");
     }
 
     /// <summary>Up to the title.</summary>

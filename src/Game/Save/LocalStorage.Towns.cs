@@ -92,8 +92,11 @@ public sealed partial class LocalStorage
         if (IsVisited)
         {
             others.Add(present.host);
-            // A copy, since a file that is in use can't be moved.
-            PlayerFiles.Try(() => disk.Write(HostPath, Write(Json.Bytes(FindTown(present.host) ?? MakeHost()), BuildCipher())));
+            var path = PlayerFiles.PathOfTown(present.host);
+            var host = Write(Json.Bytes(FindTown(present.host) ?? MakeHost()), BuildCipher());
+            // A copy, since a file that is in use can't be moved. A full disk takes no copy, and lets the file be moved.
+            if (!PlayerFiles.Try(() => disk.Write(HostPath, host)) && Array.Find([path, path + Files.Backup], disk.Has) is { } file)
+                PlayerFiles.Try(() => disk.Move(file, HostPath));
         }
 
         foreach (var town in PlayerFiles.TownsIn(disk))

@@ -24,7 +24,7 @@ public sealed partial class GameServer
         if (question == null) yield break;
         if (isGuest) Vault.Set(OpenQuestion, "open");
         question.OpenWindow();
-        question.Show(texts, LocalStorage.GetLocalSaves().progressData, other.progressData);
+        question.Show(texts, LocalStorage.GetLocalSaves(), other);
         question.SelectCallBack = stay => stays.Take(stay);
         yield return Wait.Until(() => stays.Value is not null || !IsAskingForSave);
     }

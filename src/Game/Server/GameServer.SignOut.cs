@@ -86,12 +86,24 @@ public sealed partial class GameServer
         }
 
         TownChanged?.Invoke(town);
-        Logins.Forget(leaving.progressData.town);
+        Depart(leaving);
         Files.FinishWriting();
         guest.DelayedSaveRequestBody = null;
         ChangeAccount(Logins.For(town.progressData.town));
-        SendHome(guest, leaving);
         return true;
+    }
+
+    /// <summary>The login of a guest's town goes with it, or as soon as the server has all that was played here.</summary>
+    static void Depart(SaveUserData leaving) => Logins.Forget(leaving.progressData.town, leaving.IsUnplayed() ? null : leaving.progressData.earned);
+
+    /// <summary>Each time that the server has let the game in, until it has them.</summary>
+    static void SendOwed()
+    {
+        foreach (var (town, home) in Logins.Owed())
+        {
+            if (LocalStorage.FindTown(town) is { } record) SendHome(home, record);
+            else if (!Files.Has(PlayerFiles.PathOfTown(town))) Logins.Forget(town);
+        }
     }
 
     /// <summary>Whoever plays here next gets neither the account nor the town of who has signed out, and they may begin theirs in another place.</summary>
@@ -118,10 +130,18 @@ public sealed partial class GameServer
         if (record.IsUnplayed()) return;
         LookInto(home, (account, there) =>
         {
-            if (there.state is { } older && !TownChoice.GoesOnFrom(record, older, there.date, Device.Id)) return;
+            var progress = record.progressData;
+            if (there.state is { } older && !TownChoice.GoesOnFrom(record, older, there.date, Device.Id))
+            {
+                NoteUpload();
+                return;
+            }
+
             account.SaveDate = there.date;
             var body = new SaveRequest(Json.Bytes(record), LanguageCode) { previous = DateOf(account) };
-            Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, null, account, GameServerAuthType.Session);
+            Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => { if (reply.IsOk) NoteUpload(); }, account, GameServerAuthType.Session);
+
+            void NoteUpload() => Logins.NoteUpload(progress.town, account.Id, progress.earned);
         });
     }
 

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text;
 using Brisvale.Engine.Tests;
 using Brisvale.LocalServer.Tests;
 using Match3Engine;
@@ -48,6 +49,10 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Gus(60).Host(50).Idle().SignIn("Gus").Play(61).SignOut().Play(51).SignIn("Gus").SignOut(), "desk 51, Gus 61"),
         ["an older copy of the folder is put back, and a guest is the first to play there"] =
             (x => x.Gus(20).Host(50).CopyFolder().Play(55).PutFolderBack().SignIn("Gus").Choose(Other).SignOut(), "desk 55, Gus 20"),
+        ["a guest plays and signs out while the server is away, and the host plays on"] =
+            (x => x.Visit(60).Offline().Play(61).SignOut().Play(51).Restart().Online().Restart(), "desk 51, Gus 61, laptop 61"),
+        ["the same, and the guest has played at home before that arrives"] =
+            (x => x.Visit(60).Offline().Play(61).SignOut().Close().Online().At("laptop").Play(62).At("desk").Open(), "desk 50, Gus 62, laptop 62"),
         ["a guest without a town shares the host's, and then plays their own at home"] =
             (x => x.At("laptop").SignIn("Gus").Host(50).SignIn("Gus").SignOut().At("laptop").Offline().Play(60).Close().Online().Open().Choose(Here),
             "desk 50, laptop 60, Gus 60"),
@@ -194,6 +199,13 @@ public sealed class TownStoriesTests : IDisposable
         ["both had long histories when Ann chose, and then something was bought offline"] =
             (x => x.OnBothDevices(30).PlayOften(99).Offline().Play(31, 400).StartOften(1).Close().Online().At("laptop").PlayOften(99).Play(30, 900)
                 .At("desk").Open().Choose(Here).Offline().Play(31, 300).Online(), "desk 31/300, laptop 31/300, Ann 31/300"),
+        ["the laptop was left alone for 150 runs on the desk"] =
+            (x => x.OnBothDevices(30).PlayOften(150).Play(31, 400), "laptop 31/400, desk 31/400, Ann 31/400"),
+        ["the same, and the desk was offline all the time"] =
+            (x => x.OnBothDevices(30).Offline().PlayOften(150).Play(31, 400).Online(), "desk 31/400, laptop 31/400, Ann 31/400"),
+        ["the same, and something was bought on the laptop that the server never heard of"] =
+            (x => x.OnBothDevices(30).Close().Offline().At("laptop").Play(30, 900).Close().Online().At("desk").PlayOften(150).Play(31, 400)
+                .At("laptop").Open().Choose(Here), "laptop 30/900, desk 30/900, Ann 30/900"),
         ["the desk was left open, and the laptop played"] = (x => x.Ann(30).Idle().PlayElsewhere("Ann", 31, 400).Idle(), "desk 31/400, Ann 31/400"),
         ["the server goes back to an older backup"] =
             (x => x.Ann(30).CopyServer().Restart().Play(31, 400).RestoreServer(), "desk 31/400, Ann 31/400"),
@@ -454,6 +466,22 @@ public sealed class TownStoriesTests : IDisposable
         Assert.DoesNotContain("Zebedee", home.Stored);
     }
 
+    [Fact]
+    public void A_guest_who_removes_their_data_on_a_full_disk_leaves_the_hosts_town_and_nothing_of_theirs()
+    {
+        Visit(60).Close();
+        var disk = CopyOf(device.Game.Disk);
+        device.Game.Disk = disk;
+        Open().Idle();
+        Prefs.Set("note", "of Gus");
+        Prefs.Save();
+        Files.FinishWriting();
+        disk.Room = disk.Used;
+        RemoveData(isKilled: false);
+        Assert.DoesNotContain(disk.All, data => Encoding.UTF8.GetString(data).Contains("of Gus"));
+        Assert.Equal("desk 50", Look("desk"));
+    }
+
     static FragileFiles CopyOf(IFileStore disk)
     {
         var copy = new FragileFiles();
@@ -607,9 +635,12 @@ public sealed class TownStoriesTests : IDisposable
         Open();
         while (times-- > 0)
         {
-            var record = Storage.GetSavedCopy();
+            Files.FinishWriting();
+            Storage.ClearSave();
+            var record = Storage.GetLocalSaves();
             record.progressData.AddBooster(0, times % 2 * 2 - 1);
             Storage.SaveUserProgress(record);
+            device.Upload();
         }
 
         return this;

@@ -122,6 +122,15 @@ public sealed partial class WindowGallery
 
         var server = SaveUserData.Parse(SaveSnapshots.Find("all-areas-open")!.Text)!;
         Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnMismatchResolverBehaviour(), server));
+        var buyer = SaveUserData.Parse(SaveSnapshots.Find("all-areas-open")!.Text)!;
+        buyer.iapData.deliveredTransactions.Add("order");
+        buyer.progressData.earned.time = DateTimeUtils.GetCurrentTime();
+        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnMismatchResolverBehaviour(), buyer), "purchase");
+        Show<UISavesResolver>("SavesResolverWindow", x =>
+        {
+            CompareSaves(x, new OnMismatchResolverBehaviour(), buyer);
+            x.SelectServerSaves();
+        }, "purchase-chosen");
         Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnNewcomerResolverBehaviour(), new SaveUserData(init: true)), "newcomer");
         Show<UISavesResolver>("SavesResolverWindow", x =>
         {
@@ -146,6 +155,6 @@ public sealed partial class WindowGallery
     void CompareSaves(UISavesResolver window, BaseResolverBehaviour occasion, SaveUserData server)
     {
         window.OpenWindow();
-        window.Show(occasion, game.Progress, server.progressData);
+        window.Show(occasion, StorageController.Instance!.data, server);
     }
 }
