@@ -36,7 +36,7 @@ sealed class Build(string root, string content, string output)
         MakePacks();
 
         for (var i = 0; i < Faults.Count; i++) Faults[i] = Faults[i] with { File = NameOf(Faults[i].File) };
-        File.WriteAllText(Path.Combine(output, "built"), "");
+        Mark();
     }
 
     /// <summary>Files that are no XML or no JSON, though they are called so.</summary>
@@ -62,6 +62,13 @@ sealed class Build(string root, string content, string output)
         }
 
         return found;
+    }
+
+    void Mark()
+    {
+        var mark = Path.Combine(output, ContentFiles.Mark);
+        File.WriteAllText(mark + ".new", $"{(int)(DateTime.UtcNow - new DateTime(2026, 1, 1)).TotalSeconds}");
+        File.Move(mark + ".new", mark, overwrite: true);
     }
 
     void MakePictures(bool sharp)

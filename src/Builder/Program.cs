@@ -21,12 +21,12 @@ switch (args)
         build.Run();
         return IsSound(build) ? 0 : 1;
 
-    case ["publish", var folder, var number] when int.TryParse(number, out var version) && version > 0:
+    case ["publish", var folder]:
         var packed = new Build(root, content, output);
         packed.Run();
         // Faults would reach every player at once.
         if (!IsSound(packed)) return 1;
-        Console.WriteLine($"The packs lie in {Publishing.Run(output, folder, version)}");
+        Console.WriteLine($"The packs lie in {Publishing.Run(output, folder)}");
         return 0;
 
     case ["ship", var folder]:
@@ -79,8 +79,7 @@ switch (args)
         Console.Error.WriteLine("""
             build [--sharp]   packs content/ into out/content/, with --sharp also pictures for windows higher than 1280 pixels
             check             loads all of content/, and fails when something in it is wrong
-            publish FOLDER VERSION
-                              checks the content and copies the packs into a server's folder of packs; games fetch them when the version is above theirs
+            publish FOLDER    checks the content and copies the packs into a server's folder of packs; games that were built earlier fetch them
             ship FOLDER       builds the content for all windows and lays it there, packed as small as it gets: for dotnet publish
             saves             plays the story and writes the snapshots of the test build anew, into content/resources/Saves
             measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [--random] [--aim 60] [--streak 3]

@@ -9,7 +9,7 @@ static class Shipping
 {
     // What only the next build needs.
     static bool IsLeftOut(string file) =>
-        Path.GetFileName(file) is "lock" or "built" or "stamp" || Path.GetExtension(file) == ".atlas" || file.StartsWith("generated");
+        Path.GetFileName(file) is "lock" or "stamp" || Path.GetExtension(file) == ".atlas" || file.StartsWith("generated");
 
     /// <summary>Files that are there already and no older stay as they are.</summary>
     public static void Run(string built, string to)

@@ -42,6 +42,13 @@ static class DataFolder
         if (OperatingSystem.IsLinux()) Libc.FlushFolder(folder);
     }
 
+    public static void Flush(FileStream file)
+    {
+        // On Linux, .NET doesn't say when this fails.
+        file.Flush(flushToDisk: !OperatingSystem.IsLinux());
+        if (OperatingSystem.IsLinux()) Libc.Flush(file.SafeFileHandle);
+    }
+
     static bool ClaimByName(string folder)
     {
         var path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)).ToUpperInvariant();

@@ -34,7 +34,7 @@ public sealed class DiskFiles(string folder) : IFileStore
         Delete(path);
         using var stream = Open(path, FileMode.CreateNew);
         stream.Write(data);
-        stream.Flush(flushToDisk: true);
+        DataFolder.Flush(stream);
     }
 
     public bool Has(string path) => File.Exists(path);

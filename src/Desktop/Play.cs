@@ -168,17 +168,13 @@ sealed class Play(Window window, Options options, Action? notice)
         return options.Level > 0 ? SceneLoader.Level : SceneLoader.Start;
     }
 
-    static void AddPupil(LevelSeries series, int level)
+    static void AddPupil(LevelSeries series, int level) => MadeUpPlayer.Add(game =>
     {
-        var game = GameController.CreateInstance(dontDestroyOnLoad: true);
-        game.ProgressLoaded += _ =>
-        {
-            var player = game.GetProgress();
-            var isMain = series == LevelSeries.Main;
-            player.Match3Level = player.MaxMatch3Level = isMain ? level : ResourceManager.GetGeneralSettings().MaxLevelLimit;
-            if (!isMain) player.GetMatch3Data(series.Key, series.Type).level = level;
-        };
-    }
+        var player = game.GetProgress();
+        var isMain = series == LevelSeries.Main;
+        player.Match3Level = player.MaxMatch3Level = isMain ? level : ResourceManager.GetGeneralSettings().MaxLevelLimit;
+        if (!isMain) player.GetMatch3Data(series.Key, series.Type).level = level;
+    });
 
     /// <summary>None outside a checkout.</summary>
     static string? ResourceSources()

@@ -104,6 +104,23 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
+    public void Each_build_is_newer_than_the_packs_that_were_published_before_it()
+    {
+        content.Write("packs.xml", """<Packs><pack name="settings" holds="*" /></Packs>""");
+        content.Write("resources/BundlesJson/android/bundles_4.json", """{"data": {"settings": 1}}""");
+        content.Build();
+        // As if it had been long ago.
+        File.WriteAllText(Path.Combine(content.Output, ContentFiles.Mark), "7");
+        var published = Publishing.Run(content.Output, Path.Combine(content.Output, "served"));
+        Assert.True(File.Exists(Path.Combine(published, "settings.bundle")));
+        Assert.Equal("v7", Path.GetFileName(published));
+
+        content.Build();
+        using var app = App.Headless();
+        Assert.True(Assert.Single(Game.BundleList.BuiltIn()!).version > 7);
+    }
+
+    [Fact]
     public void Only_a_picture_in_its_own_size_gives_its_texture_a_side_that_is_a_power_of_two()
     {
         foreach (var name in (string[])["tile", "shrunk", "shared"]) content.Paint($"pictures/ui/{name}.png", 64, 128, new SKRectI(0, 0, 64, 128), SKColors.Red);

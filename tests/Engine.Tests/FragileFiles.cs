@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 
 namespace Brisvale.Engine.Tests;
 
@@ -10,6 +11,9 @@ sealed class FragileFiles : IFileStore
     /// <summary>Writes and moves that still succeed. The write that breaks leaves half of its data.</summary>
     public int StepsLeft { get; set; } = int.MaxValue;
 
+    /// <summary>Bytes for all files together. The write that finds too little uses up what there is.</summary>
+    public int Room { get; set; } = int.MaxValue;
+
     /// <summary>Files that are there, and that the disk doesn't give.</summary>
     public HashSet<string> Closed { get; } = [];
 
@@ -20,6 +24,8 @@ sealed class FragileFiles : IFileStore
     public bool IsFolderClosed { get; set; }
 
     public IEnumerable<byte[]> All => files.Values;
+
+    public int Used => files.Values.Sum(static data => data.Length);
 
     public string Persistent => "/player";
 
@@ -34,7 +40,10 @@ sealed class FragileFiles : IFileStore
         Ask(path);
         files[path] = data[..(data.Length / 2)].ToArray();
         Spend();
-        files[path] = data.ToArray();
+        files.Remove(path);
+        var left = Math.Max(Room - Used, 0);
+        files[path] = data[..Math.Min(data.Length, left)].ToArray();
+        if (data.Length > left) throw new IOException("the disk is full");
     }
 
     public void Move(string from, string to)

@@ -3,27 +3,85 @@ using Brisvale.Game;
 
 namespace Brisvale.Builder;
 
-/// <summary>A booster that a level brings has all that its windows show.</summary>
+/// <summary>Each booster has all that the others have. What one still lacks is named, with the place for it. And a row of wins gives what a level can take.</summary>
 sealed class BoostersRule : Rule
 {
-    const string File = "resources/SettingsBundles/BoosterSettings.xml", Icons = "UI/Match3/Boosters/", Sheet = Constants.LOCALIZATION_SHEET_MATCH3;
+    const string Table = "src/Game/Store/Booster.cs", Texts = "resources/Languages/EN_Match3.xml";
+    const string Prices = "resources/SettingsBundles/BoosterSettings.xml", Streak = "resources/SettingsBundles/WinningStreakAwardSettings.xml";
+    const string Cards = "templates/ui/level-windows/start.xml", Bag = "templates/ui/rewards/bag.xml", Views = "templates/ui/rewards/views.xml";
+    const string Icons = "UI/Match3/Boosters/";
 
-    static BoostersSettings? Settings => AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings");
+    readonly BoostersSettings settings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings") ?? new();
 
     public override IEnumerable<ContentError> Check() =>
-        from item in Settings?.boosterItems.Where(item => item.autoReward) ?? []
-        from lack in Lacks(item)
-        select new ContentError(File, LineOf(File, $"{item.type}"), $"booster {item.type} has no {lack}");
+        Enum.GetValues<BoosterType>().Where(IsForPlayers)
+            .SelectMany(type => Lacks(type).Select(x => new ContentError(x.Place, x.Place == Prices ? LineOf(Prices, $"{type}") : 0, $"booster {type} {x.Lack}")))
+            .Concat(CheckStreak());
 
-    static IEnumerable<string> Lacks(BoosterItem item)
+    /// <summary>The others only lie on the board or come in an offer there, and the last of them is the bottle.</summary>
+    bool IsForPlayers(BoosterType type) => type > BoosterType.OrangeLighting || Booster.Of(type) is not null || settings.GetBoosterItem(type) is { autoReward: true };
+
+    IEnumerable<(string Place, string Lack)> Lacks(BoosterType type)
     {
-        // Each of these levels gives one.
-        if (Settings!.IsNewBoosterUnlocked(item.minMatch3Level, out var given) && given != item.type) yield return $"level of its own: {given} comes with level {item.minMatch3Level}";
-        if (!Assets.Has<Sprite>($"icons/booster-{item.type}")) yield return $"picture \"icons/booster-{item.type}\"";
-        if (!Assets.Has<SceneObject>(Icons + item.blueprintReference)) yield return $"template \"resources/{Icons}{item.blueprintReference}\"";
-        foreach (var key in new[] { $"Gift.{item.type}", $"GiftText.{item.type}" })
-            if (!Language.Has(key, Sheet))
-                yield return $"text \"{key}\" in the sheet \"{Sheet}\"";
-        if (item.price.Count == 0) yield return "price";
+        var booster = Booster.Of(type);
+        if (booster is null) yield return (Table, "has no entry in the table");
+        else
+        {
+            if (booster.Lays.Length == 0 && type != BoosterType.Hammer) yield return (Table, "does nothing: Lays is empty");
+            if (FindTwin(booster) is { } twin) yield return (Table, $"needs a ReportId and a Product of its own, not those of {twin}");
+        }
+
+        if (settings.GetBoosterItem(type) is not { } item) yield return (Prices, "isn't listed, so it has no price and no level that brings it");
+        else
+        {
+            // Each of these levels gives one.
+            if (!item.autoReward) yield return (Prices, "comes with no level: autoReward isn't set");
+            else if (settings.IsNewBoosterUnlocked(item.minMatch3Level, out var given) && given != type)
+                yield return (Prices, $"has no level of its own: {given} comes with level {item.minMatch3Level}");
+            if (item.price.Count == 0) yield return (Prices, "has no price");
+            if (!Assets.Has<SceneObject>(Icons + item.blueprintReference)) yield return (Prices, $"has no template \"resources/{Icons}{item.blueprintReference}\"");
+        }
+
+        if (!Assets.Has<Sprite>($"icons/booster-{type}")) yield return ("pictures/icons", $"has no picture \"booster-{type}\"");
+        foreach (var key in new[] { $"Gift.{type}", $"GiftText.{type}" })
+            if (!Language.Has(key, Constants.LOCALIZATION_SHEET_MATCH3))
+                yield return (Texts, $"has no text \"{key}\"");
+        var reward = new BoosterReward(type, 1);
+        foreach (var name in new[] { reward.GetUIBlueprintName(), reward.GetUIBlueprintNameLightEffect() })
+            if (!Templates.Has($"{Constants.PATH_TO_UI_REWARD_BLUEPRINTS}/{name}"))
+                yield return (Views, $"has no template \"{Constants.PATH_TO_UI_REWARD_BLUEPRINTS}/{name}\"");
+        if (type != BoosterType.Hammer && !Shows<UIBoosterElement>("WindowLevelStart", card => card.boosterType == type))
+            yield return (Cards, "has no card, so nobody can choose it");
+        if (!Shows<UIBagItem>("WindowBackPack", item => item.boosterType == type)) yield return (Bag, "has no place in the bag");
+        var lesson = FUEController.GetUnlockBoosterFUEKey(type);
+        if (UIGameFUEWindow.GetFUE(lesson)?.Get<UIFUEObjectUnlockBooster>()?.boosterType != type)
+            yield return ($"templates/FUEBlueprints/{lesson}.xml", "has no lesson, as a UIFUEObjectUnlockBooster with its boosterType");
     }
+
+    static bool Shows<T>(string window, Predicate<T> which) where T : Behaviour
+    {
+        var parts = new List<T>();
+        Templates.Get(window)?.FindAll(parts, inactive: true);
+        return parts.Exists(which);
+    }
+
+    /// <summary>Whose numbers the reports would take it for.</summary>
+    static string? FindTwin(Booster booster)
+    {
+        if (Array.Find(Booster.All, x => x != booster && (x.ReportId == booster.ReportId || x.Product.Id == booster.Product.Id)) is { } twin) return $"{twin.Type}";
+        const string Ids = "_ID";
+        return typeof(AnalyticsConstants).GetFields()
+            .Where(x => x.Name.StartsWith("Plover_PRODUCT_") && x.Name.EndsWith(Ids) && booster.Product.Id.Equals(x.GetRawConstantValue()))
+            .Select(x => x.Name[..^Ids.Length]).FirstOrDefault(name => booster.Product.Name != typeof(AnalyticsConstants).GetField(name)?.GetRawConstantValue() as string);
+    }
+
+    /// <summary>Coins, lives and some boosters would be a gift of nothing there.</summary>
+    static IEnumerable<ContentError> CheckStreak() =>
+        from step in ResourceManager.GetWinningStreakAwardSettings().ListWinningStreakAward.Index()
+        from gift in step.Item.listAward
+        let alone = new WinningStreakAwardSettings { ListWinningStreakAward = [new() { listAward = [gift] }] }
+        where alone.GetExtraBundleMoveCount(1) == 0
+        select new ContentError(Streak, 0, $"{step.Index + 1} wins in a row give nothing with {Describe(gift)}: a level takes moves, bombs, rainbows and hammers");
+
+    static string Describe(Gifts.GiftNode gift) => gift is Gifts.IBoosterGift booster ? $"the booster {booster.ValueType}" : $"a {gift.GetType().Name}";
 }

@@ -12,25 +12,23 @@ namespace Brisvale.Builder;
 /// </summary>
 sealed partial class UnusedRule : Rule
 {
-    const string Aid = "sets things right once, while a scene is built, and doesn't stay in it";
-    const string Marker = "fills the log as long as it is there, for whoever looks for an object";
+    const string Marker = "tells the log that an object has come, for whoever looks for it";
 
     /// <summary>Left out on purpose, and why.</summary>
     static readonly Dictionary<string, string> LeftOut = new()
     {
-        ["ChangeLevelsStarTools"] = Aid,
+        ["ChangeLevelsStarTools"] = "lays things out like others each time that its scene opens, and ours are written where they belong",
         ["ContentAssistantDebug"] = Marker,
         ["ExitMatch3LevelButton"] = "leads out of a level, and the menu of the level does that",
-        ["FontResetTools"] = Aid,
+        ["FontResetTools"] = "sets things right once, while a scene is built, and doesn't stay in it",
         ["GlobalLoadStageManager"] = "loads whole scenes from a pack, and no pack has one",
-        ["LevelItemPosCopy"] = Aid,
-        ["LocalizedAsset"] = "needs a second language with pictures of its own",
+        ["LevelItemPosCopy"] = "lays things out like others when it is told to, and ours are written where they belong",
         ["MultiSpriteDialogueHolon"] = "needs a portrait of a front and a back part, and all are drawn in one piece",
         ["OffsetTools"] = "makes room for a button, and the rows of the town's buttons do that by themselves",
         ["UIBaseWindow_debug"] = Marker,
         ["UIPopupWindow_debug"] = Marker,
-        ["UITextMultyColor"] = "writes a text in two colours, and the game has none",
-        ["whoismyfather_debug"] = Marker,
+        ["UITextMultyColor"] = "joins two texts of different colours, and the game has a label for each",
+        ["whoismyfather_debug"] = "fills the log as long as it is there, for whoever looks for an object",
     };
 
     public override IEnumerable<ContentError> Check()

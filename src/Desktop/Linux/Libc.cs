@@ -1,5 +1,7 @@
+using System.IO;
 using System.Runtime.InteropServices;
 using System.Runtime.Versioning;
+using Microsoft.Win32.SafeHandles;
 
 namespace Brisvale.Desktop;
 
@@ -9,7 +11,10 @@ static unsafe partial class Libc
 {
     const int ReadOnlyNotInherited = 0x80000;
     const int AloneAtOnce = 2 | 4;
+    const int Interrupted = 4;
     const int WouldBlock = 11;
+    const int Invalid = 22;
+    const int NotSupported = 95;
     const int ThreadTime = 3;
 
     /// <summary>False when another process has the lock. Some file systems know none; that counts as had.</summary>
@@ -21,10 +26,21 @@ static unsafe partial class Libc
 
     public static void FlushFolder(string folder)
     {
-        var handle = open(folder, ReadOnlyNotInherited);
-        if (handle < 0) return;
-        _ = fsync(handle);
-        _ = close(handle);
+        using var handle = new SafeFileHandle(open(folder, ReadOnlyNotInherited), ownsHandle: true);
+        if (!handle.IsInvalid) Flush(handle);
+    }
+
+    /// <summary>A full network home, a quota or a dying disk may refuse only now what it has taken before.</summary>
+    /// <exception cref="IOException">Says what the disk said.</exception>
+    public static void Flush(SafeFileHandle file)
+    {
+        while (fsync(file) != 0)
+        {
+            var error = Marshal.GetLastPInvokeError();
+            // Some file systems know no flush.
+            if (error is Invalid or NotSupported) return;
+            if (error != Interrupted) throw new IOException(Marshal.GetPInvokeErrorMessage(error), error);
+        }
     }
 
     /// <summary>Seconds for which this thread has had a processor.</summary>
@@ -47,11 +63,8 @@ static unsafe partial class Libc
     [LibraryImport("libc", SetLastError = true)]
     private static partial int flock(int handle, int operation);
 
-    [LibraryImport("libc")]
-    private static partial int fsync(int handle);
-
-    [LibraryImport("libc")]
-    private static partial int close(int handle);
+    [LibraryImport("libc", SetLastError = true)]
+    private static partial int fsync(SafeFileHandle file);
 
     [LibraryImport("libc")]
     private static partial int clock_gettime(int clock, long* time);

@@ -155,7 +155,13 @@ sealed class AssetStore
         var s = sprites.ByName[name];
         if (s.Fault.Length > 0) Log.Error(s.Fault);
         var info = sprites.Textures[s.Texture];
-        if (s.Area.Z == info.Width && s.Area.W == info.Height) return Texture(ContentFiles.Pictures, info);
+        if (s.Area.Z == info.Width && s.Area.W == info.Height)
+        {
+            var texture = Texture(ContentFiles.Pictures, info);
+            texture.Name = name;
+            return texture;
+        }
+
         Log.Error($"pictures/{name} shares its texture with others. Who needs it as a texture of its own marks it as alone in pictures/sprites.xml");
         return null;
     }

@@ -10,6 +10,9 @@ public static class ContentFiles
 {
     public const string Pictures = "pictures";
 
+    /// <summary>Says when the content was built, and that all of it is there.</summary>
+    public const string Mark = "built";
+
     static string? folder;
     static Pack? pack;
     static readonly Dictionary<PictureQuality, SpriteIndex> sprites = [];
@@ -25,6 +28,9 @@ public static class ContentFiles
             SourceIndex.Forget();
         }
     }
+
+    /// <summary>Grows with each build: the seconds since 2026 began. 0 when nobody knows.</summary>
+    public static int Version => File.Exists(Path.Combine(Folder, Mark)) && int.TryParse(File.ReadAllText(Path.Combine(Folder, Mark)), out var version) ? version : 0;
 
     static Pack? Files => pack ??= Pack.Open(Path.Combine(Folder, "files", "content.pack"));
 
@@ -59,7 +65,7 @@ public static class ContentFiles
         for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
         {
             var built = Path.Combine(above.FullName, "out", "content");
-            if (File.Exists(Path.Combine(built, "built"))) return built;
+            if (File.Exists(Path.Combine(built, Mark))) return built;
         }
         return beside;
     }

@@ -5,23 +5,9 @@ namespace Brisvale.Game;
 /// <summary>The numbers and names under which the things of the game are reported.</summary>
 public static partial class AnalyticsConstants
 {
-    public static int GetBoosterId(BoosterType type) => type switch
-    {
-        BoosterType.TwoBombs => 1,
-        BoosterType.Lightning => 2,
-        BoosterType.DynamiteAndLightning => 3,
-        BoosterType.Hammer => 4,
-        _ => 0,
-    };
+    public static int GetBoosterId(BoosterType type) => Booster.Of(type)?.ReportId ?? 0;
 
-    public static (int Id, string Name) GetProductByBooster(BoosterType boosterType) => boosterType switch
-    {
-        BoosterType.Lightning => (Plover_PRODUCT_BOOSTER_LIGHTING_ID, Plover_PRODUCT_BOOSTER_LIGHTING),
-        BoosterType.Hammer => (Plover_PRODUCT_BOOSTER_HAMMER_ID, Plover_PRODUCT_BOOSTER_HAMMER),
-        BoosterType.TwoBombs => (Plover_PRODUCT_BOOSTER_TWO_BOMBS_ID, Plover_PRODUCT_BOOSTER_TWO_BOMBS),
-        BoosterType.DynamiteAndLightning => (Plover_PRODUCT_BOOSTER_DYNAMITE_AND_LIGHTING_ID, Plover_PRODUCT_BOOSTER_DYNAMITE_AND_LIGHTING),
-        _ => (0, ""),
-    };
+    public static (int Id, string Name) GetProductByBooster(BoosterType boosterType) => Booster.Of(boosterType)?.Product ?? (0, "");
 
     public static (int Id, string Name) GetProductByCurrency(SoftCurrencyType type) => type switch
     {

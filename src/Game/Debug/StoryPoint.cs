@@ -4,26 +4,22 @@ namespace Brisvale.Game;
 public static class StoryPoint
 {
     /// <summary>A new player has come that far, and the quest's scenes play as soon as the town is there. Called before the first scene.</summary>
-    public static void Watch(string questId)
+    public static void Watch(string questId) => MadeUpPlayer.Add(game =>
     {
-        var game = GameController.CreateInstance(dontDestroyOnLoad: true);
-        game.ProgressLoaded += _ =>
+        QuestSystem.CreateInstance(dontDestroyOnLoad: true).Initialize();
+        if (QuestSystem.Instance!.GetQuestByName(questId) is not { } quest)
         {
-            QuestSystem.CreateInstance(dontDestroyOnLoad: true).Initialize();
-            if (QuestSystem.Instance!.GetQuestByName(questId) is not { } quest)
-            {
-                Log.Error($"there is no quest \"{questId}\"; content/story lists them all");
-                Device.Quit();
-                return;
-            }
+            Log.Error($"there is no quest \"{questId}\"; content/story lists them all");
+            Device.Quit();
+            return;
+        }
 
-            GoTo(quest);
-            StorageController.Instance!.data.questData.Update();
-            var player = game.GetProgress();
-            player.Match3Level = player.MaxMatch3Level = LevelAt(quest);
-            CalmTown.Do(() => Play(questId));
-        };
-    }
+        GoTo(quest);
+        StorageController.Instance!.data.questData.Update();
+        var player = game.GetProgress();
+        player.Match3Level = player.MaxMatch3Level = LevelAt(quest);
+        CalmTown.Do(() => Play(questId));
+    });
 
     /// <summary>All quests before it are done, without their cutscenes. The repair of the save fills the town.</summary>
     public static void GoTo(Quest quest)
@@ -40,7 +36,7 @@ public static class StoryPoint
         story.GoTo(day!.ParentChapter.Id, day.Id);
     }
 
-    /// <summary>Each level that is won gives a star, and the story's quests have cost all of them.</summary>
+    /// <summary>Each level that is won gives a star, and the story's quests have cost all of them. After the last quest there is no level left.</summary>
     static int LevelAt(Quest quest)
     {
         var level = 1;
@@ -50,7 +46,7 @@ public static class StoryPoint
             if (paid == quest) break;
         }
 
-        return Math.Min(level, ResourceManager.GetGeneralSettings().MaxLevelLimit);
+        return level;
     }
 
     static void Play(string questId)

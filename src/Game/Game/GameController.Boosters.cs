@@ -38,12 +38,11 @@ public sealed partial class GameController
         return true;
     }
 
-    /// <summary>Those that can be chosen before a level.</summary>
+    /// <summary>The stock of each that can be owned.</summary>
     public Dictionary<BoosterType, int> GetBoosters()
     {
         var counts = new Dictionary<BoosterType, int>();
-        foreach (var type in (ReadOnlySpan<BoosterType>)[BoosterType.TwoBombs, BoosterType.Lightning, BoosterType.DynamiteAndLightning, BoosterType.Hammer])
-            counts.Add(type, GetBoosterCount(type));
+        foreach (var booster in Booster.All) counts.Add(booster.Type, GetBoosterCount(booster.Type));
         return counts;
     }
 
@@ -73,5 +72,6 @@ public sealed partial class GameController
         FUE.ScheduleFUE(FUEController.GetUnlockBoosterFUEKey(type));
     }
 
-    bool IsOwnedAndSelected(BoosterType type) => GetBoosterCount(type) > 0 && IsBoosterSelected(type);
+    /// <summary>It will lie on the board when the level begins. A hammer that was taken up in the level before may still be selected.</summary>
+    internal bool IsTakenAlong(Booster booster) => booster.Lays.Length > 0 && GetBoosterCount(booster.Type) > 0 && IsBoosterSelected(booster.Type);
 }

@@ -67,7 +67,7 @@ public sealed partial class GameController
         AddBoostersReward();
         if (IsOnNewestLevel)
         {
-            Progress.WinningStreak++;
+            if (Progress.WinningStreak++ == 0) Progress.StreakStepTold = 0;
             Progress.LosingStreak = 0;
         }
 
@@ -102,9 +102,9 @@ public sealed partial class GameController
     public float GetCurrentP()
     {
         var boosters = 0;
-        if (IsOwnedAndSelected(BoosterType.TwoBombs)) boosters++;
-        if (IsOwnedAndSelected(BoosterType.Lightning)) boosters++;
-        if (IsOwnedAndSelected(BoosterType.DynamiteAndLightning)) boosters += 2;
+        foreach (var booster in Booster.All)
+            if (IsTakenAlong(booster))
+                boosters += booster.CountsAs.Length;
         var streak = ResourceManager.GetWinningStreakAwardSettings();
         return Progress.CurrentP - moveToP * (boosterToMove * boosters + streak.GetExtraBundleMoveCount(streak.ActiveStreak));
     }

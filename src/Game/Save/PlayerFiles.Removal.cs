@@ -62,6 +62,9 @@ public static partial class PlayerFiles
     {
         var (account, person) = (GameServer.Instance.GetActualId, FacebookActions.GetUserId());
         var others = GlobalStorageController.Instance.LocalStorage.LeaveTowns();
+        // On a full disk they make room for what follows, which would else keep what is the player's.
+        Erase(Record);
+        Erase(StartRecord);
         Vault.DeleteAllBut(Logins.Key, ServerKeys.First);
         LocalStore.KeepOnly(purchase => others.Contains(MobileStorePaymentSystem.PayerOf(purchase)));
         Prefs.KeepOnly(key => Array.IndexOf(Settings, key) >= 0

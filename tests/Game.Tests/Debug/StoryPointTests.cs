@@ -26,6 +26,28 @@ public sealed class StoryPointTests
         Assert.Empty(viewer.Game.Errors);
     }
 
+    [Theory]
+    [InlineData("board", "Level 5")]
+    [InlineData("light", "All sorted")]
+    public void After_the_scenes_the_town_offers_the_level_that_comes_then(string questId, string offer)
+    {
+        using var viewer = new Viewer(questId);
+        viewer.Game.Until(() => ActionManager.IsPlaying, "no scene begins");
+        viewer.SitThrough(skip: true);
+        Assert.Equal(offer, UIGameWindow.Current!.CurrentLevelTextElement.Text);
+    }
+
+    [Fact]
+    public void Nobody_asks_who_watches_a_scene_to_accept_the_terms()
+    {
+        using var game = new HeadlessGame { WatchesOpening = true, OnStart = () => StoryPoint.Watch("board") };
+        game.Start();
+        game.Press(UIConstants.WINDOW_START_SCREEN, "play");
+        game.Until(() => game.IsInTown, "the town doesn't come");
+        game.Play(1);
+        Assert.True(game.IsClosed(UIConstants.POPUP_ACCEPT_TERMS));
+    }
+
     sealed class Viewer : StoryPlayer
     {
         public Viewer(string questId) : base(new HeadlessGame { WatchesOpening = true, OnStart = () => StoryPoint.Watch(questId) }) => Game.EnterTown();

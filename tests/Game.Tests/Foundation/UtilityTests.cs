@@ -50,6 +50,7 @@ public sealed class UtilityTests
 
     [Theory]
     [InlineData(28, true)]
+    [InlineData(122, true)]
     [InlineData(unchecked((int)0x80070070), true)]
     [InlineData(13, false)]
     public void A_full_disk_is_told_from_other_failures(int code, bool isFull) => Assert.Equal(isFull, new IOException("", code).IsDiskFull());

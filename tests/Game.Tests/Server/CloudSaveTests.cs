@@ -107,6 +107,28 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData("a b", "b a", "")]
+    [InlineData("a", "a b", "server")]
+    [InlineData("a b", "b", "here")]
+    [InlineData("a", "b", "here server")]
+    public void The_choice_names_the_town_with_a_purchase_that_the_other_lacks(string here, string there, string named)
+    {
+        desk.Start();
+        var window = UIMainController.Instance.GetWindow<UISavesResolver>(Window)!;
+        window.OpenWindow();
+        window.Show(new OnMismatchResolverBehaviour(), Buyer(here), Buyer(there));
+        Assert.Equal(named, string.Join(' ', Named()));
+
+        static SaveUserData Buyer(string purchases) => new(init: true) { iapData = { deliveredTransactions = [.. purchases.Split(' ')] } };
+
+        IEnumerable<string> Named()
+        {
+            if (window.currentPlayedText.Text.Contains("purchase")) yield return "here";
+            if (window.serverPlayedText.Text.Contains("purchase")) yield return "server";
+        }
+    }
+
     [Fact]
     public void A_new_device_takes_the_save_without_asking_though_it_starts_with_more_coins()
     {

@@ -269,7 +269,8 @@ public sealed class LevelRulesTests
         using var board = Begin(out var level, goal: 30);
         var game = GameController.CreateInstance(dontDestroyOnLoad: true);
         board.Step();
-        foreach (var type in new[] { BoosterType.TwoBombs, BoosterType.DynamiteAndLightning })
+        // A hammer isn't laid, also when it is still taken up.
+        foreach (var type in new[] { BoosterType.TwoBombs, BoosterType.DynamiteAndLightning, BoosterType.Hammer })
         {
             game.AddBooster(type, 2);
             game.SelectBooster(type);
@@ -288,6 +289,7 @@ public sealed class LevelRulesTests
         board.Step();
         Assert.Equal(1, game.GetBoosterCount(BoosterType.TwoBombs));
         Assert.Equal(1, game.GetBoosterCount(BoosterType.DynamiteAndLightning));
+        Assert.Equal(2, game.GetBoosterCount(BoosterType.Hammer));
         Assert.False(game.IsBoosterSelected(BoosterType.TwoBombs));
     }
 

@@ -37,7 +37,7 @@ public sealed class ArtPackTests : IDisposable
     [Fact]
     public void A_newer_picture_takes_the_place_and_size_of_the_old_one_as_soon_as_it_is_there()
     {
-        server.Offer("loc1def", 2, Newer("loc1def"));
+        server.Offer("loc1def", PackServer.Newer, Newer("loc1def"));
         game.EnterTown();
 
         Sprite old = Assets.Load<Sprite>(Ruin)!, now = Shown(Ruin);
@@ -47,7 +47,7 @@ public sealed class ArtPackTests : IDisposable
     [Fact]
     public void Offers_and_events_take_their_templates_from_the_pack_and_those_that_it_lacks_from_the_game()
     {
-        server.Offer("uibundle", 2, PackServer.Of(("Assets/templates/new.xml", """
+        server.Offer("uibundle", PackServer.Newer, PackServer.Of(("Assets/templates/new.xml", """
             <Templates>
               <Ui name="SideButton" size="7 7"><Ui name="icon" /></Ui>
               <Ui name="AutumnButton" base="SideButton"><UIEventNotification /></Ui>
@@ -65,7 +65,7 @@ public sealed class ArtPackTests : IDisposable
     [Fact]
     public void A_pack_can_name_another_built_in_picture_for_the_background_of_an_areas_levels()
     {
-        server.Offer("textures", 2, PackServer.Changed("textures", "level-area0.txt", "area0", "area5"));
+        server.Offer("textures", PackServer.Newer, PackServer.Changed("textures", "level-area0.txt", "area0", "area5"));
         game.EnterTown();
 
         Assert.Same(Assets.Load<Sprite>("scenery/level-area5"), ResourceManager.GetLevelBackground(AreaType.Area0));
@@ -91,7 +91,7 @@ public sealed class ArtPackTests : IDisposable
         foreach (var name in Kinds)
         {
             var files = Pack.From(Newer(name))!.Names.Select(file => (file, "<broken"));
-            server.Offer(name, 2, fault == "cut" ? Newer(name)[..^9] : PackServer.Of([.. files]));
+            server.Offer(name, PackServer.Newer, fault == "cut" ? Newer(name)[..^9] : PackServer.Of([.. files]));
         }
 
         game.EnterTown();
@@ -122,7 +122,7 @@ public sealed class ArtPackTests : IDisposable
     public void A_language_whose_settings_name_a_font_gets_it_from_the_language_pack(bool whole)
     {
         byte[] Built(string file) => File.ReadAllBytes(Path.Combine(ContentFiles.Folder, "fonts", file));
-        server.Offer("settings", 2, PackServer.Changed("settings", "TextStyleAtlassesSettings.xml", "<TextStyleAtlassesSettings />",
+        server.Offer("settings", PackServer.Newer, PackServer.Changed("settings", "TextStyleAtlassesSettings.xml", "<TextStyleAtlassesSettings />",
             """<TextStyleAtlassesSettings><atlasses><item code="EN" atlassPath="Fonts/brush" /></atlasses></TextStyleAtlassesSettings>"""));
         server.Offer("settings_languages", 1, Bundle.Make(
             [("Assets/Resources/Fonts/brush.font", Built("nunito-black.font")), ("Assets/Resources/Fonts/fonts.pixels", whole ? Built("fonts.pixels") : [1])]));
@@ -168,6 +168,6 @@ public sealed class ArtPackTests : IDisposable
 
     void OfferAll()
     {
-        foreach (var name in Kinds) server.Offer(name, 2, Newer(name));
+        foreach (var name in Kinds) server.Offer(name, PackServer.Newer, Newer(name));
     }
 }

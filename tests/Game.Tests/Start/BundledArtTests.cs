@@ -288,8 +288,8 @@ public sealed class BundledArtTests : IDisposable
     {
         Fetch("art", PackServer.Of());
 
-        Assert.Equal(PackServer.Address + "v2-bundles/android/gv14/v9/art.bundle", AssetBundlesLoader.GetBundleURL("art"));
-        Assert.Equal((9, 1400009), (AssetBundlesLoader.GetBundleVersion("art"), AssetBundlesLoader.GetBundleFullVersion("art")));
+        Assert.Equal($"{PackServer.Address}v2-bundles/android/gv14/v{PackServer.Newer}/art.bundle", AssetBundlesLoader.GetBundleURL("art"));
+        Assert.Equal((PackServer.Newer, PackServer.Newer + 1400000), (AssetBundlesLoader.GetBundleVersion("art"), AssetBundlesLoader.GetBundleFullVersion("art")));
         Assert.Equal(1400009, StorageController.CreateInstance(dontDestroyOnLoad: true).GetFullBundleVersion(9));
         Assert.Throws<KeyNotFoundException>(() => AssetBundlesLoader.GetBundleURL("lost"));
 
@@ -327,9 +327,8 @@ public sealed class BundledArtTests : IDisposable
 
     void Offer(string name, byte[] bytes)
     {
-        // Newer than any that ships with the game.
-        server.Offer(name, 9, bytes);
-        offered.Add(BundleList.Read($"{{\"data\": {{\"{name}\": 9}}}}")![0]);
+        server.Offer(name, PackServer.Newer, bytes);
+        offered.Add(BundleList.Read($"{{\"data\": {{\"{name}\": {PackServer.Newer}}}}}")![0]);
         AssetBundlesLoader.ClearBundleParams();
         offered.ForEach(AssetBundlesLoader.AddBundleParams);
     }

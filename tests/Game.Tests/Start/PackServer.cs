@@ -9,6 +9,9 @@ sealed class PackServer : IHttp
 {
     public const string Address = "http://localhost/";
 
+    /// <summary>Of a pack that was published after every build.</summary>
+    public const int Newer = 2_000_000_000;
+
     readonly Dictionary<string, (int Version, byte[] Bytes)> packs = [];
 
     public bool Online { get; set; } = true;

@@ -23,8 +23,9 @@ public sealed class PackTests : IDisposable
     [Fact]
     public void A_newer_pack_changes_the_game_and_is_downloaded_once()
     {
-        server.Offer("settings", 2, DearLives);
-        server.Offer("audio", 1, [0]);
+        server.Offer("settings", PackServer.Newer, DearLives);
+        // Published before this build.
+        server.Offer("audio", 2, [0]);
         Enter();
         Assert.Equal((777, 1), (Price, server.Downloads));
 
@@ -44,7 +45,7 @@ public sealed class PackTests : IDisposable
     [Fact]
     public void A_newer_pack_brings_other_rivals_for_the_contest()
     {
-        server.Offer("settings", 2, PackServer.Changed("settings", "RobotGuyFawkesNightScoreSettings.xml", "score=\"", "score=\"7000"));
+        server.Offer("settings", PackServer.Newer, PackServer.Changed("settings", "RobotGuyFawkesNightScoreSettings.xml", "score=\"", "score=\"7000"));
         Enter();
         Assert.True(ResourceManager.GetRobotGuyFawkesNightScoreSettings().listRobotGuyFawkesNightScore[0].score >= 70000);
     }
@@ -52,8 +53,8 @@ public sealed class PackTests : IDisposable
     [Fact]
     public void Newer_texts_and_levels_are_read_from_their_packs()
     {
-        server.Offer("settings", 2, PackServer.Changed("settings", "EN_Common.xml", ">Sign in<", ">Come in<"));
-        server.Offer("settings_levels", 2, PackServer.Of(("Assets/Resources/leveldesign/MainLevels/st001.xml", "<new/>")));
+        server.Offer("settings", PackServer.Newer, PackServer.Changed("settings", "EN_Common.xml", ">Sign in<", ">Come in<"));
+        server.Offer("settings_levels", PackServer.Newer, PackServer.Of(("Assets/Resources/leveldesign/MainLevels/st001.xml", "<new/>")));
         Enter();
         Assert.Equal("Come in", Language.Get("StartScreen.SignIn", "Common"));
         Assert.Equal("<new/>", AssetBundlesLoader.GetLevelFile("leveldesign/mainlevels/st001")!.Text);
@@ -73,7 +74,7 @@ public sealed class PackTests : IDisposable
             <root><Level>{part}<ChipSet><chip number="0" /><chip number="1" /><chip number="2" /></ChipSet><CollectChip1 CollectChipCount1="9" /><Line><Cell exists="true" isG="true" /><Cell /></Line></Level></root>
             """;
         const string Folder = "Assets/Resources/leveldesign/MainLevels/";
-        server.Offer("settings_levels", 2, PackServer.Of(
+        server.Offer("settings_levels", PackServer.Newer, PackServer.Of(
             (Folder + "st001.xml", level), (Folder + "st131.xml", level), ("Assets/Resources/leveldesign/Match3Levels.xml", "<root")));
         Enter();
         Start(1);
@@ -102,8 +103,8 @@ public sealed class PackTests : IDisposable
     [Fact]
     public void What_a_pack_has_spoilt_is_as_the_game_has_it()
     {
-        server.Offer("settings", 2, PackServer.Changed("settings", ".xml", "</", "<"));
-        server.Offer("characters", 2, PackServer.Changed("characters", ".xml", "</", "<"));
+        server.Offer("settings", PackServer.Newer, PackServer.Changed("settings", ".xml", "</", "<"));
+        server.Offer("characters", PackServer.Newer, PackServer.Changed("characters", ".xml", "</", "<"));
         Enter();
         Assert.Equal("Sign in", Language.Get("StartScreen.SignIn", "Common"));
         Assert.NotEmpty(AssetBundlesLoader.GetQuestsDatabase(null, "QuestsDatabase")!.quests);
@@ -119,7 +120,7 @@ public sealed class PackTests : IDisposable
         var pack = DearLives;
         if (fault == "changed") pack[pack.Length / 2] ^= 1;
         if (fault == "refused") server.PackStatus = 500;
-        server.Offer("settings", 2, fault == "cut" ? pack[..^100] : pack);
+        server.Offer("settings", PackServer.Newer, fault == "cut" ? pack[..^100] : pack);
         Enter();
         game.Play(5);
         Assert.Equal((250, 1), (Price, server.Downloads));
@@ -130,7 +131,7 @@ public sealed class PackTests : IDisposable
     [Fact]
     public void A_download_that_broke_on_the_disk_is_fetched_again()
     {
-        server.Offer("settings", 2, DearLives);
+        server.Offer("settings", PackServer.Newer, DearLives);
         Enter();
         game.Close();
         game.Disk.Write(Assert.Single(game.Disk.FilesIn("/player/bundles"), x => x.EndsWith(".bundle")), "garbage"u8);
@@ -145,7 +146,7 @@ public sealed class PackTests : IDisposable
     [InlineData("""{"data": {"settings": 3, "audio": 0}}""")]
     public void A_list_without_sense_never_replaces_the_good_one(string list)
     {
-        server.Offer("settings", 2, DearLives);
+        server.Offer("settings", PackServer.Newer, DearLives);
         Enter();
         var good = game.Disk.Read(StoredList);
         server.List = list;
@@ -187,7 +188,7 @@ public sealed class PackTests : IDisposable
         Enter();
         game.Progress.Match3Level = game.Progress.MaxMatch3Level = 131;
         StorageController.Instance!.SaveAll(fromMatch3: true);
-        server.Offer(pack, 2, PackServer.Of());
+        server.Offer(pack, PackServer.Newer, PackServer.Of());
         server.WithholdsPacks = true;
         game.Start();
         (ResourceManager.GetGeneralSettings().AbLevels, ResourceManager.GetGeneralSettings().AbBundleResourceNames) = ([131], ["far_levels"]);

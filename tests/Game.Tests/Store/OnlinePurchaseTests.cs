@@ -222,6 +222,9 @@ public sealed class OnlinePurchaseTests : StoreStage
         StorageController.Instance!.SaveAll(fromMatch3: false);
         Files.FinishWriting();
         Hub.BuyProductID(Product("coins_1"));
+        // Offers that arrive meanwhile open the store once more.
+        Hub.InitializePaymentSystem();
+        Settle();
         game.Press(Till, "panel/buy");
         game.Until(() => Unconfirmed == 1, "nobody pays");
         game.Kill();

@@ -223,6 +223,19 @@ public sealed class PurchaseTests : StoreStage
         AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_is_owed_to_who_has_left_the_till_or_got_what_they_paid_for(bool pays)
+    {
+        Arrive();
+        Hub.BuyProductID(Product("coins_1"));
+        if (pays) Pay();
+        game.Kill();
+        Arrive();
+        Assert.False(MobileStorePaymentSystem.IsOwedTo(game.Progress.town));
+    }
+
     [Fact]
     public void Another_text_brings_other_products_and_a_bad_one_is_skipped()
     {

@@ -93,6 +93,28 @@ public sealed class VideoTests : StoreStage
         AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(10, 0, 0, 0, 0)]
+    [InlineData(11, 0, 0, 1, 0)]
+    [InlineData(21, 0, 2, 1, 0)]
+    [InlineData(101, 0, 2, 1, 10)]
+    public void A_film_plays_where_the_player_has_been(int level, params int[] areas)
+    {
+        Arrive(level);
+        AreaController.Instance!.ResetArea();
+        var film = Windows.GetWindow<UIFilmWindow>(Film)!;
+        film.OpenWindow();
+        game.Play(film.secondsOfShot / 2f);
+        foreach (var area in areas)
+        {
+            Assert.Equal($"scenery/level-area{area}", film.screen.Child(0)!.Child("set")!.Host.Get<Picture>()!.Sprite!.Name);
+            game.Play(film.secondsOfShot);
+        }
+
+        Assert.True(game.IsClosed(Film));
+        AssertNoErrors();
+    }
+
     [Fact]
     public void A_video_that_rewards_and_leads_out_of_the_game_completes_once_and_on_the_main_thread()
     {

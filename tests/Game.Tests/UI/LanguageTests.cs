@@ -43,6 +43,15 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void A_texture_gives_way_to_the_one_of_that_name_in_the_language()
+    {
+        Templates.Add("""<Ui name="Box"><Picture texture="meta/mended/letterbox" /><LocalizedAsset localizeTarget="#self" /></Ui>""");
+        var own = Assets.Load<Texture>("Languages/Assets/EN/letterbox");
+        Assert.NotNull(own);
+        Assert.Same(own, Templates.Make("Box").Get<Picture>()!.Texture);
+    }
+
+    [Fact]
     public void A_sheet_holds_entries_at_any_depth_and_the_last_one_counts()
     {
         const string sheet = """

@@ -58,20 +58,42 @@ public sealed class LevelEndTests
     }
 
     [Fact]
-    public void No_two_wins_in_a_row_are_praised_alike()
+    public void Praise_never_repeats_itself_or_its_order_and_speaks_of_no_goal_that_the_level_lacked()
     {
         using var stage = Begun(level: 2);
         var result = stage.WinLevel();
+        var fitting = result.praiseKeys.Concat(["LevelComplete.Apples", "LevelComplete.Lemons"]).Select(x => Language.Get(x, Constants.LOCALIZATION_SHEET_MATCH3)).ToHashSet();
         List<string> said = [];
-        for (var i = 0; i < 20; i++)
+        for (var i = 0; i < 3 * fitting.Count; i++)
         {
-            said.Add(string.Join(' ', result.praiseParts.Select(x => x.Text)));
+            said.Add(string.Join('|', result.praiseParts.Select(x => x.Text)));
             result.CloseWindow();
             result.OpenWindow();
         }
 
         Assert.All(said.Zip(said.Skip(1)), x => Assert.NotEqual(x.First, x.Second));
-        Assert.Equal(result.praiseKeys.Length, said.Distinct().Count());
+        Assert.Equal(fitting, said.Take(fitting.Count).ToHashSet());
+        Assert.Subset(fitting, said.ToHashSet());
+        Assert.NotEqual(said.Skip(fitting.Count).Take(fitting.Count), said.Skip(2 * fitting.Count));
+    }
+
+    [Fact]
+    public void Every_praise_fits_its_line()
+    {
+        using var stage = Begun(level: 2);
+        var result = stage.WinLevel();
+        var line = (UiRect)result.praiseParts[0].Transform.Parent!;
+        List<string> tooLong = [];
+        foreach (var key in result.praiseKeys.Concat(ResourceManager.GetTaskSettings()!.taskDatas.SelectMany(x => x.praiseKeys)))
+        {
+            Assert.True(Language.Has(key, Constants.LOCALIZATION_SHEET_MATCH3), key);
+            var parts = Language.Get(key, Constants.LOCALIZATION_SHEET_MATCH3).Split('|');
+            Assert.Equal(result.praiseParts.Length, parts.Length);
+            foreach (var (label, text) in result.praiseParts.Zip(parts)) label.Text = text;
+            if (result.praiseParts.Sum(x => x.PreferredWidth) + line.Host.Get<Row>()!.Spacing * (parts.Length - 1) > line.Rect.Width) tooLong.Add(string.Join(' ', parts));
+        }
+
+        Assert.Empty(tooLong);
     }
 
     [Fact]
@@ -100,6 +122,39 @@ public sealed class LevelEndTests
         Assert.Equal("2/4", UIGameWindow.Current!.textBoxNextLevel.Text);
 
         string Shown(SoftCurrencyType type) => purse.GetCurrencyItem(type).text.Text;
+    }
+
+    [Theory]
+    // At once, while the coins fly, and while the star does.
+    [InlineData(0, false)]
+    [InlineData(0.8f, false)]
+    [InlineData(2.5f, false)]
+    [InlineData(0.8f, true)]
+    public void Whoever_hurries_a_win_finds_its_coins_and_star_in_the_town(float seconds, bool asksForNextLevel)
+    {
+        using var stage = Begun(level: 2);
+        var result = stage.WinLevel();
+        result.ButtonContinueAction();
+        stage.Play(seconds);
+        if (asksForNextLevel)
+        {
+            result.ButtonNextLevelAction();
+            stage.Await<UIMatch3TaskWindow>("TasksForLevel");
+            stage.Escape();
+        }
+        else
+        {
+            result.ButtonContinueAction();
+        }
+
+        for (var i = 0; i < 600 && (SceneLoader.IsInLevel || !SceneLoader.IsAtRest); i++) stage.Play(1 / 60f);
+        Assert.False(SceneLoader.IsInLevel);
+        // They count up.
+        stage.Play(2);
+        var counters = UIGameWindow.Current!.currencyController;
+        Assert.Equal(
+            (TextUtils.WithThousands(stage.Game.GetCoins()), "1"),
+            (counters.GetCurrencyItem(SoftCurrencyType.Coins).text.Text, counters.GetCurrencyItem(SoftCurrencyType.Stars).text.Text));
     }
 
     [Theory]

@@ -79,7 +79,7 @@ public sealed class LevelRoadTests
         var offer = stage.Window<UIBuyBoosterWindow>("BuyBooster");
         var coins = offer.Host.Find<UIPurse>(inactive: true)!.currencyController;
         var start = stage.AskForLevel();
-        start.BuyBoostA();
+        stage.Press((UiRect)start.GetBoosterElementByType(BoosterType.TwoBombs)!.Transform);
         stage.Await<UIBuyBoosterWindow>("BuyBooster");
         Assert.Equal("300", coins.GetCurrencyItem(SoftCurrencyType.Coins).text.Text);
         stage.Press(offer, "panel/buy");

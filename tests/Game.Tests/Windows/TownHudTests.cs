@@ -107,10 +107,11 @@ public sealed class TownHudTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1024, 768)]
-    [InlineData(1280, 720)]
-    [InlineData(2520, 1080)]
-    public void With_every_button_shown_none_covers_another_or_leaves_the_screen(int width, int height)
+    [InlineData(1024, 768, true)]
+    [InlineData(1280, 720, true)]
+    [InlineData(1280, 720, false)]
+    [InlineData(2520, 1080, false)]
+    public void With_every_button_shown_none_covers_another_or_leaves_the_screen_and_a_new_quest_stands_beside_them(int width, int height, bool right)
     {
         EnterAt(level: 24);
         ((QuietGraphics)App.Current.Platform.Graphics).Screen = new Vector2(width, height);
@@ -118,9 +119,13 @@ public sealed class TownHudTests : IDisposable
         foreach (var panel in new[] { "top", "books", "sides/left", "sides/right", "purse" })
             for (var (parent, i) = (Hud.Transform.Child("elements/" + panel)!, 0); i < parent.ChildCount; i++)
                 parent.Child(i)!.Host.SetActive(true);
-        game.Step(3);
+        var offers = Hud.Transform.Child("elements/sides/offers")!;
+        while (offers.ChildCount < 4) Templates.Make("OfferBadge", offers);
+        Hud.questNotification.ShowNotification(QuestSystem.Instance!.GetQuestByName("gate")!, 3, right);
+        game.Play(1);
 
-        var areas = Buttons().Where(x => x.Name != "tasks").Select(x => (x.Name, Area: OnScreen((UiRect)x.Transform))).ToList();
+        var areas = Buttons().Where(x => x.Name != "tasks").Select(x => (x.Name, Area: OnScreen((UiRect)x.Transform)))
+            .Append((Name: "the new quest", Area: OnScreen(Hud.questNotification.elementRectTransform))).ToList();
         foreach (var (name, area) in areas)
         {
             Assert.True(area is { X: >= 0, Y: >= 0 } && area.XMax <= width && area.YMax <= height, $"{name} leaves the screen");

@@ -7,8 +7,7 @@ public sealed class UIFilmWindow : UIAnsweringPopup
 
     // Set by the template.
 
-    /// <summary>Templates; each starts to move when it is made.</summary>
-    public SceneObject[] shots = [];
+    public Shot[] shots = [];
 
     public int secondsOfShot = 5;
     public Transform screen;
@@ -27,7 +26,7 @@ public sealed class UIFilmWindow : UIAnsweringPopup
         foreach (var shot in shots)
         {
             UtilityTools.ClearChild(screen);
-            Clone(shot, screen);
+            Clone(shot.before == null || AreaController.Instance!.IsOpen(shot.area) ? shot.scene : shot.before, screen);
             for (var second = 0; second < secondsOfShot; second++)
             {
                 countdown.Text = $"{left--}";
@@ -36,5 +35,16 @@ public sealed class UIFilmWindow : UIAnsweringPopup
         }
 
         Answer(PopupCallbackType.Accepted);
+    }
+
+    /// <summary>Its templates start to move when they are made.</summary>
+    public sealed class Shot
+    {
+        public SceneObject scene;
+
+        /// <summary>Where it plays. Until the player gets there, the other one comes in its place.</summary>
+        public AreaType area;
+
+        public SceneObject? before;
     }
 }

@@ -9,16 +9,20 @@ public static class BundleList
 
     public static int FullVersion(int version) => version + Major * VersionsOfMajor;
 
-    public static List<BundleParams>? BuiltIn() => ResourceManager.GetBundlesJsonData($"bundles_{Major}") is { } file ? Read(file.Text) : null;
+    /// <summary>What a build brings is newer than all packs that were published before it.</summary>
+    public static List<BundleParams>? BuiltIn() =>
+        ResourceManager.GetBundlesJsonData($"bundles_{Major}") is { } file ? Read(file.Text, ContentFiles.Version) : null;
 
     /// <summary>None, and a line in the log, unless every entry makes sense and there is one.</summary>
-    public static List<BundleParams>? Read(string text)
+    /// <param name="text">JSON.</param>
+    /// <param name="least">No version is below it.</param>
+    public static List<BundleParams>? Read(string text, int least = 0)
     {
         var list = new List<BundleParams>();
         foreach (var (name, entry) in JsonTree.Parse(text)?["data"]?.Members ?? [])
         {
-            if (entry.IsObject) list.Add(Describe(name, entry["v"]?.Int ?? 0, entry["fs"]?.Int ?? 0));
-            else if (int.TryParse(entry.Text, out var version) && version != 0) list.Add(Describe(name, version, 0));
+            if (entry.IsObject) list.Add(Describe(name, Math.Max(least, entry["v"]?.Int ?? 0), entry["fs"]?.Int ?? 0));
+            else if (int.TryParse(entry.Text, out var version) && version != 0) list.Add(Describe(name, Math.Max(least, version), 0));
             else return Refuse($"\"{name}\" has no version");
         }
 

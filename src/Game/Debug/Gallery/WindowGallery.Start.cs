@@ -105,6 +105,7 @@ public sealed partial class WindowGallery
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupDownloadToContinueGame(null), "long");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(StorageController.Instance!.data), "host");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(new SaveUserData(init: true)), "host-gone");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownHasLeft(StorageController.Instance!.data, "Bartholomew"), "left");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowStillSignedIn(new System.IO.IOException()), "still-signed-in");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownInUse(PlayerFiles.PathOfTown(ProgressData.NewTown())), "host-in-use");
         Show<UIServicePopup>("ServicePopup", x =>
@@ -122,6 +123,15 @@ public sealed partial class WindowGallery
 
         var server = SaveUserData.Parse(SaveSnapshots.Find("all-areas-open")!.Text)!;
         Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnMismatchResolverBehaviour(), server));
+        var buyer = SaveUserData.Parse(SaveSnapshots.Find("all-areas-open")!.Text)!;
+        buyer.iapData.deliveredTransactions.Add("order");
+        buyer.progressData.earned.time = DateTimeUtils.GetCurrentTime();
+        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnMismatchResolverBehaviour(), buyer), "purchase");
+        Show<UISavesResolver>("SavesResolverWindow", x =>
+        {
+            CompareSaves(x, new OnMismatchResolverBehaviour(), buyer);
+            x.SelectServerSaves();
+        }, "purchase-chosen");
         Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnNewcomerResolverBehaviour(), new SaveUserData(init: true)), "newcomer");
         Show<UISavesResolver>("SavesResolverWindow", x =>
         {
@@ -139,13 +149,18 @@ public sealed partial class WindowGallery
         {
             CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true));
             x.SelectCurrentGame();
-        }, "sign-out-chosen");
+        }, "sign-out-stays");
+        Show<UISavesResolver>("SavesResolverWindow", x =>
+        {
+            CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true));
+            x.SelectServerSaves();
+        }, "sign-out-leaves");
         Get<UISavesResolver>("SavesResolverWindow").askForSavesResolvePopup.HideWindowImmediately();
     }
 
     void CompareSaves(UISavesResolver window, BaseResolverBehaviour occasion, SaveUserData server)
     {
         window.OpenWindow();
-        window.Show(occasion, game.Progress, server.progressData);
+        window.Show(occasion, StorageController.Instance!.data, server);
     }
 }

@@ -11,13 +11,15 @@ public partial class FieldAssistant
     public Steps ReplaceRandomChipToPowerup(int radius, bool simple, float deltime, List<Slot> listSlot) =>
         ReplaceLater(simple, deltime, listSlot, slot => AddPowerup(slot.x, slot.y, radius, 0, 0));
 
-    public Chip? ReplaceRandomChipToSwapRocket() =>
-        PickToReplace(true) is { } slot ? Replace(slot, at => GetNewSwapRocket(slot.x, slot.y, at)) : null;
+    public Chip? ReplaceRandomChipToSwapRocket() => ReplaceRandomChip(slot => GetNewSwapRocket(slot.x, slot.y, slot.Transform.Position));
 
-    public Chip? ReplaceRandomChipToRainbow() => PickToReplace(true) is { } slot ? ReplaceByRainbow(slot) : null;
+    public Chip? ReplaceRandomChipToRainbow() => ReplaceRandomChip(MakeRainbow);
 
     public Steps ReplaceRandomChipToRainbow(List<Slot> list, float deltime) =>
-        ReplaceLater(true, deltime, list, slot => ReplaceByRainbow(slot));
+        ReplaceLater(true, deltime, list, slot => Replace(slot, MakeRainbow));
+
+    /// <summary>Puts what is made for its cell in the place of some plain chip; none when no chip may go.</summary>
+    public Chip? ReplaceRandomChip(Func<Slot, Chip> make) => PickToReplace(true) is { } slot ? Replace(slot, make) : null;
 
     /// <summary>A cell, picked by chance, whose chip may be replaced; each is tried once.</summary>
     /// <param name="simple">Only plain chips.</param>
@@ -84,11 +86,11 @@ public partial class FieldAssistant
         if (slot is not null) replace(slot);
     }
 
-    Chip ReplaceByRainbow(Slot slot) => Replace(slot, at => GetNewRainbow(slot.x, slot.y, at, false, 0, 0));
+    Chip MakeRainbow(Slot slot) => GetNewRainbow(slot.x, slot.y, slot.Transform.Position, false, 0, 0);
 
-    static Chip Replace(Slot slot, Func<Vector3, Chip> make)
+    static Chip Replace(Slot slot, Func<Slot, Chip> make)
     {
         if (slot.GetChip() is { } chip) chip.HideChip();
-        return make(slot.Transform.Position);
+        return make(slot);
     }
 }

@@ -4,11 +4,14 @@ namespace Match3Engine;
 
 public sealed partial class SessionAssistant
 {
-    // Boosters chosen before the level that aren't on the board yet.
+    /// <summary>Chosen before the level, and not on the board yet.</summary>
+    readonly List<Booster> boosters = [];
 
-    public bool TwoBombsSelected;
-    public bool RainbowSelected;
-    public bool RainbowAndPowerupSelected;
+    public bool TwoBombsSelected => IsWaiting(BoosterType.TwoBombs);
+
+    public bool RainbowSelected => IsWaiting(BoosterType.Lightning);
+
+    public bool RainbowAndPowerupSelected => IsWaiting(BoosterType.DynamiteAndLightning);
 
     /// <summary>In this level they come after some moves.</summary>
     internal static bool BoostersComeLate => LevelLoadController.currLevelBalance is { boosterStep: > 0 };
@@ -19,58 +22,48 @@ public sealed partial class SessionAssistant
     /// </summary>
     public void SetBoostersStepper(LevelLogic level)
     {
-        TwoBombsSelected = Choose(level, BoosterType.TwoBombs);
-        RainbowSelected = Choose(level, BoosterType.Lightning);
-        RainbowAndPowerupSelected = Choose(level, BoosterType.DynamiteAndLightning);
+        boosters.Clear();
+        foreach (var booster in Booster.All)
+        {
+            if (!(BoostersComeLate ? IsChosen(booster) : ChargeWithFirstMove(level, booster))) continue;
+            boosters.Add(booster);
+            HUDController.AddBoughtBooster(booster.Type);
+        }
+
         LevelTry.Current!.Run(ReplaceChipsToPowerups(LevelTry.Current));
     }
 
     /// <summary>Puts the chosen boosters on the board at once and without a show; play doesn't begin by that.</summary>
     public static void SetBoosters(LevelLogic level)
     {
-        var board = FieldAssistant.main;
-        if (ChargeWithFirstMove(level, BoosterType.TwoBombs))
-        {
-            board.ReplaceRandomChipToSwapRocket();
-            board.ReplaceRandomChipToSwapRocket();
-        }
-
-        if (ChargeWithFirstMove(level, BoosterType.Lightning)) board.ReplaceRandomChipToRainbow();
-        if (!ChargeWithFirstMove(level, BoosterType.DynamiteAndLightning)) return;
-        board.ReplaceRandomChipToRainbow();
-        board.ReplaceRandomChipToPowerup(2, simple: true);
+        foreach (var booster in Booster.All)
+            if (ChargeWithFirstMove(level, booster))
+                foreach (var lay in booster.Lays)
+                    FieldAssistant.main.ReplaceRandomChip(lay);
     }
 
-    static bool Choose(LevelLogic level, BoosterType type)
+    bool IsWaiting(BoosterType type) => boosters.Exists(x => x.Type == type);
+
+    static bool ChargeWithFirstMove(LevelLogic level, Booster booster)
     {
-        if (!(BoostersComeLate ? IsChosen(type) : ChargeWithFirstMove(level, type))) return false;
-        HUDController.AddBoughtBooster(type);
+        if (!IsChosen(booster)) return false;
+        level.OnFirstMoveMaked += () => Charge(booster);
         return true;
     }
 
-    static bool ChargeWithFirstMove(LevelLogic level, BoosterType type)
-    {
-        if (!IsChosen(type)) return false;
-        level.OnFirstMoveMaked += () => Charge(type);
-        return true;
-    }
+    static bool IsChosen(Booster booster) => GameController.Instance is { } game && game.IsTakenAlong(booster);
 
-    static bool IsChosen(BoosterType type) => GameController.Instance is { } game && game.GetBoosterCount(type) > 0 && game.IsBoosterSelected(type);
-
-    static void Charge(BoosterType type)
+    static void Charge(Booster booster)
     {
-        if (GameController.Instance is not { } game || !game.UseBooster(type)) return;
-        game.DeselectBooster(type);
-        Match3AnalyiticsController.Current?.OnUseBooster(type);
-        // The pair counts as its two halves.
-        var isPair = type == BoosterType.DynamiteAndLightning;
-        if (isPair) Achievements.Instance?.TrackUseBooster(BoosterType.Dynamite);
-        Achievements.Instance?.TrackUseBooster(isPair ? BoosterType.Lightning : type);
+        if (GameController.Instance is not { } game || !game.UseBooster(booster.Type)) return;
+        game.DeselectBooster(booster.Type);
+        Match3AnalyiticsController.Current?.OnUseBooster(booster.Type);
+        foreach (var type in booster.CountsAs) Achievements.Instance?.TrackUseBooster(type);
     }
 
     Steps ReplaceChipsToPowerups(LevelTry attempt)
     {
-        var isChosen = TwoBombsSelected || RainbowSelected || RainbowAndPowerupSelected;
+        var isChosen = boosters.Count > 0;
         if (BoostersComeLate)
         {
             // Play begins without them.
@@ -102,45 +95,18 @@ public sealed partial class SessionAssistant
 
     Steps PlaceBoosters()
     {
-        var board = FieldAssistant.main;
         var made = new List<Chip>();
         using (matching.Take(this))
         {
-            if (TwoBombsSelected)
+            while (boosters is [var booster, ..])
             {
-                var cells = TakeTurn(BoosterType.TwoBombs);
-                if (cells.Count > 1)
-                {
-                    Place(cells, made, board.GetNewSwapRocket);
-                    Place(cells, made, board.GetNewSwapRocket);
-                }
-
-                TwoBombsSelected = false;
-                HUDController.RemoveBoughtBooster(BoosterType.TwoBombs);
-                yield return Wait.Seconds(0.5f);
-            }
-
-            if (RainbowSelected)
-            {
-                var cells = TakeTurn(BoosterType.Lightning);
-                if (cells.Count > 0) Place(cells, made, NewRainbow);
-                RainbowSelected = false;
-                HUDController.RemoveBoughtBooster(BoosterType.Lightning);
-                yield return Wait.Seconds(0.5f);
-            }
-
-            if (RainbowAndPowerupSelected)
-            {
-                var cells = TakeTurn(BoosterType.DynamiteAndLightning);
-                if (cells.Count > 1)
-                {
-                    Place(cells, made, NewRainbow);
-                    Place(cells, made, (x, y, at) => board.GetNewBombByRadius(x, y, at, 2, 0, 0));
-                }
-
-                RainbowAndPowerupSelected = false;
-                HUDController.RemoveBoughtBooster(BoosterType.DynamiteAndLightning);
-                yield return Wait.Seconds(0.75f);
+                var cells = TakeTurn(booster);
+                if (cells.Count >= booster.Lays.Length)
+                    foreach (var lay in booster.Lays)
+                        Place(cells, made, lay);
+                boosters.RemoveAt(0);
+                HUDController.RemoveBoughtBooster(booster.Type);
+                yield return Wait.Seconds(booster.Pause);
             }
         }
 
@@ -150,23 +116,21 @@ public sealed partial class SessionAssistant
     }
 
     /// <summary>Gives the cells where it may stand now.</summary>
-    static List<Slot> TakeTurn(BoosterType type)
+    static List<Slot> TakeTurn(Booster booster)
     {
-        if (BoostersComeLate) Charge(type);
+        if (BoostersComeLate) Charge(booster);
         var cells = new List<Slot>();
         FieldAssistant.main.GetSlots(IsBoosterPlace, cells);
         return cells;
     }
 
-    static Chip NewRainbow(int x, int y, Vector3 at) => FieldAssistant.main.GetNewRainbow(x, y, at, dontSet: false, 0, 0);
-
     /// <summary>Turns one of the cells' chips into a special one; the cell leaves the list.</summary>
-    static void Place(List<Slot> cells, List<Chip> made, Func<int, int, Vector3, Chip> create)
+    static void Place(List<Slot> cells, List<Chip> made, Func<Slot, Chip> create)
     {
         var slot = Utils.TakeRandom(cells);
         CreateEffect(slot.Transform.Position);
         slot.GetChip()!.HideChip();
-        var chip = create(slot.x, slot.y, slot.Transform.Position);
+        var chip = create(slot);
         chip.SetInFront(true);
         made.Add(chip);
     }

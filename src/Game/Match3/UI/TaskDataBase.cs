@@ -31,7 +31,7 @@ public sealed class TaskDataBase : DataAsset
     public class TaskData
     {
         /// <summary>What is collected, as in "item 5".</summary>
-        public int id;
+        [Unique] public int id;
 
         public string name = "";
         public string localizationKey = "";
@@ -39,6 +39,9 @@ public sealed class TaskDataBase : DataAsset
 
         /// <summary>Has a place for the number.</summary>
         public string taskDesc = "";
+
+        /// <summary>Keys of lines that may be said after a level with this goal, and after no other.</summary>
+        public string[] praiseKeys = [];
     }
 
     public string? GetNameByID(int id) => Find(id)?.name;
@@ -49,6 +52,8 @@ public sealed class TaskDataBase : DataAsset
     public int GetIDByName(string name) => taskDatas.Find(x => x.name == name)?.id ?? 0;
 
     public string? GetLocalizationKeyByID(int id) => Find(id)?.localizationKey;
+
+    public string[] GetPraiseKeysByID(int id) => Find(id)?.praiseKeys ?? [];
 
     public Sprite? GetIconByID(int id) => Find(id) is TaskDataString packed ? packed.LoadIcon() : Find(id)?.icon;
 

@@ -4,12 +4,14 @@ namespace Brisvale.Game;
 public sealed class UIBagWindow : UIRewardWindow
 {
     // Set by the template.
-    public UIBagItem[] boosters = [];
     public UIDebrisItem debrisOne;
     public UIDebrisItem debrisTwo;
 
     /// <summary>Holds the mended things, in the order of the areas.</summary>
     public Transform prop;
+
+    /// <summary>The shelf of its template.</summary>
+    public readonly List<UIBagItem> boosters = [];
 
     public override void OpenWindow()
     {
@@ -21,6 +23,12 @@ public sealed class UIBagWindow : UIRewardWindow
     }
 
     public void OnDebrisClick() => UIDescriptPopup.Describe(RewardTexts.Get("Bag.PartText"));
+
+    protected override void CreateWindow()
+    {
+        base.CreateWindow();
+        Host.FindAll(boosters, inactive: true);
+    }
 
     static void ShowDebris(UIDebrisItem cell, DebrisType type)
     {

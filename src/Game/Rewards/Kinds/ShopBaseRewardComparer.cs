@@ -1,18 +1,11 @@
 namespace Brisvale.Game;
 
-/// <summary>The order in which rewards are shown: boosters by rank, then other things, coins last.</summary>
+/// <summary>The order in which rewards are shown: boosters as they are listed, then other things, coins last.</summary>
 public sealed class ShopBaseRewardComparer : IComparer<BaseReward>
 {
-    const int OtherRank = 5;
+    static int OtherRank => Booster.All.Length + 1;
 
-    public static int GetRank(BoosterType boosterType) => boosterType switch
-    {
-        BoosterType.TwoBombs => 1,
-        BoosterType.Lightning => 2,
-        BoosterType.DynamiteAndLightning => 3,
-        BoosterType.Hammer => 4,
-        _ => OtherRank,
-    };
+    public static int GetRank(BoosterType boosterType) => Array.FindIndex(Booster.All, x => x.Type == boosterType) is >= 0 and var i ? i + 1 : OtherRank;
 
     public int Compare(BaseReward? x, BaseReward? y) => Place(x).CompareTo(Place(y));
 

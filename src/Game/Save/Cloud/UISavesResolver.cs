@@ -42,8 +42,9 @@ public sealed class UISavesResolver : UIPopupWindow
         AnalyticsController.Instance?.NewUserEvent("ServerDataFounded");
     }
 
-    public void Show(BaseResolverBehaviour occasion, ProgressData local, ProgressData server)
+    public void Show(BaseResolverBehaviour occasion, SaveUserData here, SaveUserData there)
     {
+        var (local, server) = (here.progressData, there.progressData);
         this.occasion = occasion;
         titleText.Text = Language.Get(occasion.GetTitleTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
         descriptionText.Text = Language.Get(occasion.GetDescTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
@@ -51,20 +52,19 @@ public sealed class UISavesResolver : UIPopupWindow
         Change(chosenServerTitle, occasion.GetServerTextKey());
         (currentLevelText.Text, currentCoinsText.Text) = (local.Match3Level.ToString(), TextUtils.WithThousands(local.SavedCoins));
         (serverLevelText.Text, serverCoinsText.Text) = (server.Match3Level.ToString(), TextUtils.WithThousands(server.SavedCoins));
-        (currentPlayedText.Text, serverPlayedText.Text) = (LastPlayed(local), LastPlayed(server));
+        (currentPlayedText.Text, serverPlayedText.Text) = (Describe(here, there), Describe(there, here));
     }
 
     public void SelectCurrentGame()
     {
-        askForSavesResolvePopup.localPlayedText.Text = currentPlayedText.Text;
-        askForSavesResolvePopup.ActivateSavePanelLocal(true, currentCoinsText.Text, currentLevelText.Text);
+        ShowLocal();
         Ask(stayCurrentSaves: true);
     }
 
     public void SelectServerSaves()
     {
-        askForSavesResolvePopup.serverPlayedText.Text = serverPlayedText.Text;
-        askForSavesResolvePopup.ActivateSavePanelServer(true, serverCoinsText.Text, serverLevelText.Text);
+        if (occasion.IsAboutLocal) ShowLocal();
+        else ShowServers();
         Ask(stayCurrentSaves: false);
     }
 
@@ -79,15 +79,33 @@ public sealed class UISavesResolver : UIPopupWindow
         AnalyticsController.Instance?.TrackUnsync(report);
     }
 
-    /// <summary>Not when it was only open. Empty for a town that has yet to begin.</summary>
-    static string LastPlayed(ProgressData save) => save.earned.time == 0 ? "" : RewardTexts.Get(
-        "SavesResolver.Played",
-        (DateTimeUtils.UnixTimeToDateTime(save.earned.time) + Clock.LocalOffset).ToString("d MMM, HH:mm", CultureInfo.InvariantCulture));
+    /// <summary>When it was played last, and what neither level nor coins tell. Empty for a town that has yet to begin.</summary>
+    static string Describe(SaveUserData save, SaveUserData other)
+    {
+        var notes = new List<string>();
+        // Not when it was only open.
+        if (save.progressData.earned.time is not 0 and var time)
+            notes.Add(RewardTexts.Get("SavesResolver.Played", (DateTimeUtils.UnixTimeToDateTime(time) + Clock.LocalOffset).ToString("d MMM, HH:mm", CultureInfo.InvariantCulture)));
+        if (save.iapData.HasMoreThan(other.iapData)) notes.Add(RewardTexts.Get("SavesResolver.Bought"));
+        return string.Join('\n', notes);
+    }
 
     static void Change(TMPLocalize text, string key)
     {
         text.SetTextKey(key, Constants.LOCALIZATION_SHEET_COMMON);
         text.UpdateLocalizedText();
+    }
+
+    void ShowLocal()
+    {
+        askForSavesResolvePopup.localPlayedText.Text = currentPlayedText.Text;
+        askForSavesResolvePopup.ActivateSavePanelLocal(true, currentCoinsText.Text, currentLevelText.Text);
+    }
+
+    void ShowServers()
+    {
+        askForSavesResolvePopup.serverPlayedText.Text = serverPlayedText.Text;
+        askForSavesResolvePopup.ActivateSavePanelServer(true, serverCoinsText.Text, serverLevelText.Text);
     }
 
     void Ask(bool stayCurrentSaves)

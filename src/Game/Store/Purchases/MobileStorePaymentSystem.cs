@@ -132,6 +132,14 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
     public PurchaseProcessingResult ProcessPurchase(StorePurchase purchase) =>
         receivedReceipts.Add(purchase.Receipt) ? Accept(purchase) : PurchaseProcessingResult.Pending;
 
+    /// <summary>Who has closed the game at the till hasn't paid, and what was confirmed in the last moment of a run isn't owed any more.</summary>
+    public void OnAllHandedOver(IReadOnlyList<StorePurchase> owed)
+    {
+        foreach (var key in Prefs.KeysWith(PayerKey))
+            if (key != PayerKey + awaited && !owed.Any(purchase => key == PayerKey + purchase.Identity)) Prefs.Delete(key);
+        Prefs.Save();
+    }
+
     /// <summary>One that the player began on the store's own pages. Its receipt may have been here before.</summary>
     public void ProcessPromotePurchase(StorePurchase? purchase)
     {

@@ -25,5 +25,9 @@ public interface IStoreListener
 
     PurchaseProcessingResult ProcessPurchase(StorePurchase purchase);
 
+    /// <summary>The store has handed over all that was paid for and not confirmed, and no payment is under way there.</summary>
+    /// <param name="owed">What it still waits to have confirmed.</param>
+    void OnAllHandedOver(IReadOnlyList<StorePurchase> owed);
+
     void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason);
 }

@@ -16,7 +16,7 @@ public sealed record StoreProduct(string Id, string Title, decimal LocalizedPric
 /// <summary>The outside service that takes the player's money. It answers in a later frame, on the main thread.</summary>
 public interface IStoreService
 {
-    /// <summary>Asks what is for sale. After the answer come all purchases that have not been confirmed.</summary>
+    /// <summary>Asks what is for sale. After the answer come all purchases that have not been confirmed, and then the word that these are all.</summary>
     void Initialize(IStoreListener listener, IReadOnlyList<StoreListing> listings);
 
     void InitiatePurchase(StoreProduct product);

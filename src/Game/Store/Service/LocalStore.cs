@@ -53,6 +53,7 @@ public sealed class LocalStore : IStoreService
 
             listener.OnInitialized([.. listings.Select(x => new StoreProduct(x.Id, x.Title, (decimal)x.PriceUSD, AnalyticsConstants.ISO_CODE_USD))]);
             foreach (var purchase in Pending.ToArray()) Deliver(purchase);
+            listener.OnAllHandedOver(Pending);
         });
     }
 

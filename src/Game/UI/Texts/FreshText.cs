@@ -5,14 +5,18 @@ namespace Brisvale.Game;
 /// <summary>Keeps a text from coming twice in a row where there are several.</summary>
 public static class FreshText
 {
-    /// <summary>The key of a text that wasn't read yet, else of the one that was read longest ago, also before the game was closed.</summary>
+    /// <summary>
+    /// The key of a text that wasn't read yet, else of one from the half that was read longest ago, also before the game was closed. The very
+    /// oldest each time would be the same order for ever.
+    /// </summary>
     /// <param name="keys">At least one.</param>
     /// <param name="memory">The preference that remembers what was read.</param>
     public static string Draw(string[] keys, string memory)
     {
         var read = Prefs.Text(memory).Split(' ').ToList();
         var unread = Array.FindAll(keys, x => !read.Contains(x));
-        var chosen = unread.Length > 0 ? unread[Rand.Looks.Int(0, unread.Length)] : keys.MinBy(read.IndexOf)!;
+        var fresh = unread.Length > 0 ? unread : keys.OrderBy(read.IndexOf).Take((keys.Length + 1) / 2).ToArray();
+        var chosen = fresh[Rand.Looks.Int(0, fresh.Length)];
         read.Remove(chosen);
         Prefs.Set(memory, string.Join(' ', [.. read, chosen]));
         return chosen;

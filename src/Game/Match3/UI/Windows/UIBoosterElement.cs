@@ -22,6 +22,8 @@ public sealed class UIBoosterElement : Behaviour
     public Material blackAndWhite;
     public float UnlockAnimationDuration = 1;
 
+    public void OnClick() => Host.FindUp<UILevelStartWindow>()!.OnBoosterButtonClick(boosterType);
+
     /// <summary>The grey pictures get their colours.</summary>
     public void Unlock()
     {

@@ -1,3 +1,4 @@
+using System.Linq;
 using Match3Engine;
 using Match3Level;
 
@@ -23,7 +24,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     public LevelKeeper keeper;
     public TweenTools titleTween;
 
-    /// <summary>Of which one is said, in three parts that appear one after the other.</summary>
+    /// <summary>One of these is said, or of those that belong to the level's goals, in three parts that appear one after the other.</summary>
     public string[] praiseKeys = [];
 
     /// <summary>Where its parts stand.</summary>
@@ -157,7 +158,9 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     void ShowPraise()
     {
-        var parts = Language.Get(FreshText.Draw(praiseKeys, "readPraise"), Constants.LOCALIZATION_SHEET_MATCH3).Split('|');
+        var goals = (SessionAssistant.logic as CollectLevelLogic)?.GetMainTaskList() ?? [];
+        string[] fitting = [.. praiseKeys, .. goals.SelectMany(static x => ResourceManager.GetTaskSettings()!.GetPraiseKeysByID(x.TargetId))];
+        var parts = Language.Get(FreshText.Draw(fitting, "readPraise"), Constants.LOCALIZATION_SHEET_MATCH3).Split('|');
         for (var i = 0; i < praiseParts.Length; i++) praiseParts[i].Text = i < parts.Length ? parts[i] : "";
     }
 

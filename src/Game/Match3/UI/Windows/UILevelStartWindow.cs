@@ -14,18 +14,22 @@ public abstract class UILevelStartWindow : UIBaseWindow
     /// <summary>Copied for each goal.</summary>
     public UICollectTaskInfo LevelTaskTemplate;
 
-    public List<UIBoosterElement> boosterElements = [];
     public Label scoreText;
     public FriendsRanking friends;
 
     /// <summary>Shown once there is a best score.</summary>
     public SceneObject LeftScoreObejct;
 
+    /// <summary>The cards of its template.</summary>
+    public readonly List<UIBoosterElement> boosterElements = [];
+
     /// <summary>The level's title, with a place for its number.</summary>
     protected abstract string TitleOfMain(string level);
 
     /// <summary>Names the place where boosters are offered.</summary>
     protected abstract string SourceID { get; }
+
+    // The cards of those that there were from the beginning.
 
     public void BuyBoostA() => OnBoosterButtonClick(BoosterType.TwoBombs);
 
@@ -56,6 +60,12 @@ public abstract class UILevelStartWindow : UIBaseWindow
     public void UpdateBoosters()
     {
         foreach (var element in boosterElements) element.UpdateElement();
+    }
+
+    protected override void CreateWindow()
+    {
+        base.CreateWindow();
+        Host.FindAll(boosterElements, inactive: true);
     }
 
     /// <summary>Shows the level that the player has reached.</summary>

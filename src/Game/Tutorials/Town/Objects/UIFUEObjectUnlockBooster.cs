@@ -11,6 +11,7 @@ public sealed class UIFUEObjectUnlockBooster : UIFUEObject
     {
         base.OnOpen(fueWindow);
         fueWindow.Guard(TaskWindow);
+        if (TaskWindow.GetBoosterElementByType(boosterType) is { } card) Shown!.Spot!.Target = () => card.Transform;
     }
 
     public void OnBoosterButtonClick()

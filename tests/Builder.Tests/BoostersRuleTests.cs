@@ -1,0 +1,40 @@
+using System.Linq;
+using Xunit;
+
+namespace Brisvale.Builder.Tests;
+
+public sealed class BoostersRuleTests
+{
+    const string Prices = "resources/SettingsBundles/BoosterSettings.xml", Streak = "resources/SettingsBundles/WinningStreakAwardSettings.xml";
+
+    /// <summary>File, what stands there, what is planted, and what the check says about it.</summary>
+    static readonly (string File, string Old, string New, string Fault)[] Planted =
+    [
+        (Prices, "type=\"TwoBombs\" blueprintReference=\"TwoBombs\" minMatch3Level=\"9\" autoReward=\"true\"", "type=\"Bomb\" minMatch3Level=\"9\"", "booster TwoBombs isn't listed"),
+        (Prices, "minMatch3Level=\"12\" autoReward=\"true\"", "minMatch3Level=\"12\"", "booster Lightning comes with no level"),
+        (Prices, "blueprintReference=\"Hammer\"", "blueprintReference=\"Hamer\"", "booster Hammer has no template"),
+        (Prices, " price=\"450; 360; 270\"", "", "booster DynamiteAndLightning has no price"),
+        ("resources/Languages/EN_Match3.xml", "\"GiftText.Lightning\"", "\"GiftText.Lightnin\"", "has no text \"GiftText.Lightning\""),
+        ("templates/ui/level-windows/start.xml", "boosterType=\"Lightning\"", "boosterType=\"Hammer\"", "booster Lightning has no card"),
+        ("templates/ui/rewards/bag.xml", "boosterType=\"TwoBombs\"", "boosterType=\"Hammer\"", "booster TwoBombs has no place in the bag"),
+        ("templates/ui/rewards/views.xml", "RewardBlueprints/effecthammer", "RewardBlueprints/effecthamer", "has no template \"RewardBlueprints/effecthammer\""),
+        ("templates/FUEBlueprints/unlock_booster_twobombs.xml", "boosterType=\"TwoBombs\"", "boosterType=\"Lightning\"", "booster TwoBombs has no lesson"),
+        (Streak, "valueType=\"Bomb\"", "valueType=\"TwoBombs\"", "2 wins in a row give nothing with the booster TwoBombs"),
+        (Streak, "<MoveCountGiftNode value=\"2\" />", "<CurrencyGiftNode value=\"2\" />", "3 wins in a row give nothing with a CurrencyGiftNode"),
+    ];
+
+    [Fact]
+    public void What_a_booster_lacks_and_a_gift_of_nothing_are_named()
+    {
+        using var content = new ContentFolder();
+        content.CopyTheGames();
+        foreach (var (file, old, now, _) in Planted) content.Replace(file, old, now);
+        content.Build();
+        using var app = App.Headless();
+
+        var faults = new BoostersRule().Check().Select(x => x.ToString()).ToList();
+
+        Assert.All(Planted, x => Assert.Contains(faults, fault => fault.StartsWith(x.File) && fault.Contains(x.Fault)));
+        Assert.Equal(Planted.Length, faults.Count);
+    }
+}
