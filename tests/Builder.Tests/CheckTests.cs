@@ -110,6 +110,9 @@ public sealed partial class CheckTests
         content.Replace("town/buildings.tsv", "gate-before-back-2\t", "gate-before-back-1\t");
         content.Replace("town/buildings.tsv", "barn\tb\tmain", "barn\ta\tmain");
 
+        content.Replace("town/buildings.tsv", "newspaper\ta\t", "newspaper\tA\t");
+        content.Replace("story/01-training.md", "| pool | Bigger than a bathtub |", "| pool | |");
+
         // What one chooses from, and what one pays with, without a picture or a name.
         File.Delete(Path.Combine(content.Content, "pictures/Customization/cottage-b.webp"));
         content.Replace("resources/Languages/EN_Buildings.xml", "\"tent.b\"", "\"tent.d\"");
@@ -160,6 +163,8 @@ public sealed partial class CheckTests
             "resources/SettingsBundles/journal.xml: there is no picture",
             "resources/SettingsBundles/TrainingSettings.xml: there is no text",
             "resources/GameSettings.xml(3): heartRecoveryTime: 30 ",
+            "town/buildings.tsv: no scene shows the state \"A\" of \"newspaper\"",
+            "story/01-training.md: \"pool\" needs a title",
             "resources/Match3/DialogueResource.xml: level 130 has no text \"bear.130\"",
             "templates/ui/level-windows/end.xml: praiseKeys: no language sheet has a text \"LevelComplete.Sighed\"",
             "town/map.xml: Area5 has no text \"Area.Area5.Line\"",

@@ -21,6 +21,9 @@ sealed partial class Story
     /// <summary>Somebody was, since this was last set to false, but not by a sign-out.</summary>
     bool isAsked;
 
+    /// <summary>Who has signed out since then has said whether their town stays.</summary>
+    bool? isLeft;
+
     /// <summary>A message was shown since then.</summary>
     bool isTold;
 
@@ -39,20 +42,19 @@ sealed partial class Story
         books.See(Deeds.Of(record), Figures.Of(record));
         var here = books.Find(window.currentLevelText.Text, window.currentCoinsText.Text);
         var other = books.Find(window.serverLevelText.Text, window.serverCoinsText.Text);
-        // Where that question was left open, the next start asks it again.
-        var isSignOut = SignedIn is null && machine.Folder.IsVisited && here.IsSameTown(machine.Here) && other.AreNone;
+        var isSignOut = window.titleText.Text == Language.Get("SavesResolver.TitleSignOut", Constants.LOCALIZATION_SHEET_COMMON);
         var who = leaving ?? SignedIn ?? player.Name;
         isAsked |= !isSignOut;
         Say($"\"{window.titleText.Text}\" {who} is asked: here {books.Describe(here)}, there {books.Describe(other)}");
         if (!isSignOut) CheckQuestion(who, here, other);
-        else if (!machine.Folder.WasEmpty) throw new Wrong($"{who} is asked at the sign-out, though somebody had played here before");
+        else if (machine.Folder is { IsVisited: true, Before.AreNone: false }) throw new Wrong($"{who} is asked at the sign-out, though another town waits here");
         if (mayLeave && chance.Next(8) == 0) LeaveOpen(who, here, other);
         if (isSignOut)
         {
-            // What belongs to the computer's owner stays, and few make a mistake.
-            var isTheirs = books.Owns(machine.Owner.Name, here) == chance.Next(7) > 0;
-            machine.Folder.IsVisited = !isTheirs;
-            Choose(who, isTheirs);
+            // What belongs to the computer's owner stays as a rule.
+            isLeft = books.Owns(machine.Owner.Name, here) ? chance.Next(3) > 0 : chance.Next(7) == 0;
+            Choose(who, isLeft.Value);
+            if (isLeft == false) books.TakeAlong(here);
             if (leaving is null) machine.Folder.EndVisit();
             return true;
         }

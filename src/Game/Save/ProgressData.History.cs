@@ -9,15 +9,12 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed partial class ProgressData
 {
-    /// <summary>In place of the host: nobody had played on the device.</summary>
-    public const string Nobody = "0";
-
     const int LongestHistory = 100;
 
     /// <summary>Drawn at its birth. Empty for one from an earlier build that hasn't met its account's save yet.</summary>
     public string town = "";
 
-    /// <summary>The town that has made room for this one on this device, and gets the place back; empty when nobody visits. See <see cref="Nobody"/>.</summary>
+    /// <summary>The town that has made room for this one on this device, and gets the place back; empty when nobody visits.</summary>
     public string host = "";
 
     /// <summary>The runs of the game that have saved it, each with the number of its last save; the newest last.</summary>

@@ -234,8 +234,8 @@ public sealed partial class GameServer
     void Share(ConflictCase cc, SaveUserData? gone)
     {
         LocalStorage.Stay(_currentAccount, cc.serverSave.date, gone?.progressData);
-        // The server may not hear of it now, and they aren't asked again.
-        if (gone is not null) KeepLogin();
+        // The server may hear of it without an answer, and the town has their name from then on.
+        KeepLogin();
     }
 
     /// <summary>Another town takes over, with its account; false when the disk doesn't take the one that has to give way.</summary>
@@ -262,7 +262,7 @@ public sealed partial class GameServer
         if (isVisit && account != home)
         {
             // One guest comes after another.
-            if (leaving.progressData.host is not ("" or ProgressData.Nobody)) Depart(leaving);
+            if (leaving.progressData.host != "") Depart(leaving);
             SendHome(home, leaving);
             if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home);
         }

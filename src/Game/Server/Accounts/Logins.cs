@@ -58,6 +58,46 @@ public static class Logins
         return elsewhere.Count > 0 && !elsewhere.Exists(x => Name(x.people, person)) ? false : null;
     }
 
+    /// <summary>Exactly one person has signed in to that town here, with whatever server. Where several have, it is the device's as much as theirs.</summary>
+    public static bool IsOfOne(string town)
+    {
+        var logins = Read().FindAll(x => x.town == town && x is { isAway: false, people.Count: > 0 });
+        return Address != "" && (Find(logins, town) ?? logins.LastOrDefault()) is { isShared: false };
+    }
+
+    /// <summary>It stays here for whoever plays next, as if nobody had ever signed in to it.</summary>
+    public static void TakeNameOff(string town)
+    {
+        var logins = Read();
+        foreach (var login in logins.FindAll(x => x.town == town))
+        {
+            login.people.Clear();
+            login.isShared = false;
+        }
+
+        Write(logins);
+    }
+
+    /// <summary>Somebody has taken that town along, and whoever starts the game next has to know.</summary>
+    public static void Announce(string town)
+    {
+        var logins = Read();
+        logins.FindLast(x => x.town == town && x.people.Count > 0)?.isNews = true;
+        Write(logins);
+    }
+
+    /// <summary>What was announced last; none when it was told already.</summary>
+    public static (string Town, string Person)? FindNews() =>
+        Read().FindLast(static x => x.isNews) is { } gone ? (gone.town, gone.people.ElementAtOrDefault(1) ?? "") : null;
+
+    /// <summary>Whoever plays here has heard it, or needn't any more.</summary>
+    public static void DropNews()
+    {
+        var logins = Read();
+        foreach (var login in logins) login.isNews = false;
+        Write(logins);
+    }
+
     /// <summary>That person has said that the town isn't theirs.</summary>
     public static void Refuse(string town, string[] person)
     {
@@ -75,8 +115,11 @@ public static class Logins
         var logins = Read();
         // One from before towns had names is this town's.
         var known = Find(logins, town) ?? Find(logins, "");
-        // Who has signed in to an account is known in each town that lies there.
-        var people = person.Concat(known?.people ?? []).Concat(logins.Where(x => x.server == Address && x.id == account.Id).SelectMany(x => x.people)).Distinct().ToList();
+        // Who has signed in to an account is known in each town that comes to lie there.
+        var before = known?.id == account.Id ? [known] : logins.FindAll(x => x == known || x.server == Address && x.id == account.Id);
+        var people = person.Concat(before.SelectMany(static x => x.people)).Distinct().ToList();
+        // Who has taken it along has left nothing here.
+        var isShared = before.Exists(x => !x.isAway && (x.isShared || person.Length > 0 && x.people.Count > 0 && !Name(x.people, person)));
         if (known is not null) logins.Remove(known);
         logins.Add(new()
         {
@@ -85,6 +128,7 @@ public static class Logins
             id = account.Id,
             token = account.Token,
             people = people,
+            isShared = isShared,
             strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []],
             uploaded = coming ?? (known?.id == account.Id ? known.uploaded : default),
         });
@@ -199,8 +243,17 @@ public static class Logins
         /// <summary>The town has left this device. If it is here all the same, somebody has brought its record by hand.</summary>
         public bool isAway;
 
-        /// <summary>Who has signed in to the town there. An id is another one after the server was emptied, and the name may stay.</summary>
+        /// <summary>
+        /// Who has signed in to the town there, each by id and name; the last one first. An id is another one after the server was emptied, and
+        /// the name may stay.
+        /// </summary>
         public List<string> people = [];
+
+        /// <summary>These are several persons.</summary>
+        public bool isShared;
+
+        /// <summary>The town has left with its player, and nobody has been told since.</summary>
+        public bool isNews;
 
         /// <summary>Those to whom it doesn't belong, as they have said.</summary>
         public List<string> strangers = [];
