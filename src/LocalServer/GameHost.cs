@@ -40,7 +40,7 @@ public sealed class GameHost : IAsyncDisposable
         new Saves(db, settings, profiles).Serve(api);
         new Scores(db).Serve(api);
         new Contest(db, settings).Serve(api);
-        new Gifts(db, social).Serve(api);
+        new Gifts(db, social, profiles).Serve(api);
         new Invites(db, accounts).Serve(api);
         new Purchases(db).Serve(api);
         new Reports(db).Serve(api);

@@ -76,7 +76,7 @@ public sealed partial class CheckTests
             """);
         content.Replace("templates/ui/rewards/events.xml", "<Ui name=\"text\"><TMPLocalize textKey=\"Event.winter.Name\" /></Ui>", "");
         content.Replace("resources/SpecialEvents.json", "\"id\": \"autumn\"", "\"id\": \"autum\"");
-        content.Replace("resources/SpecialEvents.json", "\"2027-02-01\" }", "\"2026-02-01\" }, { \"id\": \"winter\", \"start\": \"2026-03-01\", \"end\": \"2026-04-01\" }");
+        content.Replace("resources/SpecialEvents.json", "\"2027-02-01\" }", "\"2026-02-01\" }, { \"id\": \"winter\", \"start\": \"2027-11-01\", \"end\": \"2027-11-15\" }");
         content.Replace("resources/SettingsBundles/SpecialEventsSettings.xml", "<item level=\"4\">", "<item level=\"2\">");
         content.Replace("resources/RobotLevelScoreSettings.xml", "key=\"winter\" level=\"1\"", "key=\"wintr\" level=\"1\"");
 
@@ -93,7 +93,13 @@ public sealed partial class CheckTests
         content.Replace("resources/DailyDealsShopSettings.xml", "timeInSeconds=\"900\"", "timeInSeconds=\"1\"");
         content.Replace("resources/SpecialOffers.json", "\"UnlimitedLives\", \"amount\": 43200", "\"UnlimitedLives\", \"amount\": 1");
 
+        // More for less, less for more, and more than the game gives.
+        content.Replace("resources/GameSettings.xml", "maxHearts=\"5\"", "maxHearts=\"7\"");
+        content.Replace("resources/GameSettings.xml", "timeLeft=\"600\" priceValue=\"25\"", "timeLeft=\"600\" priceValue=\"65\"");
+        content.Replace("resources/QuenmoorStoreProductsData.json", "\"amount\": 6500", "\"amount\": 650");
+
         // Gifts that don't come, or come too often.
+        content.Replace("resources/SettingsBundles/WinningStreakAwardSettings.xml", "dayOfDuration=\"4\"", "dayOfDuration=\"8\"");
         content.Replace("resources/FreeBoxSettings.xml", "listTimeHour1=\"8\"", "listTimeHour1=\"20\"");
         content.Replace("resources/SettingsBundles/AllGiftsPacks.xml", "\"DailyBonus3\"", "\"DailyBonus30\"");
 
@@ -102,6 +108,36 @@ public sealed partial class CheckTests
         content.Replace("town/buildings.tsv", "gate-before-ground\tgate\t", "gate-before-ground\tgat\t");
 
         content.Replace("town/buildings.tsv", "gate-before-back-2\t", "gate-before-back-1\t");
+        content.Replace("town/buildings.tsv", "barn\tb\tmain", "barn\ta\tmain");
+
+        content.Replace("town/buildings.tsv", "newspaper\ta\t", "newspaper\tA\t");
+        content.Replace("story/01-training.md", "| pool | Bigger than a bathtub |", "| pool | |");
+
+        // What one chooses from, and what one pays with, without a picture or a name.
+        File.Delete(Path.Combine(content.Content, "pictures/Customization/cottage-b.webp"));
+        content.Replace("resources/Languages/EN_Buildings.xml", "\"tent.b\"", "\"tent.d\"");
+        content.Replace("resources/Languages/EN_Common.xml", "\"NotEnoughKeysWindow.Title.Hallowen\"", "\"NotEnoughKeysWindow.Title.Acorns\"");
+
+        // Where somebody speaks, what a window names, and an area: without their texts.
+        content.Replace("resources/Languages/EN_Dialogues.xml", "\"bear.130\"", "\"bear.131\"");
+        content.Replace("templates/ui/level-windows/end.xml", "LevelComplete.Signed;", "LevelComplete.Sighed;");
+        content.Replace("resources/Languages/EN_Match3.xml", "\"Area.Area5.Line\"", "\"Area.Area5.Lime\"");
+        content.Replace("resources/Languages/EN_SpecialOffers.xml", "\"Deal.Lightning\"", "\"Deal.Rainbow\"");
+
+        // Copied, and not changed.
+        content.Replace("resources/SettingsBundles/ShopSettings.xml", "key=\"piano\"", "key=\"statue\"");
+        content.Replace("resources/SettingsBundles/journal.xml", "<photo id=\"osgood\"", "<photo id=\"tansy\"");
+        content.Replace("town/map.xml", "<item id=\"3\" at=", "<item id=\"2\" at=");
+        content.Replace("resources/leveldesign/Match3Levels.xml", "file=\"st011\" steps", "file=\"st010\" steps");
+
+        // Offers that promise too much, or reach nobody.
+        content.Replace("resources/SpecialOffers.json", "\"percent\": 33,", "\"percent\": 50,");
+        content.Replace("resources/SpecialOffers.json", "[\"has_paid\"]", "[\"has_payed\"]");
+        content.Replace("resources/DailyDealsShopSettings.xml", "discount=\"0.4\"", "discount=\"0.9\"");
+
+        // Two trainings with one's levels, and a door to which a way leads, but none back.
+        content.Replace("resources/SettingsBundles/TrainingSettings.xml", "match3TypeKey=\"entrance\"", "match3TypeKey=\"sentence\"");
+        content.Replace("town/map.xml", "name=\"barn.2\" at=\"-22.75 25.6\" net=\"town\" area=\"Area8\" to=\"483\"", "name=\"barn.2\" at=\"-22.75 25.6\" net=\"town\" area=\"Area8\" to=\"\"");
         content.Replace("resources/achievementsData.json", "\"UnlockBooster1\"", "\"UnlokBooster1\"");
 
         var faults = content.Check();
@@ -127,6 +163,32 @@ public sealed partial class CheckTests
             "resources/SettingsBundles/journal.xml: there is no picture",
             "resources/SettingsBundles/TrainingSettings.xml: there is no text",
             "resources/GameSettings.xml(3): heartRecoveryTime: 30 ",
+            "town/buildings.tsv: no scene shows the state \"A\" of \"newspaper\"",
+            "story/01-training.md: \"pool\" needs a title",
+            "resources/Match3/DialogueResource.xml: level 130 has no text \"bear.130\"",
+            "templates/ui/level-windows/end.xml: praiseKeys: no language sheet has a text \"LevelComplete.Sighed\"",
+            "town/map.xml: Area5 has no text \"Area.Area5.Line\"",
+            "resources/DailyDealsShopSettings.xml: \"Lightning\" has no text \"Deal.Lightning\"",
+            "resources/SettingsBundles/ShopSettings.xml: key \"statue\" is there already",
+            "resources/SettingsBundles/journal.xml: there is a photo \"tansy\" already",
+            "town/map.xml: there is a point 2 already",
+            "town/map.xml: point 4 leads to 3, and there is no such point",
+            "resources/leveldesign/Match3Levels.xml: resources/leveldesign/mainlevels/st010.xml: it has 2 records",
+            "resources/SpecialOffers.json: offer \"toolbox\" says 50 %, and is 33 % cheaper",
+            "resources/SpecialOffers.json: offer \"thank_you_page\" is for the segment \"has_payed\"",
+            "resources/DailyDealsShopSettings.xml: \"Lightning\" says 90 %",
+            "resources/SpecialEvents.json: season \"winter\" runs on days of \"autum\"",
+            "resources/GameSettings.xml(3): maxHearts: 7 ",
+            "resources/GameSettings.xml(33): priceValue: 65 comes after 60",
+            "resources/QuenmoorStoreProductsData.json(16): product \"coins_4\" costs no less than \"coins_2\"",
+            "resources/SettingsBundles/LevelBoostersSettingsPack.xml(41): level 131 has no entry",
+            "resources/SettingsBundles/WinningStreakAwardSettings.xml(2): it comes every 7 days",
+            "resources/SettingsBundles/TrainingSettings.xml: \"entrance\" has the levels of \"sentence\"",
+            "resources/SettingsBundles/SpecialEventsSettings.xml: season \"autumn\" pays in Hallowen, which has no text \"NotEnoughKeysWindow.Title.Hallowen\"",
+            "town/buildings.tsv(206): \"barn\" has its \"main\" for the state \"a\" in line 205",
+            "town/buildings.tsv(327): the look \"b\" of \"cottage\" has no tile ",
+            "town/buildings.tsv: the look \"b\" of \"tent\" has no name",
+            "town/map.xml: point 640 has no way back to 483",
             "resources/FreeBoxSettings.xml(1): listTimeHour2 ",
             "resources/SettingsBundles/AllGiftsPacks.xml: day 3 of the daily gifts ",
             "resources/SettingsBundles/BoosterSettings.xml(5): price: -200 ",

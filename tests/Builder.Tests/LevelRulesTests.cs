@@ -72,11 +72,14 @@ public sealed class LevelRulesTests
     [InlineData(true, "GGGG.G", "ooooOB", "oooooI", "ooooo.")]
     [InlineData(true, "GGGG.G", "ooooOG", "oooooB", "oooooI", "ooooo.")]
     [InlineData(false, "GGGGGG", "ooooOG", "oooooB", "oooooI", "ooooo.")]
+    [InlineData(true, "GGGOGG", "oo.ooo", "oooooo", "oooooo", "ooIooo")]
+    [InlineData(true, ".GG.", "..o.", "Ooo.", "oIo.")]
+    [InlineData(false, "GGGGGG", "oooOoo", "oooooo", "oooooo", "ooIooo")]
     public void A_portal_that_feeds_only_itself_is_named(bool isNamed, params string[] rows)
     {
         var level = new FieldData();
         foreach (var row in rows) level.lines.Add(new LineData { cells = [.. row.PadRight(rows.Max(x => x.Length), '.').Select(Cell)] });
-        Assert.Equal(isNamed, new LevelWaysRule().Check(level).Any(fault => fault.Contains("portal -1 leads back into itself")));
+        Assert.Equal(isNamed, new LevelWaysRule().Check(level).Any(fault => fault.Contains("portal -1 can lead back into itself")));
 
         static CellData Cell(char letter) => new()
         {

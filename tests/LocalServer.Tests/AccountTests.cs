@@ -80,10 +80,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(0, (int)busy.Ask("invite.claimreward", new { inviteUseId = idle.Session, myGameName = "Bo" })["code"]!);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_leaves_a_shared_town_takes_nobody_along(bool hasSignedOut)
+    [Fact]
+    public void Who_leaves_a_shared_town_takes_nobody_along()
     {
         var ann = server.NewClient().SignIn("Ann").LogIn();
         ann.Save(TestClient.State("the town"));
@@ -91,7 +89,6 @@ public sealed class AccountTests : IDisposable
         bo.Ask("link.service", new { service = "facebook", token = bo.SocialToken }, "Bearer " + ann.Token);
         bo.LogIn();
         ann.Ask("gifts.send", new { to = new[] { bo.Person } }, ann.AsPerson);
-        if (hasSignedOut) bo.LogInAlone();
 
         bo.Ask("data.remove", "null");
         Assert.Equal(Unauthorized, bo.CodeOf("state.load"));
@@ -101,6 +98,18 @@ public sealed class AccountTests : IDisposable
 
         ann.Ask("data.remove", "null");
         Assert.DoesNotContain("the town", server.Stored);
+    }
+
+    /// <summary>Her brother plays there after her, and has no password.</summary>
+    [Fact]
+    public void Who_has_signed_out_removes_nothing_that_lies_under_a_name()
+    {
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        ann.Save(TestClient.State("the town"));
+        ann.LogInAlone();
+        ann.Ask("data.remove", "null");
+        Assert.Equal(Unauthorized, ann.CodeOf("state.load"));
+        Assert.Contains("the town", ann.LogIn().Ask("state.load")["state"]!.ToJsonString());
     }
 
     [Fact]

@@ -171,6 +171,16 @@ public sealed class FriendTests : IDisposable
         File.Delete(file);
     }
 
+    [Fact]
+    public void A_contest_whose_month_lacks_its_day_begins_on_the_last_one()
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "<contest year='2026' month='4' day='31' dayOfDuration='1' />");
+        var start = new DateTimeOffset(2026, 4, 30, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+        Assert.Equal(start, ContestCalendar.Find(file, joined: start + 1)?.Start);
+        File.Delete(file);
+    }
+
     static IEnumerable<string?> Users(JsonNode list) => list.AsArray().Select(entry => (string?)entry!["user"]);
 
     static (int Asks, int Lives) Waiting(TestClient who) =>

@@ -136,6 +136,8 @@ public sealed class LimitTests : IDisposable
 
         using (var db = new Database(server.Settings.Data)) db.Run($"INSERT INTO messages SELECT id, {ann.Person}, 0 FROM people WHERE id LIKE 'stranger%'");
         Assert.Equal(cy.Person, (string)ann.Ask("../social/me/friends", null, ann.AsPerson)["data"]![0]!["id"]!);
+        // The game takes no list of any length.
+        Assert.Equal(199, ann.Ask("gifts.list", null, ann.AsPerson).AsArray().Count);
     }
 
     /// <summary>Each request that reads a save makes all others wait as long as it takes.</summary>

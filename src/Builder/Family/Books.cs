@@ -12,6 +12,9 @@ sealed class Books
     /// <summary>Of each town, by its first deed.</summary>
     readonly Dictionary<int, HashSet<string>> owners = [];
 
+    /// <summary>The towns that somebody has taken along from where others played in them, too, by their first deeds: only a password brings them back.</summary>
+    readonly HashSet<int> taken = [];
+
     /// <summary>The last states of all towns that were played. Whoever played last there has a right to them.</summary>
     public List<Deeds> Owed { get; } = [];
 
@@ -52,6 +55,11 @@ sealed class Books
     public string PlayerOf(Deeds town) => deeds[town.Last - 1].By;
 
     public bool Owns(string? person, Deeds town) => person is not null && OwnersOf(town).Contains(person);
+
+    /// <summary>Whoever plays next there is told with whom it has gone, and can ask them.</summary>
+    public void TakeAlong(Deeds town) => taken.Add(town.First);
+
+    public bool MayFetch(string person, Deeds town) => PlayerOf(town) == person || taken.Contains(town.First) && Owns(person, town);
 
     public void Share(Deeds town, string with) => owners[town.First].Add(with);
 

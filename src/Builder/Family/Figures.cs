@@ -8,7 +8,7 @@ readonly record struct Figures(int Level, int Quests, int Coins, int Boosters)
 {
     public static Figures Of(SaveUserData record) => new(
         record.progressData.Match3Level,
-        record.questData.quests.Count(static x => x.State == Quest.State.Complete),
+        record.questData.CountDone(),
         record.progressData.Coins,
         record.progressData.Boosters.Sum());
 

@@ -54,6 +54,9 @@ sealed record Folder
     /// <summary>The towns that were begun here, by their first deeds.</summary>
     public HashSet<int> Begun { get; } = [];
 
+    /// <summary>Who was signed in when its game got through a login last: after a lost reply, it doesn't know whose town it has.</summary>
+    public string? LastIn { get; set; }
+
     /// <summary>The town here may have begun as the unplayed one that was here. Then it may stay without a question.</summary>
     public bool IsAtHome { get; set; }
 

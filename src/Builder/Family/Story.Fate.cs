@@ -188,7 +188,7 @@ sealed partial class Story
             server = where;
             foreach (var each in machines.Where(x => x.Users.Contains(person.Name)))
             {
-                if (!books.Owed.Exists(town => books.PlayerOf(town) == person.Name && IsMissing(town))) break;
+                if (!books.Owed.Exists(town => books.MayFetch(person.Name, town) && IsMissing(town))) break;
                 (machine, player) = (each, person);
                 Start(Roaming.Trouble.None);
                 SignOut();
@@ -205,7 +205,10 @@ sealed partial class Story
         }
     }
 
-    bool IsMissing(Deeds town) => !people.Any(person => person.Name == books.PlayerOf(town)
+    /// <summary>Its player finds it with their password.</summary>
+    bool IsUnderName(Deeds town) => servers.Any(x => x.SaveOf(books.PlayerOf(town)) is { } save && new Deeds(save).Contain(town));
+
+    bool IsMissing(Deeds town) => !people.Any(person => books.MayFetch(person.Name, town)
         && (servers.Any(x => person.SignsIn && x.SaveOf(person.Name) is { } save && new Deeds(save).Contain(town))
             || machines.Any(x => x.Users.Contains(person.Name) && x.Found.Exists(found => found.Contain(town)))));
 }

@@ -12,11 +12,17 @@ sealed partial class Story
     /// <summary>The states in which the game was in a town.</summary>
     readonly HashSet<Deeds> begun = [];
 
+    /// <summary>Some town was played for longer than its history reaches back.</summary>
+    bool hadMonths;
+
     /// <summary>Whoever is asked may close the game instead of an answer.</summary>
     bool mayLeave;
 
     /// <summary>Somebody was, since this was last set to false, but not by a sign-out.</summary>
     bool isAsked;
+
+    /// <summary>Who has signed out since then has said whether their town stays.</summary>
+    bool? isLeft;
 
     /// <summary>A message was shown since then.</summary>
     bool isTold;
@@ -36,20 +42,19 @@ sealed partial class Story
         books.See(Deeds.Of(record), Figures.Of(record));
         var here = books.Find(window.currentLevelText.Text, window.currentCoinsText.Text);
         var other = books.Find(window.serverLevelText.Text, window.serverCoinsText.Text);
-        // Where that question was left open, the next start asks it again.
-        var isSignOut = SignedIn is null && machine.Folder.IsVisited && here.IsSameTown(machine.Here) && other.AreNone;
+        var isSignOut = window.titleText.Text == Language.Get("SavesResolver.TitleSignOut", Constants.LOCALIZATION_SHEET_COMMON);
         var who = leaving ?? SignedIn ?? player.Name;
         isAsked |= !isSignOut;
         Say($"\"{window.titleText.Text}\" {who} is asked: here {books.Describe(here)}, there {books.Describe(other)}");
         if (!isSignOut) CheckQuestion(who, here, other);
-        else if (!machine.Folder.WasEmpty) throw new Wrong($"{who} is asked at the sign-out, though somebody had played here before");
+        else if (machine.Folder is { IsVisited: true, Before.AreNone: false }) throw new Wrong($"{who} is asked at the sign-out, though another town waits here");
         if (mayLeave && chance.Next(8) == 0) LeaveOpen(who, here, other);
         if (isSignOut)
         {
-            // What belongs to the computer's owner stays, and few make a mistake.
-            var isTheirs = books.Owns(machine.Owner.Name, here) == chance.Next(7) > 0;
-            machine.Folder.IsVisited = !isTheirs;
-            Choose(who, isTheirs);
+            // What belongs to the computer's owner stays as a rule.
+            isLeft = books.Owns(machine.Owner.Name, here) ? chance.Next(3) > 0 : chance.Next(7) == 0;
+            Choose(who, isLeft.Value);
+            if (isLeft == false) books.TakeAlong(here);
             if (leaving is null) machine.Folder.EndVisit();
             return true;
         }
@@ -111,6 +116,8 @@ sealed partial class Story
         if (begun.Contains(here) || begun.Contains(other)) return;
         // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
         if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Concat(machine.SignedIn).Any(x => x != who))) return;
+        // A record that was brought by hand knows no account, and its history holds a hundred runs.
+        if (brought.Overlaps(here.Numbers) && hadMonths) return;
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
         if (here.IsSameTown(other) && (books.FiguresOf(here).AreAheadOf(books.FiguresOf(other)) || books.FiguresOf(other).AreAheadOf(books.FiguresOf(here))))
             throw new Wrong($"{who} is asked, though one town is ahead");

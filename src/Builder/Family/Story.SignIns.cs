@@ -1,4 +1,6 @@
 using System.IO;
+using System.Linq;
+using Brisvale.Builder.Roaming;
 using Brisvale.Game;
 
 namespace Brisvale.Builder.Households;
@@ -38,11 +40,18 @@ sealed partial class Story
     void SignOut()
     {
         var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
-        (leaving, folder.IsChanging, isAsked) = (who, true, false);
+        // Where others have signed in, too, it stays unasked.
+        var isTheirs = folder is { IsVisited: true, IsAtHome: false } || folder.LastIn == who && machine.SignedIn.Count == 1 && server.IsOf(folder.LoginTo(server), who);
+        (leaving, folder.IsChanging, isAsked, isLeft) = (who, true, false, null);
         FacebookActions.FacebookLogout();
         Settle();
         leaving = null;
-        if (folder is { IsVisited: true, IsAtHome: false } && !isAsked && machine.Here.IsSameTown(town)) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
+        if (isLeft != true && machine.Here.IsSameTown(town))
+        {
+            if (isLeft == false) throw new Wrong($"{who} takes {books.Describe(town)} along, and it is still here");
+            if (isTheirs && !isAsked) throw new Wrong($"{who} signs out, and {books.Describe(town)} stays without a word");
+        }
+
         folder.EndVisit();
         Say($"{who} is signed out by hand: {books.Describe(machine.Here)}");
     }
@@ -92,6 +101,7 @@ sealed partial class Story
             return;
         }
 
+        folder.LastIn = who;
         var isBrought = folder.IsBrought;
         (folder.IsChanging, folder.IsBrought) = (false, false);
         var isRightUnasked = known.AreNone ? who is not null || machine.Here.IsSameTown(before) : known.IsSameTown(before) || !books.IsOwed(before) || !books.IsOwed(known);
@@ -127,13 +137,25 @@ sealed partial class Story
         return true;
     }
 
-    /// <summary>Everything of the one who is signed in, or of the device's owner. It ends the game.</summary>
+    /// <summary>Somebody sits down there next, signs in to nothing, and takes whatever town is there for theirs.</summary>
+    void PlayOn()
+    {
+        (player, isCareless) = (people[chance.Next(people.Length)], true);
+        machine.Users.Add(player.Name);
+        Say($"{player.Name} plays on there");
+        for (var left = chance.Next(1, 4); left > 0; left--) Play();
+        if (wire.Trouble == Trouble.None && chance.Next(3) == 0) RemoveData();
+    }
+
+    /// <summary>Everything of the one who is signed in, or what whoever sits there finds on the device. It ends the game.</summary>
     void RemoveData()
     {
         var (folder, window) = (machine.Folder, UIMainController.Instance.GetWindow<UIDataRemovePopup>(UIDataRemovePopup.NameId)!);
         window.OpenWindow();
         window.inputField.Text = "CONFIRM";
         mayLeave = false;
+        // Without a password, nobody removes what lies under a name.
+        var stays = SignedIn is null ? books.Owed.FindAll(IsUnderName) : [];
         window.OnConfirmClick();
         for (var left = 100; left > 0 && !App.Current.QuitAsked; left--)
             if (!AnswerWindow())
@@ -145,6 +167,7 @@ sealed partial class Story
         }
 
         books.GiveUp(folder.Here, Deeds.None);
+        books.Owed.AddRange(stays.Except(books.Owed));
         Lose($"{player.Name} removes their data", folder.Logins.Clear);
         server.HasForgotten = true;
         EndGame();

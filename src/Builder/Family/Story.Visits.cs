@@ -29,6 +29,9 @@ sealed partial class Story
     /// <summary>Play was pressed in this run.</summary>
     bool isIn;
 
+    /// <summary>They play in whatever town they find.</summary>
+    bool isCareless;
+
     /// <summary>The game has ended by itself.</summary>
     bool isOver;
 
@@ -40,13 +43,14 @@ sealed partial class Story
     string? SignedIn => FacebookActions.IsFacebookLoggedIn() ? server.NameOf(FacebookActions.GetUserId()) : null;
 
     /// <summary>It is their town, or becomes it.</summary>
-    bool MayPlay => (SignedIn ?? machine.Owner.Name) == player.Name && (machine.Here.AreNone || books.Owns(player.Name, machine.Here));
+    bool MayPlay => isCareless || (SignedIn ?? machine.Owner.Name) == player.Name && (machine.Here.AreNone || books.Owns(player.Name, machine.Here));
 
     void Visit()
     {
         machine = machines[chance.Next(machines.Length)];
         var guests = Array.FindAll(people, x => x != machine.Owner && x.SignsIn);
         player = guests.Length > 0 && chance.Next(4) == 0 ? guests[chance.Next(guests.Length)] : machine.Owner;
+        isCareless = false;
         server = servers[chance.Next(7) == 0 ? 1 : 0];
         machine.Users.Add(player.Name);
         try
@@ -56,9 +60,16 @@ sealed partial class Story
             if (chance.Next(8) == 0) PassMonths(isPlayed: false);
             LetPowerFail();
             ComeIn();
+            if (chance.Next(6) == 0 && !isOver && !machine.Here.AreNone && MayPlay && StorageController.Instance == null)
+            {
+                PassMonths(isPlayed: true);
+                Play();
+            }
+
             for (var left = chance.Next(4); left > 0 && !isOver; left--) Act();
             LetPowerFail();
-            if (player != machine.Owner && chance.Next(5) > 0 && !isOver) Leave();
+            if (!isOver && (player != machine.Owner ? chance.Next(5) > 0 : SignedIn is not null && chance.Next(5) == 0)) Leave();
+            if (!isOver && SignedIn is null && chance.Next(4) == 0) PlayOn();
             if (!isOver) EndGame();
         }
         catch (LeftQuestion)
@@ -78,8 +89,6 @@ sealed partial class Story
             Start(wire.Trouble);
             // Where the town from before was lost, a new one has come.
             if (isLeaving && !machine.Here.IsSameTown(town)) machine.Folder.EndVisit();
-            // The answer to what stays may be lost, and is asked for again.
-            else machine.Folder.IsVisited |= machine.Folder.WasEmpty && Storage.HasGuest;
             FollowServer();
             game.Kill();
         }
@@ -129,17 +138,23 @@ sealed partial class Story
         game.Close();
     }
 
-    /// <summary>As many runs of the game as a town's history holds. What they earn is spent.</summary>
+    /// <summary>More runs of the game than a town's history holds. What they earn is spent.</summary>
     void PassMonths(bool isPlayed)
     {
-        for (var left = 100; left > 0; left--)
+        for (var left = 150; left > 0; left--)
         {
-            var record = Storage.GetSavedCopy();
-            if (isPlayed) record.progressData.Boosters[0] = 1 - left % 2;
+            Files.FinishWriting();
+            Storage.ClearSave();
+            var record = Storage.GetLocalSaves();
+            if (isPlayed) record.progressData.Boosters[0] += 1 - left % 2 * 2;
             Storage.SaveUserProgress(record);
+            if (left % 50 != 1 || !Client.GetAccount().IsSynchronized()) continue;
+            Client.UploadSave(Storage.LastWritten!);
+            Settle();
         }
 
-        Say($"a hundred times {player.Name} {(isPlayed ? "plays, and keeps nothing of it" : "only opens the game")}");
+        hadMonths = true;
+        Say($"150 times {player.Name} {(isPlayed ? "plays, and keeps nothing of it" : "only opens the game")}");
     }
 
     /// <summary>Up to the title.</summary>
@@ -154,6 +169,8 @@ sealed partial class Story
         Say($"{player.Name} starts the game on {machine.Owner.Name}'s {machine.Name}, server {server.Name}, line {trouble}, "
             + $"{SignedIn ?? "nobody"} is signed in: {books.Describe(machine.Here)}");
         if (machine.Folder.IsQuiet && Prefs.Int(Constants.KEYSTASH_MUTE_SOUND) == 0) throw new Wrong($"the settings of the {machine.Name} are gone");
+        // A sign-out that was cut off goes on by itself.
+        if (GameServer.WasQuestionLeftOpen) Settle();
         CheckLeftQuestion();
     }
 
@@ -243,7 +260,9 @@ sealed partial class Story
         while (books.IsTaken(progress.Match3Level, coins)) coins++;
         progress.SetCurrency(coins, SoftCurrencyType.Coins);
         var before = machine.Here;
-        machine.Folder.Here = books.Play(before, player.Name, Figures.Of(record));
+        // Whoever plays on in somebody else's town does it for them.
+        var isTheirs = before.AreNone || books.Owns(player.Name, before);
+        machine.Folder.Here = books.Play(before, isTheirs ? player.Name : books.PlayerOf(before), Figures.Of(record));
         if (before.AreNone) machine.Folder.Begun.Add(machine.Here.First);
         machine.Here.WriteInto(record);
         Say($"{player.Name} {deed}: {books.Describe(machine.Here)}");

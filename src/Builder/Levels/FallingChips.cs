@@ -18,17 +18,23 @@ sealed class FallingChips(Dictionary<(int X, int Y), CellData> cells, bool hasBl
         return found;
     }
 
-    IEnumerable<(int X, int Y)> Before((int X, int Y) place)
+    /// <summary>The cells from which the next chip can come into that one. What falls from above is faster than a portal or a slide.</summary>
+    public IEnumerable<(int X, int Y)> Before((int X, int Y) place)
     {
         var cell = cells[place];
+        if (Above(place) is { } above)
+        {
+            yield return above;
+            if (cell.portal > 0 ? !IsShut(cells[above]) : IsFedFromAbove(place)) yield break;
+        }
+
         if (cell.portal > 0)
             foreach (var (other, data) in cells)
                 if (data.portal == -cell.portal)
                     yield return other;
-        if (Above(place) is { } above) yield return above;
 
-        // Nothing slides into a way out, nor to where chips fall.
-        if (!cell.exists || cell.birth || cell.portal > 0 || IsFedFromAbove(place)) yield break;
+        // Nothing slides into a way out.
+        if (!cell.exists || cell.birth || cell.portal > 0) yield break;
         foreach (var side in (int[])[-1, 1])
         {
             var (from, below) = ((place.X + side, place.Y + 1), cells.GetValueOrDefault((place.X + side, place.Y)));

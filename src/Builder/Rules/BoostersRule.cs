@@ -6,11 +6,12 @@ namespace Brisvale.Builder;
 /// <summary>Each booster has all that the others have. What one still lacks is named, with the place for it. And a row of wins gives what a level can take.</summary>
 sealed class BoostersRule : Rule
 {
-    const string Table = "src/Game/Store/Booster.cs", Prices = "resources/SettingsBundles/BoosterSettings.xml", Streak = "resources/SettingsBundles/WinningStreakAwardSettings.xml";
-    const string Cards = "templates/ui/level-windows/start.xml", Bag = "templates/ui/rewards/bag.xml", Views = "templates/ui/rewards/views.xml", Texts = "resources/Languages/EN_Match3.xml";
+    const string Table = "src/Game/Store/Booster.cs", Texts = "resources/Languages/EN_Match3.xml";
+    const string Prices = "resources/SettingsBundles/BoosterSettings.xml", Streak = "resources/SettingsBundles/WinningStreakAwardSettings.xml";
+    const string Cards = "templates/ui/level-windows/start.xml", Bag = "templates/ui/rewards/bag.xml", Views = "templates/ui/rewards/views.xml";
     const string Icons = "UI/Match3/Boosters/";
 
-    readonly BoostersSettings settings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings")!;
+    readonly BoostersSettings settings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings") ?? new();
 
     public override IEnumerable<ContentError> Check() =>
         Enum.GetValues<BoosterType>().Where(IsForPlayers)
@@ -35,7 +36,8 @@ sealed class BoostersRule : Rule
         {
             // Each of these levels gives one.
             if (!item.autoReward) yield return (Prices, "comes with no level: autoReward isn't set");
-            else if (settings.IsNewBoosterUnlocked(item.minMatch3Level, out var given) && given != type) yield return (Prices, $"has no level of its own: {given} comes with level {item.minMatch3Level}");
+            else if (settings.IsNewBoosterUnlocked(item.minMatch3Level, out var given) && given != type)
+                yield return (Prices, $"has no level of its own: {given} comes with level {item.minMatch3Level}");
             if (item.price.Count == 0) yield return (Prices, "has no price");
             if (!Assets.Has<SceneObject>(Icons + item.blueprintReference)) yield return (Prices, $"has no template \"resources/{Icons}{item.blueprintReference}\"");
         }
@@ -48,7 +50,8 @@ sealed class BoostersRule : Rule
         foreach (var name in new[] { reward.GetUIBlueprintName(), reward.GetUIBlueprintNameLightEffect() })
             if (!Templates.Has($"{Constants.PATH_TO_UI_REWARD_BLUEPRINTS}/{name}"))
                 yield return (Views, $"has no template \"{Constants.PATH_TO_UI_REWARD_BLUEPRINTS}/{name}\"");
-        if (type != BoosterType.Hammer && !Shows<UIBoosterElement>("WindowLevelStart", card => card.boosterType == type)) yield return (Cards, "has no card, so nobody can choose it");
+        if (type != BoosterType.Hammer && !Shows<UIBoosterElement>("WindowLevelStart", card => card.boosterType == type))
+            yield return (Cards, "has no card, so nobody can choose it");
         if (!Shows<UIBagItem>("WindowBackPack", item => item.boosterType == type)) yield return (Bag, "has no place in the bag");
         var lesson = FUEController.GetUnlockBoosterFUEKey(type);
         if (UIGameFUEWindow.GetFUE(lesson)?.Get<UIFUEObjectUnlockBooster>()?.boosterType != type)
@@ -67,7 +70,8 @@ sealed class BoostersRule : Rule
     {
         if (Array.Find(Booster.All, x => x != booster && (x.ReportId == booster.ReportId || x.Product.Id == booster.Product.Id)) is { } twin) return $"{twin.Type}";
         const string Ids = "_ID";
-        return typeof(AnalyticsConstants).GetFields().Where(x => x.Name.StartsWith("Plover_PRODUCT_") && x.Name.EndsWith(Ids) && booster.Product.Id.Equals(x.GetRawConstantValue()))
+        return typeof(AnalyticsConstants).GetFields()
+            .Where(x => x.Name.StartsWith("Plover_PRODUCT_") && x.Name.EndsWith(Ids) && booster.Product.Id.Equals(x.GetRawConstantValue()))
             .Select(x => x.Name[..^Ids.Length]).FirstOrDefault(name => booster.Product.Name != typeof(AnalyticsConstants).GetField(name)?.GetRawConstantValue() as string);
     }
 

@@ -28,6 +28,7 @@ sealed partial class LevelFilesRule : LevelRule
                 if (records.Find(record => record.levelId == name) is { } known)
                     errors.AddRange(Check(known).Select(fault => new ContentError(BalanceFile, 0, $"{file}: {fault}")));
                 else errors.Add(new ContentError(file, 0, $"{BalanceFile} has no record for it"));
+                if (records.Count(record => record.levelId == name) is > 1 and var count) errors.Add(new ContentError(BalanceFile, 0, $"{file}: it has {count} records in place of one"));
             }
         }
 

@@ -51,19 +51,19 @@ sealed class LevelWaysRule : LevelRule
         .Select(end => $"cell {end.X},{end.Y}: portal {end.Cell.portal} needs one other end");
 
     /// <summary>
-    /// What comes out of a portal can fall or slide into its own entrance. If nothing else gets there, a gap goes round for ever, and the board
-    /// never rests. That may be so only as long as something lies in the way of other chips, or only once it is gone.
+    /// What comes out of a portal can fall or slide into its own entrance. If nothing else gets there first, a gap goes round for ever, and the
+    /// board never rests. That may be so only as long as something lies in the way of other chips, or only once it is gone.
     /// </summary>
     static IEnumerable<string> CheckRounds(FieldData level)
     {
         var cells = Cells(level).Where(x => x.Cell.exists || x.Cell.isPassable).ToDictionary(x => (x.X, x.Y), x => x.Cell);
         return cells.Where(x => x.Value.portal < 0 && (IsRound(x.Key, hasBlocks: true) || IsRound(x.Key, hasBlocks: false)))
-            .Select(x => $"cell {x.Key.X},{x.Key.Y}: portal {x.Value.portal} leads back into itself, and no other chips get there");
+            .Select(x => $"cell {x.Key.X},{x.Key.Y}: portal {x.Value.portal} can lead back into itself, and then the board never comes to rest");
 
         bool IsRound((int, int) entrance, bool hasBlocks)
         {
-            var sources = new FallingChips(cells, hasBlocks).SourcesOf(entrance).ConvertAll(place => cells[place]);
-            return sources.Exists(cell => cell.portal == -cells[entrance].portal) && !sources.Exists(cell => cell is { birth: true } or { transporter_idx: not 0 });
+            var falling = new FallingChips(cells, hasBlocks);
+            return falling.SourcesOf(entrance).Exists(source => falling.Before(source).Contains(entrance));
         }
     }
 

@@ -24,6 +24,9 @@ sealed class PrizesRule : Rule
             if (deal.moves < 1 || deal.time < 1)
                 yield return new ContentError(Deals, 0, $"offer {index + 1} of failDeals has to give moves and time: without them a lost level can't go on");
 
+        if (ResourceManager.GetGameSettings() is { failDeals: [] } or { lostLizardDeals: [] })
+            yield return new ContentError(Deals, 0, "failDeals and lostLizardDeals need an offer each: without one, going on with a lost level is free, and brings nothing");
+
         if (ResourceManager.GetGeneralSettings() is var general && general.BigBoxMapBoxIntervalLevel % general.MapBoxIntervalLevel != 0)
             yield return new ContentError(Boxes, 0, "a big box takes the place of a small one: BigBoxMapBoxIntervalLevel has to be a multiple of MapBoxIntervalLevel");
 
@@ -37,6 +40,13 @@ sealed class PrizesRule : Rule
         for (var day = 0; day < ResourceManager.GetDailyBonusSettings().circleSize; day++)
             if (UIDailyBonusPopup.GetOriginByIndex(day, 0) is null)
                 yield return new ContentError(Packs, 0, $"day {day + 1} of the daily gifts has no WeightedGiftsPack \"{UIDailyBonusPopup.PackOfDay(day + 1)}\" with gifts");
+        foreach (var act in new TimedAct[] { ResourceManager.GetWinningStreakAwardSettings(), ResourceManager.GetFireworkSettings(), ResourceManager.GetDailySettings() })
+            if (act.repeatDays > 0 && act.GetDuration() > act.repeatDays * DateTimeUtils.SECONDS_IN_DAY)
+            {
+                var file = $"resources/SettingsBundles/{act.GetType().Name}.xml";
+                yield return new ContentError(file, LineOf(file, $"{act.repeatDays}"), $"it comes every {act.repeatDays} days, and lasts longer: the next run would cut it off");
+            }
+
         if (ResourceManager.GetFreeBoxSettings() is { } box && box.listTimeHour2 <= box.listTimeHour1)
             yield return new ContentError(FreeBox, LineOf(FreeBox, $"{box.listTimeHour2}"), $"listTimeHour2 has to be later than listTimeHour1");
 

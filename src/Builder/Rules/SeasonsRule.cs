@@ -11,6 +11,10 @@ sealed class SeasonsRule : LevelRule
     const string Seasons = "resources/SettingsBundles/SpecialEventsSettings.xml", Dates = "resources/SpecialEvents.json";
     const string QuestTimes = "resources/SettingsBundles/EventPackSettings.xml";
 
+    /// <summary>With the currency's name behind it. They tell who has none where it comes from, and who looks at it what it is for.</summary>
+    static readonly string[] CurrencyTexts =
+        ["NotEnoughKeysWindow.Title.", "NotEnoughKeysWindow.Description.", "ReceiveCurrencyPopup.Receive.", "ReceiveCurrencyPopup.CompleteTasks."];
+
     public override IEnumerable<ContentError> Check()
     {
         List<SpecialEventItem> seasons = [.. ResourceManager.GetSpecialEventsSettings().items.OfType<SpecialEventItem>()];
@@ -28,8 +32,12 @@ sealed class SeasonsRule : LevelRule
                 yield return $"lacks a text: \"{place}\" in {name} needs a TMPLocalize with a textKey";
         if (season.GetPart<StartCutscenePart>()?.cutScene == null) yield return "has no first scene, as a StartCutscenePart: without it the window never comes by itself";
         if (season.GetPart<EndCutscenePart>()?.cutScene == null) yield return "has no last scene, as an EndCutscenePart";
-        if (season.GetPart<CurrencyPart>() is { } pay && ResourceManager.GetCurrencySettings().FindSprite(pay.currencyType) == null)
-            yield return $"pays in {pay.currencyType}, which has no picture in resources/CurrencySettings.xml";
+        if (season.GetPart<CurrencyPart>()?.currencyType is { } pay)
+        {
+            if (ResourceManager.GetCurrencySettings().FindSprite(pay) == null) yield return $"pays in {pay}, which has no picture in resources/CurrencySettings.xml";
+            foreach (var text in CurrencyTexts.Where(text => !Language.Has(text + pay, Game.Constants.LOCALIZATION_SHEET_COMMON)))
+                yield return $"pays in {pay}, which has no text \"{text}{pay}\" in resources/Languages/EN_Common.xml";
+        }
 
         if (season.GetPart<LevelEventPart>()?.match3Data is not { } series)
         {
@@ -84,8 +92,18 @@ sealed class SeasonsRule : LevelRule
 
         foreach (var twins in all.GroupBy(dates => dates.Id).Where(id => id.Count() > 1))
             yield return new ContentError(Dates, LineOf(Dates, twins.Key), $"season \"{twins.Key}\" has {twins.Count()} lines in place of one");
+        foreach (var (index, dates) in all.Index())
+            if (all.Take(index).FirstOrDefault(other => other.Id != dates.Id && Meet(other, dates)) is { Id: not null } other)
+                yield return new ContentError(Dates, LineOf(Dates, dates.Id), $"season \"{dates.Id}\" runs on days of \"{other.Id}\"");
         foreach (var season in seasons.Where(season => fault is null && !all.Exists(dates => dates.Id == season.id)))
             yield return new ContentError(Dates, 0, $"season \"{season.id}\" has no dates, so it never comes");
+    }
+
+    /// <summary>They come every year, whatever year is written there, and may last beyond its end.</summary>
+    static bool Meet(EventDates one, EventDates other)
+    {
+        var years = DateTimeUtils.UnixTimeToDateTime(other.Start).Year - DateTimeUtils.UnixTimeToDateTime(one.Start).Year;
+        return new[] { years - 1, years, years + 1 }.Any(x => DateTimeUtils.AddYears(one.Start, x) < other.End && other.Start < DateTimeUtils.AddYears(one.End, x));
     }
 
     /// <summary>Those of a season that EventPackSettings doesn't know would be open all year.</summary>

@@ -23,12 +23,17 @@ sealed class StoreRule : Rule
             List<IAPMobileProduct> all = [.. products, .. offers.GetSpecialOffersProducts().Select(x => new IAPMobileProduct(x))];
             var replacing = all.FindAll(x => offers.All.OfType<StoreSpecialOffer>().Any(offer =>
                 offer.ProductKey == x.Key && offer.LocationFlags is SpecialOfferLocation.Bank or SpecialOfferLocation.Discount));
+            // Always on sale, side by side.
+            var shelf = all.FindAll(x => !x.IsOfferProduct || offers.All.OfType<StoreSpecialOffer>().Any(offer =>
+                offer.ProductKey == x.Key && offer.LocationFlags == SpecialOfferLocation.BankBoosters));
             return
             [
-                .. all.SelectMany(x => Faults(x, all).Concat(FaultyGoods(x, all.Find(old => old.Key == x.PreviousKey), replacing.Contains(x)))
+                .. all.SelectMany(x => Faults(x, all).Concat(FaultyGoods(x, all.Find(old => old.Key == x.PreviousKey), replacing.Contains(x))).Concat(FaultyPrice(x, shelf))
                     .Select(text => At(x.IsOfferProduct ? OffersFile : ProductsFile, x.Key, $"product \"{x.Key}\" {text}"))),
                 .. offers.All.SelectMany(x => Faults(x).Select(text => At(OffersFile, x.Id, $"offer \"{x.Id}\" {text}"))),
                 .. JsonTree.Parse(list.Text)!["data"]!["segments"]?.Items.SelectMany(CheckSegment) ?? [],
+                .. JsonTree.Parse(list.Text)!["data"]!["list"]!.Items.SelectMany(offer => FaultyPromises(offer, offers, all)
+                    .Select(text => At(OffersFile, offer["id"]!.Text, $"offer \"{offer["id"]!.Text}\" {text}"))),
             ];
         }
         catch (FormatException e)
@@ -42,6 +47,22 @@ sealed class StoreRule : Rule
         from bounds in new[] { "reg", "ldt", "ldv", "mdv" }
         where (segment[bounds + "min"]?.Double ?? 0) > (segment[bounds + "max"]?.Double ?? 0)
         select At(OffersFile, segment["id"]!.Text, $"segment \"{segment["id"]!.Text}\" has a {bounds}min above its {bounds}max");
+
+    /// <summary>It reaches those for whom it is, and is as much cheaper as it says.</summary>
+    static IEnumerable<string> FaultyPromises(JsonTree offer, SpecialOffersController offers, List<IAPMobileProduct> all)
+    {
+        if (offer["lvl"]?.Double > ResourceManager.GetGeneralSettings().MaxLevelLimit) yield return $"comes with level {offer["lvl"]!.Text}, and there is none";
+        foreach (var segment in offer["segments"]?.Items ?? [])
+            if (offers.GetSegmentById(segment.Text) is null)
+                yield return $"is for the segment \"{segment.Text}\", and there is none";
+        foreach (var part in offer["group"]?.Items ?? [offer])
+            if (part["percent"] is { } percent && Price(part["previousPrice"], part["previousProductKey"]) is { } old && Price(part["price"], part["productKey"]) is { } now
+                && 100 * (1 - now / old) is var cheaper
+                && Math.Abs(percent.Double - cheaper) > 1)
+                yield return $"says {percent.Text} %, and is {cheaper:0} % cheaper";
+
+        double? Price(JsonTree? coins, JsonTree? product) => coins?.Double ?? (double?)all.Find(x => x.Key == product?["key"]?.Text)?.PriceUSD;
+    }
 
     static ContentError At(string file, string id, string text) => new(file, LineOf(file, id), text);
 
@@ -74,6 +95,15 @@ sealed class StoreRule : Rule
     }
 
     static HashSet<(string? Kind, int Amount)> Goods(IAPProduct product) => [.. product.RewardsList.Rewards.Select(static x => (x.GetUIBlueprintName(), x.GetAmount()))];
+
+    /// <summary>Who pays more gets more of something.</summary>
+    static IEnumerable<string> FaultyPrice(IAPMobileProduct product, List<IAPMobileProduct> shelf)
+    {
+        if (shelf.Contains(product) && shelf.Find(other => other != product && other.PriceUSD <= product.PriceUSD && HoldsAll(other)) is { } better)
+            yield return $"costs no less than \"{better.Key}\", and gives nothing more";
+
+        bool HoldsAll(IAPMobileProduct other) => Goods(product).All(wanted => Goods(other).Any(goods => goods.Kind == wanted.Kind && goods.Amount >= wanted.Amount));
+    }
 
     static IEnumerable<string> Faults(SpecialOffer offer)
     {

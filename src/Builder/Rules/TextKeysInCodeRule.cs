@@ -9,8 +9,7 @@ sealed partial class TextKeysInCodeRule : Rule
 {
     public override IEnumerable<ContentError> Check()
     {
-        var known = ContentFiles.List("resources/Languages", ".xml").Where(file => file.Contains("/EN_"))
-            .SelectMany(file => Entries(file).Select(entry => entry.Key)).ToHashSet();
+        var known = ReadKnown();
         return GameCode.Read().SelectMany(code => Find(code.Text)
             .Where(text => !known.Contains(text.Key) && !known.Contains(text.Key + ".pf0"))
             .Select(text => new ContentError(code.File, text.Line, $"no language sheet has a text \"{text.Key}\"")));
@@ -23,6 +22,10 @@ sealed partial class TextKeysInCodeRule : Rule
         where !key.Value.Contains('+') && !key.Value.Contains('$')
         from text in Literal().Matches(key.Value)
         select (GameCode.LineAt(code, key.Index + text.Index), text.Groups[1].Value);
+
+    /// <summary>The keys of all English sheets.</summary>
+    public static HashSet<string> ReadKnown() => ContentFiles.List("resources/Languages", ".xml").Where(file => file.Contains("/EN_"))
+        .SelectMany(file => Entries(file).Select(entry => entry.Key)).ToHashSet();
 
     static IEnumerable<(string Key, string Text)> Entries(string file)
     {

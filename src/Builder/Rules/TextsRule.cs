@@ -27,11 +27,24 @@ sealed class TextsRule : Rule
             foreach (var error in CheckKeys(file))
                 yield return error;
 
+        var known = TextKeysInCodeRule.ReadKnown();
+        foreach (var file in new[] { "templates", "scenes", "resources/UI" }.SelectMany(folder => ContentFiles.List(folder, ".xml")))
+            foreach (var error in CheckFields(file, known))
+                yield return error;
+
         foreach (var goal in ResourceManager.GetTaskSettings()?.taskDatas ?? [])
             foreach (var key in Counts.Select(count => Language.CurrentPf.GetPluralizedKey(goal.localizationKey, count)).Distinct())
                 if (!Language.Has(key, Constants.LOCALIZATION_SHEET_MATCH3))
                     yield return new ContentError("resources/Match3/TaskDataBase.xml", 0, $"the sheet \"{Constants.LOCALIZATION_SHEET_MATCH3}\" has no text \"{key}\"");
     }
+
+    /// <summary>A field whose name ends so holds the key of a text, or several.</summary>
+    static IEnumerable<ContentError> CheckFields(string file, HashSet<string> known) =>
+        from field in Parse(file)?.Descendants().Attributes() ?? []
+        where field.Name.LocalName.EndsWith("TextKey") || field.Name.LocalName.EndsWith("Keys")
+        from key in field.Value.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+        where !known.Contains(key)
+        select new ContentError(file, ((IXmlLineInfo)field).LineNumber, $"{field.Name}: no language sheet has a text \"{key}\"");
 
     static List<ContentError> CheckSheet(string file)
     {

@@ -21,7 +21,8 @@ static class MapFile
         var plots = new List<TownMap.Plot>();
         map.buildings = Items(work, xml, "buildings", x => ReadPlot(x, plots));
         map.zones = Items(work, xml, "zones", x => new TownMap.Zone { name = Text(x, "name"), nets = Words(x, "nets") });
-        map.points = Items(work, xml, "points", ReadPoint);
+        var ids = new HashSet<int>();
+        map.points = Items(work, xml, "points", x => ReadPoint(x, ids));
         return map;
     }
 
@@ -61,9 +62,9 @@ static class MapFile
 
     static Rect Footprint(TownMap.Plot plot) => Rect.Between(plot.at, plot.at + plot.size);
 
-    static TownMap.Point ReadPoint(XElement x) => new()
+    static TownMap.Point ReadPoint(XElement x, HashSet<int> earlier) => new()
     {
-        id = (int)Number(x, "id"),
+        id = (int)Number(x, "id") is var id && earlier.Add(id) ? id : throw new FormatException($"there is a point {id} already"),
         name = Text(x, "name"),
         net = Text(x, "net"),
         at = Pair(x, "at"),

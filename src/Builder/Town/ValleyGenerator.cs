@@ -15,6 +15,8 @@ sealed class ValleyGenerator : Generator
 
     const int IdsOfABuilding = 100;
 
+    const string LookNames = "resources/Languages/EN_Buildings.xml";
+
     public override void Run(Generation work)
     {
         if (MapFile.Read(work) is not { } map) return;
@@ -28,6 +30,8 @@ sealed class ValleyGenerator : Generator
             work.Fault("town/buildings.tsv", row.Line, $"there is no layer \"{row.Layer}\"");
         var plans = map.buildings.Select(plot => new BuildingPlan(plot, rows.Where(row => row["building"] == PicturesOf(plot))))
             .Where(plan => IsWhole(work, plan)).ToList();
+        CheckPieces(work, rows);
+        CheckLooks(work, plans);
         var staged = rows.Where(row => int.TryParse(row["state"], out _)).Select(row => row["building"]).ToHashSet();
         var land = PictureRow.Read(work, "land");
         work.Write("pictures/town-sprites.xml", new XElement("Sprites", land.Concat(rows).Select(row => SpriteSettings(row, staged))));
@@ -52,6 +56,32 @@ sealed class ValleyGenerator : Generator
         if (!plan.States.Contains(needed)) work.Fault(MapFile.Name, 0, $"\"{plan.Plot.id}\" has no picture for the state \"{needed}\" in town/buildings.tsv");
         return plan.States.Contains(needed);
     }
+
+    /// <summary>Two buildings in one piece would stand in each other.</summary>
+    static void CheckPieces(Generation work, List<PictureRow> rows)
+    {
+        foreach (var pieces in rows.Where(row => row.Layer == "main").GroupBy(row => (row["building"], row["state"])))
+            foreach (var second in pieces.Skip(1))
+                work.Fault("town/buildings.tsv", second.Line, $"\"{second["building"]}\" has its \"main\" for the state \"{second["state"]}\" in line {pieces.First().Line} already");
+    }
+
+    /// <summary>What the player chooses from is shown by a tile and a name.</summary>
+    static void CheckLooks(Generation work, List<BuildingPlan> plans)
+    {
+        var names = work.ReadXml(LookNames)?.Elements("entry").Select(entry => (string?)entry.Attribute("name")).ToHashSet() ?? [];
+        foreach (var plan in plans)
+            foreach (var look in plan.Looks)
+            {
+                var line = plan.States[look].First().Line;
+                var tile = $"pictures/{Constants.PATH_TO_CUSTOMIZATION_SPRITES}/{TileOf(plan, look)}.webp";
+                if (!work.Has(tile)) work.Fault("town/buildings.tsv", line, $"the look \"{look}\" of \"{plan.Plot.id}\" has no tile {tile}");
+                if (!names.Contains($"{plan.Plot.id}.{look}"))
+                    work.Fault("town/buildings.tsv", line, $"the look \"{look}\" of \"{plan.Plot.id}\" has no name: {LookNames} lacks \"{plan.Plot.id}.{look}\"");
+            }
+    }
+
+    /// <summary>What the shop sells has only one.</summary>
+    static string TileOf(BuildingPlan plan, string look) => look == BuildingPlan.Built ? plan.Plot.id : $"{plan.Plot.id}-{look}";
 
     static XElement SpriteSettings(PictureRow row, HashSet<string> staged) => row["use"] == "texture"
         ? Xml.Element("sprite", ("name", row.Sprite), ("alone", true))
@@ -106,9 +136,8 @@ sealed class ValleyGenerator : Generator
         foreach (var look in plan.Looks)
         {
             // The shop has its own price for what it sells.
-            var sold = look == BuildingPlan.Built;
             yield return Step(look, "final").With(
-                Xml.Element("customizationData", ("price", sold ? 0 : price), ("sprite", sold ? plan.Plot.id : $"{plan.Plot.id}-{look}")));
+                Xml.Element("customizationData", ("price", look == BuildingPlan.Built ? 0 : price), ("sprite", TileOf(plan, look))));
         }
     }
 }

@@ -9,8 +9,8 @@ namespace Brisvale.Builder.Walking;
 /// <summary>All that the player has earned, and the marks that keep it from being earned again; read from the running game, not from its save.</summary>
 sealed class Holdings
 {
-    /// <summary>Before the name of a season whose levels begin anew with it.</summary>
-    public const string SeasonLevel = "level of the season ";
+    /// <summary>Before the levels and quests of a season, which begin anew with it.</summary>
+    public const string OfSeason = "the season's ";
 
     public const string UnlimitedLives = "end of unlimited lives";
 
@@ -63,14 +63,14 @@ sealed class Holdings
     {
         var progress = game.GetProgress();
         Note("level", progress.Match3Level);
-        foreach (var series in progress.additionalMatch3Levels.Where(series => series.level > 1)) Note((series.type == Match3Type.Event ? SeasonLevel : "level of ") + series.key, series.level);
+        foreach (var series in progress.additionalMatch3Levels.Where(series => series.level > 1)) Note((series.type == Match3Type.Event ? OfSeason : "") + "level of " + series.key, series.level);
         foreach (var area in game.AnimalAreaController.animalAreas.Values) Note($"levels and stars of {area.key}", (area.currentLevel, area.currentCoins));
     }
 
     void NoteStory(GameController game)
     {
         foreach (var quest in Story.Quests.Where(quest => quest.Status is Quest.State.Building or Quest.State.Complete))
-            Note($"quest {quest.Id}", quest.Status);
+            Note((quest.ParentEventPack is null ? "" : OfSeason) + $"quest {quest.Id}", quest.Status);
         NoteAll(Friends, game.Journal.GetAllJournalFriends().Where(friend => friend.Unlocked).Select(friend => friend.Id));
         NoteAll("photos", game.Journal.GetUnlockedStoryPhotos().Select(photo => photo.Id));
         NoteAll("animal areas", game.Journal.GetAllJournalAnimalAreas().Where(area => area.Unlocked).Select(area => area.Id));

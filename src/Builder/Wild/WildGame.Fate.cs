@@ -25,7 +25,7 @@ sealed partial class WildGame
         name is nameof(SoftCurrencyType.Coins) or "gifts in the inbox" || name.StartsWith("booster ", StringComparison.Ordinal)
         || name == "strongbox" && ledger.HasBoughtStrongbox
         || name == Holdings.UnlimitedLives && ledger.HasBoughtLives
-        || device.HasClockMoved && (name is "free box taken" or "wheel turned" or "last daily gift" or Holdings.UnlimitedLives || name.StartsWith(Holdings.SeasonLevel, StringComparison.Ordinal));
+        || device.HasClockMoved && (name is "free box taken" or "wheel turned" or "last daily gift" or Holdings.UnlimitedLives || name.StartsWith(Holdings.OfSeason, StringComparison.Ordinal));
 
     void Suffer()
     {

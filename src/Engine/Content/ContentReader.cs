@@ -81,7 +81,7 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         if (value is IList list)
         {
             for (var i = 0; i < list.Count; i++) list[i] = Check(list[i]!);
-            if (member.Bounds?.IsInOrder(list) == false) report($"{member.Name}: these have to {(member.Bounds.Rises ? "rise" : "fall")} from one to the next");
+            if (member.Bounds?.IsInOrder(list) == false) report($"{member.Name}: these have to {member.Bounds.Order} from one to the next");
         }
         else
         {
@@ -145,9 +145,17 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
     object ReadList(Type type, Type item, XElement xml, Scope scope)
     {
         var items = new List<object?>();
+        HashSet<string>? ids = null;
         foreach (var child in xml.Elements())
         {
             var value = ReadItem(item, child, scope);
+            if (value != null && !Values.Knows(item) && MemberTable.Of(value.GetType()).Ids is [_, ..] fields)
+            {
+                var id = string.Join(", ", fields.ConvertAll(field => $"{field.Name} \"{field.Get(value)}\""));
+                if (!(ids ??= []).Add(id)) Report(scope, child, $"{id} is there already");
+            }
+
+            if (items is [.., { } last] && value != null && !IsReference(item)) CheckOrder(last, value, child, scope);
             // An item that names nothing, or nothing known, keeps its place; one that is written out wrongly leaves no hole.
             if (value != null || child is { Name.LocalName: "item", HasAttributes: false, HasElements: false }) items.Add(value);
         }
@@ -155,13 +163,29 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         return ToList(type, item, items);
     }
 
+    /// <summary>Of two records that follow each other in a list.</summary>
+    void CheckOrder(object last, object next, XElement place, Scope scope)
+    {
+        if (last.GetType() != next.GetType() || Values.Knows(next.GetType())) return;
+        foreach (var member in MemberTable.Of(next.GetType()).Numbers)
+            if (member.Bounds is { } bounds && Values.Knows(member.Type) && member.Get(last) is var before && member.Get(next) is var now && !bounds.IsInOrder(before, now))
+                Report(scope, place, $"{member.Name}: {now} comes after {before}, and these have to {bounds.Order} from one to the next");
+    }
+
     object ReadMap(Type type, Type key, Type value, XElement xml, Scope scope)
     {
         var map = (IDictionary)New(type);
         foreach (var child in xml.Elements())
         {
-            if (child.Attribute("key") is not { } name) Report(scope, child, "an item of a map needs a key");
-            else map[FromText(key, name.Value, name, scope)!] = ReadItem(value, child, scope, "key");
+            if (child.Attribute("key") is not { } name)
+            {
+                Report(scope, child, "an item of a map needs a key");
+                continue;
+            }
+
+            var id = FromText(key, name.Value, name, scope)!;
+            if (map.Contains(id)) Report(scope, child, $"key \"{id}\" is there already");
+            map[id] = ReadItem(value, child, scope, "key");
         }
 
         return map;

@@ -13,6 +13,7 @@ sealed class Member
         Type = field.FieldType;
         IsShared = field.IsDefined(typeof(SharedAttribute));
         Names = field.GetCustomAttribute<NamesAttribute>()?.Kind;
+        IsUnique = field.IsDefined(typeof(UniqueAttribute));
         Bounds = owner.GetCustomAttribute<WithinAttribute>() is { } own && own.Of == name ? own : field.GetCustomAttribute<WithinAttribute>();
     }
 
@@ -41,6 +42,9 @@ sealed class Member
 
     /// <summary>Of what its text or number has to be the name; null for any.</summary>
     public Type? Names { get; }
+
+    /// <summary>Tells the records of a list apart.</summary>
+    public bool IsUnique { get; }
 
     /// <summary>Null for any number.</summary>
     public WithinAttribute? Bounds { get; }

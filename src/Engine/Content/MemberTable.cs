@@ -34,6 +34,9 @@ sealed class MemberTable
     /// <summary>Those whose numbers have bounds, or are names.</summary>
     public List<Member> Numbers { get; } = [];
 
+    /// <summary>Those that tell the records of a list apart.</summary>
+    public List<Member> Ids { get; } = [];
+
     public static MemberTable Of(Type type)
     {
         if (!Known.TryGetValue(type, out var table)) Known[type] = table = new MemberTable(type);
@@ -62,6 +65,7 @@ sealed class MemberTable
         if (Cloning.IsState(member.Type)) return;
         all.Add(member);
         if (member.HasNumbersToCheck) Numbers.Add(member);
+        if (member.IsUnique) Ids.Add(member);
         byName[Plain(member.Name)] = member;
     }
 

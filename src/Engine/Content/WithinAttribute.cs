@@ -9,7 +9,7 @@ namespace Brisvale.Engine;
 /// <param name="least">The lowest that makes sense.</param>
 /// <param name="most">The highest.</param>
 /// <param name="of">On a class: the field of its base for which these are the bounds here.</param>
-/// <param name="rises">For a list that the game reads in this order.</param>
+/// <param name="rises">For a list that the game reads in this order, or a field of the records in one.</param>
 /// <param name="falls">The same, from the highest on.</param>
 // Properties in place of parameters would end the game on Wine: see docs/engine.md.
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Class)]
@@ -21,15 +21,19 @@ public sealed class WithinAttribute(double least, double most, string of = "", b
 
     public string Of => of;
 
-    public bool Rises => rises;
+    /// <summary>In which way they have to follow each other.</summary>
+    internal string Order => rises ? "rise" : "fall";
 
     internal bool IsInOrder(IList numbers)
     {
         for (var i = 1; i < numbers.Count; i++)
-            if (Comparer.Default.Compare(numbers[i - 1], numbers[i]) is var order && (rises && order > 0 || falls && order < 0))
+            if (!IsInOrder(numbers[i - 1], numbers[i]))
                 return false;
         return true;
     }
+
+    internal bool IsInOrder(object? earlier, object? later) =>
+        Comparer.Default.Compare(earlier, later) is var order && !(rises && order > 0 || falls && order < 0);
 
     internal object Nearest(object number) =>
         Holds(number) ? number : Convert.ChangeType(Math.Clamp(Convert.ToDouble(number), least, most), number.GetType());

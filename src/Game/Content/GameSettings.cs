@@ -6,7 +6,7 @@ namespace Brisvale.Game;
 public sealed class GameSettings : DataAsset
 {
     /// <summary>Lives refill up to this, and a new player has as many.</summary>
-    [Within(1, 99)] public int maxHearts = 5;
+    [Within(1, GameController.MostHearts)] public int maxHearts = GameController.MostHearts;
 
     /// <summary>Coins.</summary>
     [Within(1, 10_000)] public int oneHeartPrice;
@@ -108,9 +108,9 @@ public sealed class GameSettings : DataAsset
     public struct SpeedUpPrice
     {
         /// <summary>Seconds.</summary>
-        [Within(0, 7 * 24 * 3600)] public int timeLeft;
+        [Within(0, 7 * 24 * 3600, falls: true)] public int timeLeft;
 
         /// <summary>Coins.</summary>
-        [Within(0, 10_000)] public int priceValue;
+        [Within(0, 10_000, falls: true)] public int priceValue;
     }
 }

@@ -29,9 +29,9 @@ public sealed class DialogueResource : DataAsset
     public sealed class DialogueData
     {
         /// <summary>Of the main series.</summary>
-        public int level;
+        [Unique] public int level;
 
-        public StartOrEnd startOrEnd;
+        [Unique] public StartOrEnd startOrEnd;
         public DialogueType dialogueType;
 
         /// <summary>Chosen so that it covers none of the new pieces that are spoken of.</summary>

@@ -19,17 +19,13 @@ static class SettingsText
     public static string PutRecord(string? file, LevelSeries series, LevelBalance record)
     {
         var (mark, text) = file?.StartsWith(Mark) == true ? (Mark, file[1..]) : ("", file ?? NoRecords);
-        var records = XmlFile.Load(new MemoryStream(Encoding.UTF8.GetBytes(text))).Descendants("LevelGroup")
+        var records = Parse(text).Descendants("LevelGroup")
             .Where(group => (string?)group.Attribute("type") == $"{series.Type}" && (string?)group.Attribute("key") == series.Key)
             .Elements("LevelData").Elements("level").ToList();
         var line = Write(record);
         if (records.Find(old => (string?)old.Attribute("file") == record.levelId) is { } known)
             return mark + text[..StartOf(known, text)] + line + text[EndOf(known, text)..];
-        if (records is [.., var last])
-        {
-            var (start, end) = (StartOf(last, text), EndOf(last, text));
-            return mark + text[..end] + text[(text.LastIndexOf('\n', start) is >= 0 and var before ? before : start)..start] + line + text[end..];
-        }
+        if (records is [.., var last]) return mark + PutBehind(last, text, line);
 
         var group = $"  <LevelGroup type=\"{series.Type}\" key=\"{series.Key}\">\n      <LevelData>\n        {line}\n      </LevelData>\n    </LevelGroup>\n  ";
         return mark + text.Insert(text.LastIndexOf("</LevelGroupData>", StringComparison.Ordinal), group);
@@ -42,6 +38,13 @@ static class SettingsText
     /// <summary>The same for the settings that count the levels of each series.</summary>
     public static string RaiseSeriesLimit(string text, LevelSeries series, int level) =>
         Raise(text, $"<item type=\"{series.Type}\" key=\"{series.Key}\" level=\"", level + 1);
+
+    /// <summary>Who keeps losing that level of the main series is offered what the others offer. Only behind the entry of the level before.</summary>
+    public static string AddBoosterOffer(string text, int level)
+    {
+        var offers = Parse(text).Descendants("item").Where(list => (string?)list.Attribute("key") == LevelSeries.Main.Key).Elements("value").Elements("item");
+        return offers.LastOrDefault() is { } last && (int?)last.Attribute("level") == level - 1 ? PutBehind(last, text, $"<item level=\"{level}\" byDefault=\"true\" />") : text;
+    }
 
     /// <summary>Only where the number is the one before.</summary>
     static string Raise(string text, string before, int number) =>
@@ -56,6 +59,16 @@ static class SettingsText
         element.Name = "level";
         element.Attributes().Where(x => x.IsNamespaceDeclaration).Remove();
         return element.ToString(SaveOptions.DisableFormatting);
+    }
+
+    static XElement Parse(string text) => XmlFile.Load(new MemoryStream(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>On a line of its own that begins where the line of the other one does.</summary>
+    static string PutBehind(XElement other, string text, string line)
+    {
+        var end = EndOf(other, text);
+        var start = text.LastIndexOf('\n', StartOf(other, text));
+        return text[..end] + (start < 0 ? "" : text[start..text.IndexOf('<', start)]) + line + text[end..];
     }
 
     static int StartOf(XElement element, string text)

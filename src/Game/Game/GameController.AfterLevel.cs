@@ -146,16 +146,12 @@ public sealed partial class GameController
         if (ActionManager.Instance is { } cutscenes) yield return Run(cutscenes.StartInputDialogStageLevel8(hasName));
     }
 
-    /// <summary>The row of wins is worth a window as long as the help for the next level grows with it. One that was outrun comes after the next win.</summary>
+    /// <summary>The row of wins is worth a window when the help for the next level has grown with it since the player was told.</summary>
     Steps TryShowWinningStreakHint(int reached)
     {
         yield return UntilTownIsFree();
-        CheckActOpen(reached, out var hasBegun);
-        if (hasBegun || Progress.StreakIsNews) yield break;
-        var act = ResourceManager.GetWinningStreakAwardSettings();
-        // With this win. Of several that are still to be shown, the newest one with which the help has grown counts.
-        var row = Progress.WinningStreak - (Progress.MaxMatch3Level - reached);
-        if (row < 1 || row != Math.Min(Progress.WinningStreak, act.ListWinningStreakAward.Count) || !act.ActIsOpen()) yield break;
+        CheckActOpen(reached, out _);
+        if (!ResourceManager.GetWinningStreakAwardSettings().TryTellStep()) yield break;
         var popup = UIMainController.Instance.GetWindowSearchBundle<UIShowWinningStreakAwardPopup>(UIShowWinningStreakAwardPopup.WindowName);
         popup?.SetData(Progress.WinningStreak, null);
         popup?.OpenWindowInQueue();

@@ -94,7 +94,7 @@ public sealed partial class GameController
     void WatchArrival()
     {
         // Also under a window, so that what comes before the greeting counts.
-        if (today != DailyBonusController.Today) (today, isWelcomed, unasked, isClimbShown, hasJustLost) = (DailyBonusController.Today, false, 0, false, false);
+        if (today != DailyBonusController.Today) (today, isWelcomed, unasked, hasJustLost) = (DailyBonusController.Today, false, 0, false);
         // Time stands still while the window is minimised: the day begins when the player is back.
         if (isWelcomed || IsShowingWin || Clock.Delta <= 0 || !CalmTown.IsFree) return;
         isWelcomed = true;

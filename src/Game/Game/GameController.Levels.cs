@@ -67,7 +67,7 @@ public sealed partial class GameController
         AddBoostersReward();
         if (IsOnNewestLevel)
         {
-            Progress.WinningStreak++;
+            if (Progress.WinningStreak++ == 0) Progress.StreakStepTold = 0;
             Progress.LosingStreak = 0;
         }
 

@@ -2,7 +2,8 @@ namespace Brisvale.Game;
 
 public sealed partial class GameController
 {
-    const int MostHearts = 5;
+    /// <summary>Of lives at once.</summary>
+    public const int MostHearts = 5;
 
     /// <summary>12 hours, in seconds.</summary>
     const int LongestWait = 43200;

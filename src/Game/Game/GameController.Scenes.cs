@@ -56,7 +56,7 @@ public sealed partial class GameController
     /// <summary>As soon as the player sees the town: also before a scene that the loading screen still hides.</summary>
     public static void OpenBeforeStory(Action open)
     {
-        if (ActionManager.IsPlaying && Loaded is { storyHold.Running: true } game) game.prologue += open;
+        if (Loaded is { storyHold.Running: true } game && (ActionManager.IsPlaying || UIAcceptTermsPopup.IsDue)) game.prologue += open;
         else CalmTown.Do(() => Instance!.OpenOwed(open));
     }
 
@@ -104,7 +104,7 @@ public sealed partial class GameController
         ActionManager.Instance?.Pause(true);
         while (!SceneLoader.IsAtRest || IsOpen(UIConstants.POPUP_ACCEPT_TERMS) || IsOpen(UIConstants.POPUP_LOST_CONNECTION) || prologue is not null)
         {
-            if (SceneLoader.IsAtRest && prologue is { } open)
+            if (SceneLoader.IsAtRest && !UIAcceptTermsPopup.IsDue && prologue is { } open)
             {
                 prologue = null;
                 OpenOwed(open);

@@ -166,6 +166,7 @@ public sealed partial class SceneLoader
         splashScene = true;
         // It also signs out whoever has closed the game in place of an answer.
         FacebookActions.InitFbSdk();
+        GameServer.TellWhoHasLeft();
     }
 
     /// <summary>A game that was opened right in the town, without title and loading screen.</summary>

@@ -6,8 +6,8 @@ public abstract class TimedAct : DataAsset
     [Within(1970, 2037)] public int year = 1970;
     [Within(1, 12)] public int month = 1;
 
-    /// <summary>One that every month has.</summary>
-    [Within(1, 28)] public int day = 1;
+    /// <summary>In place of one that the month lacks, its last.</summary>
+    [Within(1, 31)] public int day = 1;
 
     [Within(0, 23)] public int hour;
     [Within(0, 59)] public int minute;
@@ -23,6 +23,9 @@ public abstract class TimedAct : DataAsset
 
     protected static ProgressData Progress => StorageController.Instance!.Progress;
 
+    /// <summary>Seconds from one start to the next.</summary>
+    int Period => repeatDays * DateTimeUtils.SECONDS_IN_DAY;
+
     /// <summary>The player takes part from this level on.</summary>
     protected abstract int OpenLevel { get; }
 
@@ -31,9 +34,15 @@ public abstract class TimedAct : DataAsset
     /// <summary>The latest start; before the first one, that one.</summary>
     public int GetStartUnixTime()
     {
-        var first = DateTimeUtils.DateTimeToUnixTime(new DateTime(year, month, day, hour, minute, second));
-        var period = repeatDays * DateTimeUtils.SECONDS_IN_DAY;
-        return period <= 0 ? first : first + Math.Max(0, UtilityTools.GetTrustedTime() - first) / period * period;
+        var first = DateTimeUtils.DateTimeToUnixTime(new DateTime(year, month, Math.Min(day, DateTime.DaysInMonth(year, month)), hour, minute, second));
+        return Period <= 0 ? first : first + Math.Max(0, UtilityTools.GetTrustedTime() - first) / Period * Period;
+    }
+
+    /// <summary>Until the next run; 0 during one, and none after the last.</summary>
+    public int? GetSecondsToStart()
+    {
+        var sinceLatest = UtilityTools.GetTrustedTime() - GetStartUnixTime();
+        return sinceLatest < 0 ? -sinceLatest : sinceLatest < GetDuration() ? 0 : Period > 0 ? Period - sinceLatest : null;
     }
 
     public int GetEndUnixTime() => GetStartUnixTime() + GetDuration();

@@ -10,8 +10,8 @@ public sealed partial class LocalStorage
     /// <summary>Somebody has signed in with a town of theirs, and the one from before waits, or is lost, and its login is still here.</summary>
     public bool IsVisited => FindLocalSaves() is { } record && IsKnown(record.progressData.host);
 
-    /// <summary>The same, also where nobody had played before.</summary>
-    public bool HasGuest => FindLocalSaves()?.progressData.host == ProgressData.Nobody || IsVisited;
+    /// <summary>Signing out changes something here, also when the login itself was lost: the present town is a guest's, or has somebody's name.</summary>
+    public bool IsSomebodys => IsVisited || FindLocalSaves() is { } record && Logins.IsOfOne(record.progressData.town);
 
     /// <summary>The town that gives the place back to whom the device belongs. None when nobody visits, or when it is damaged or gone.</summary>
     /// <exception cref="ClosedFileException">Another program holds it.</exception>
@@ -58,10 +58,7 @@ public sealed partial class LocalStorage
         if (error is not null) return error;
         var from = leaving.progressData;
         // In one write with the record: no town comes without the way back.
-        var host = IsVisited || !isVisit ? from.host
-            : isKept ? from.town
-            // Who begins a town where nobody has played leaves it there, unasked.
-            : coming.IsUnplayed() ? "" : ProgressData.Nobody;
+        var host = IsVisited || !isVisit ? from.host : isKept ? from.town : "";
         coming.progressData.host = host == coming.progressData.town ? "" : host;
         SaveUserProgress(coming);
         return null;
@@ -76,9 +73,6 @@ public sealed partial class LocalStorage
         SaveUserProgress(host);
         return null;
     }
-
-    /// <summary>The guest's town stays for whoever plays here next.</summary>
-    public void MoveIn() => Mark(static local => local.host = "");
 
     /// <summary>
     /// The player's data is about to be removed. What others have played here stays, and the town from before a visit is that of the next start,

@@ -61,9 +61,10 @@ public sealed partial class LocalStorage
 
         record = FindNewer(record) ?? record;
         // One that was brought by hand may name a host that has never been here.
-        if (record.progressData.host != ProgressData.Nobody && !IsKnown(record.progressData.host)) record.progressData.host = "";
+        if (!IsKnown(record.progressData.host)) record.progressData.host = "";
         if (!record.progressData.HasHistory) TakeWhatLayElsewhere(record.progressData);
         record.progressData.LastSaveDate = GetLastSaveDate();
+        record.progressData.Remember(Logins.RunsInAccountsOf(record.progressData.town));
         return record;
 
         SaveUserData? Open(byte[] data) => Read(data, cipher);

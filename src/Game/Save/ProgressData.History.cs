@@ -9,15 +9,12 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed partial class ProgressData
 {
-    /// <summary>In place of the host: nobody had played on the device.</summary>
-    public const string Nobody = "0";
-
     const int LongestHistory = 100;
 
     /// <summary>Drawn at its birth. Empty for one from an earlier build that hasn't met its account's save yet.</summary>
     public string town = "";
 
-    /// <summary>The town that has made room for this one on this device, and gets the place back; empty when nobody visits. See <see cref="Nobody"/>.</summary>
+    /// <summary>The town that has made room for this one on this device, and gets the place back; empty when nobody visits.</summary>
     public string host = "";
 
     /// <summary>The runs of the game that have saved it, each with the number of its last save; the newest last.</summary>
@@ -32,6 +29,9 @@ public sealed partial class ProgressData
     /// <summary>What the player had at the last save.</summary>
     int lastBelongings;
 
+    /// <summary>The saves in its accounts are known by these, however long the town is played without them.</summary>
+    int[] uploadedRuns = [];
+
     public bool HasHistory => earned.run != 0;
 
     /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>
@@ -45,8 +45,8 @@ public sealed partial class ProgressData
         other.HasHistory && history.Exists(x => x.run == other.earned.run && x.save >= other.earned.save);
 
     /// <summary>
-    /// It has that town's name, and nothing of it: the file of a host's town was lost, and somebody has begun anew in its place. After more runs
-    /// than a history holds, two devices can't tell any more.
+    /// It has that town's name, and as far as the histories tell nothing of it: the file of a host's town was lost, and somebody has begun anew in
+    /// its place; or one of the two has seen more runs since than a history holds.
     /// </summary>
     public bool IsBegunAnewFor(ProgressData other) =>
         town != "" && town == other.town && HasHistory && other.HasHistory && !history.Exists(x => other.history.Exists(y => y.run == x.run));
@@ -64,6 +64,15 @@ public sealed partial class ProgressData
         if (!HasHistory) earned.time = SaveTime;
     }
 
+    /// <param name="uploaded">The history keeps these runs.</param>
+    public void Remember(int[] uploaded) => uploadedRuns = uploaded;
+
+    /// <summary>It has come to this device. Where it comes from, it may lie for long as it is now.</summary>
+    public void Arrive()
+    {
+        if (history.FindIndex(x => x.run == earned.run) is >= 0 and var last) history[last] = history[last] with { isShared = true };
+    }
+
     /// <summary>It is about to be saved.</summary>
     public void NoteSave(int belongings)
     {
@@ -73,7 +82,7 @@ public sealed partial class ProgressData
             // Nobody asks for a run that has earned nothing, and it would push out one that has.
             if (history.Count > 0 && history[^1].run != earned.run) history.RemoveAt(history.Count - 1);
             history.Add(new() { run = run });
-            if (history.Count > LongestHistory) history.RemoveRange(0, history.Count - LongestHistory);
+            ForgetOldest();
         }
 
         var save = history[^1].save + 1;
@@ -103,12 +112,23 @@ public sealed partial class ProgressData
             (settled.account, settled.metSaveDate, settled.town, settled.host, settled.history, settled.earned, settled.syncValue);
 
     /// <summary>Of the same run the higher number stays. What is too much goes from the far ends of both, and the own newest stays the last.</summary>
-    void TakeHistoryOf(ProgressData other) => history =
-    [
-        .. Ages(history, 0).Concat(Ages(other.history, 1))
-            .GroupBy(x => x.Run.run, (run, same) => (Run: new Run { run = run, save = same.Max(x => x.Run.save) }, Age: same.Min(x => x.Age)))
-            .OrderByDescending(x => x.Age).Select(x => x.Run).TakeLast(LongestHistory),
-    ];
+    void TakeHistoryOf(ProgressData other)
+    {
+        history =
+        [
+            .. Ages(history, 0).Concat(Ages(other.history, 1))
+                .GroupBy(x => x.Run.run, (run, same) => (Run: new Run { run = run, save = same.Max(x => x.Run.save), isShared = same.Any(x => x.Run.isShared) }, Age: same.Min(x => x.Age)))
+                .OrderByDescending(x => x.Age).Select(x => x.Run),
+        ];
+        ForgetOldest();
+    }
+
+    void ForgetOldest()
+    {
+        // What lies elsewhere goes last, and fills no more than half of it.
+        while (history.Count > LongestHistory)
+            history.RemoveAt(Math.Max(0, history.FindIndex(0, LongestHistory / 2, x => !x.isShared && Array.IndexOf(uploadedRuns, x.run) < 0)));
+    }
 
     static IEnumerable<(Run Run, int Age)> Ages(List<Run> history, int youngest) => history.Select((run, i) => (run, history.Count - 1 - i + youngest));
 
@@ -118,6 +138,9 @@ public sealed partial class ProgressData
         public int run;
 
         public int save;
+
+        /// <summary>Another device may still have the town as it was then.</summary>
+        public bool isShared;
     }
 
     public struct Deed
@@ -125,5 +148,7 @@ public sealed partial class ProgressData
         public int run;
         public int save;
         public int time;
+
+        public readonly bool IsSame(Deed other) => run == other.run && save == other.save;
     }
 }

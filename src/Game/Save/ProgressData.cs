@@ -34,6 +34,12 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>What still waits behind a red mark, and the player has looked at it.</summary>
     public List<string> SeenNews = [];
 
+    /// <summary>What came by itself on the day below, and comes only once a day.</summary>
+    public List<string> ShownToday = [];
+
+    /// <summary>The player's calendar day, as a number.</summary>
+    public int ShownOn;
+
     /// <summary>The last level before which somebody spoke; the player has read that.</summary>
     public int HeardLevel;
 
@@ -74,6 +80,10 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     public int LastShowGuyFawkesNightPopTime;
     public int RankAwardIndex;
     public int WinningStreak;
+
+    /// <summary>The step of its help that the player was told last in this row of wins.</summary>
+    public int StreakStepTold;
+
     public int LosingStreak;
     public bool UsedMessegesEver;
     public int InviteFriendsAttemtsCount;

@@ -101,11 +101,10 @@ public sealed partial class GameServer
         if (person is null || named.IsSame(account) && isTheirs != false)
         {
             // A new account is this town's. Of the same one, this run may know the save already; and the town may be another one, from another server.
-            if (!named.IsSame(account))
-            {
-                ChangeAccount(named);
-                if (!isLent) KeepLogin();
-            }
+            var isNew = !named.IsSame(account);
+            if (isNew) ChangeAccount(named);
+            // From this reply on, the name of who has signed in leads to it.
+            if (!isLent && (isNew || person is not null)) KeepLogin();
 
             _currentAccount.SetLinked(named.Session, named.InviteCode);
             to.Take(new() { account = _currentAccount, behaviour = occasion });

@@ -5,18 +5,21 @@ public sealed partial class GameServer
 {
     UISavesResolver? question;
 
-    /// <summary>In the vault while a guest is asked. It goes when the answer is on the disk, or with a sign-out there, and not with the game.</summary>
+    /// <summary>
+    /// In the vault while a guest is asked, or somebody signs out; then it names the town that they leave. It goes when that is on the disk, or with
+    /// a sign-out there, and not with the game.
+    /// </summary>
     static string OpenQuestion => ServerKeys.Of("question");
 
     /// <summary>The player has to choose between two records.</summary>
     public bool IsAskingForSave => question != null && question.IsWindowVisible();
 
-    /// <summary>In an earlier run a guest has closed the game in place of an answer, and somebody else may sit here now: the start signs them out.</summary>
+    /// <summary>An earlier run has ended before an answer or in the middle of a sign-out, and somebody else may sit here now: the start signs them out.</summary>
     public static bool WasQuestionLeftOpen => Vault.Get(OpenQuestion) is not null;
 
     /// <param name="texts">Tell what it is about.</param>
     /// <param name="other">What may take the place of the present town.</param>
-    /// <param name="isGuest">Who is asked may be gone at the next start.</param>
+    /// <param name="isGuest">Who has signed in may be gone at the next start.</param>
     /// <param name="stays">Gets whether the present town does. The window stays open until that is carried out.</param>
     Steps Ask(BaseResolverBehaviour texts, SaveUserData other, bool isGuest, Answer<bool?> stays)
     {

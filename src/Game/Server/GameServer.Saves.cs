@@ -69,7 +69,7 @@ public sealed partial class GameServer
     /// <summary>One upload of an account is under way at a time, and only the newest waits.</summary>
     void Upload(GameServerAccount account, byte[] state)
     {
-        account.DelayedSaveRequestBody = new SaveRequest(state, LanguageCode) { payments = GetFBPaymentIds() };
+        account.DelayedSaveRequestBody = new SaveRequest(state, LanguageCode) { payments = GetFBPaymentIds(), earned = LocalStorage.GetLocalSaves().progressData.earned };
         if (account.InProgressSaveRequestBody is null) UploadDelayed(account);
     }
 
@@ -83,12 +83,14 @@ public sealed partial class GameServer
 
     void OnUploadSave(GameServerAccount account, SaveResponce reply)
     {
+        var earned = account.InProgressSaveRequestBody!.earned;
         account.InProgressSaveRequestBody = null;
         // The player has moved to another account meanwhile.
         if (account != _currentAccount) return;
         if (reply.IsOk && KeepDate(account, reply))
         {
             pause.End();
+            Logins.NoteUpload(LocalStorage.GetLocalSaves().progressData.town, account.Id, earned);
             ConsumeFBPayments();
             UploadDelayed(account);
         }

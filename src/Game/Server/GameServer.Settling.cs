@@ -96,6 +96,7 @@ public sealed partial class GameServer
         {
             occasion = AtStart;
             LoadNewsOfFriends();
+            SendOwed();
         }
         // Without a network nobody was asked.
         else if (Http.Online) pause.Grow();
@@ -211,6 +212,7 @@ public sealed partial class GameServer
         (cc.isOfAccount, cc.isFromElsewhere) = (Logins.IsOf(town, cc.GetSyncAccount().Id), host != "" && Logins.IsFromElsewhere(town));
         IEnumerable<string> theirs = cc is AccountsConflictCase ? Logins.TownsOf(WhoIsSignedIn) : there.state is { } save ? [save.progressData.town] : [];
         cc.waiting = [.. LocalStorage.FindTowns(theirs)];
+        cc.uploaded = Logins.UploadedOf(town, cc.GetSyncAccount().Id);
     }
 
     /// <summary>The present town goes on in the account that the server has named.</summary>
@@ -232,8 +234,8 @@ public sealed partial class GameServer
     void Share(ConflictCase cc, SaveUserData? gone)
     {
         LocalStorage.Stay(_currentAccount, cc.serverSave.date, gone?.progressData);
-        // The server may not hear of it now, and they aren't asked again.
-        if (gone is not null) KeepLogin();
+        // The server may hear of it without an answer, and the town has their name from then on.
+        KeepLogin();
     }
 
     /// <summary>Another town takes over, with its account; false when the disk doesn't take the one that has to give way.</summary>
@@ -241,6 +243,7 @@ public sealed partial class GameServer
     {
         var (home, account, coming, local) = (_currentAccount, cc.GetSyncAccount(), choice.Other!, cc.localState.progressData);
         var (theirs, hasWaited, isVisit) = (coming.progressData, cc.waiting.Contains(coming), choice.Course == TownCourse.Visit);
+        theirs.Arrive();
         theirs.Settle(account.Id, hasWaited ? "" : cc.serverSave.date, isVisit ? null : local);
         if (cc is AccountsConflictCase)
         {
@@ -250,7 +253,7 @@ public sealed partial class GameServer
         }
 
         // The login comes first: whenever the game ends, a record finds its own.
-        Logins.Keep(theirs.town, account, WhoIsSignedIn);
+        Logins.Keep(theirs.town, account, WhoIsSignedIn, hasWaited ? null : theirs.earned);
         if (LocalStorage.Switch(coming, isVisit, out var leaving) is not null) return false;
         TownChanged?.Invoke(coming);
         home.DelayedSaveRequestBody = null;
@@ -259,7 +262,7 @@ public sealed partial class GameServer
         if (isVisit && account != home)
         {
             // One guest comes after another.
-            if (leaving.progressData.host is not ("" or ProgressData.Nobody)) Logins.Forget(leaving.progressData.town);
+            if (leaving.progressData.host != "") Depart(leaving);
             SendHome(home, leaving);
             if (leaving.IsUnplayed() && cc is AccountsConflictCase { isTheirs: null }) GiveUp(home);
         }

@@ -1,53 +1,82 @@
 namespace Brisvale.Game;
 
-/// <summary>Signing out by hand gives the device back to whom it belongs.</summary>
+/// <summary>Who signs out by hand has left: the device is its host's again, or they say whether their town stays for whoever plays next.</summary>
 public sealed partial class GameServer
 {
     /// <summary>The present town is new in place of one whose file was lost, and hasn't met what the server has of that.</summary>
     bool IsWaitingForLostTown => _currentAccount.Token != "" && !IsLoginLent
         && LocalStorage.GetLocalSaves() is var present && present.IsUnplayed() && !Logins.IsOf(present.progressData.town, present.progressData.account);
 
-    /// <summary>
-    /// The town that was here before a guest came is back at once and on the disk, whatever the server does; theirs comes with their next sign-in.
-    /// Who has begun their town here leaves it here.
-    /// </summary>
-    public void SignOut()
+    /// <summary>Before the login to the social network ends: whenever the game does after that, the next start goes on with the sign-out.</summary>
+    public void BeginSignOut()
     {
-        Stop();
-        Vault.Delete(OpenQuestion);
-        _currentAccount.Unlink();
-        IsSettlingLogin = true;
-        Helper.Run(Leave());
+        var town = LocalStorage.GetLocalSaves().progressData.town;
+        // Of who signs out of somebody else's town, nothing is here.
+        var isTheirs = SocialLogin is null || Logins.IsKnownTo(town, SocialLogin.Names) != false;
+        if (LocalStorage.IsVisited || isTheirs && Logins.IsOfOne(town)) Vault.Set(OpenQuestion, town);
+        else Vault.Delete(OpenQuestion);
     }
 
-    Steps Leave()
+    /// <summary>
+    /// The town that was here before a guest came is back at once and on the disk, whatever the server does; theirs comes with their next sign-in.
+    /// Where no other one waits, they are asked.
+    /// </summary>
+    /// <param name="left">Runs when it is clear whose town is here.</param>
+    public void SignOut(Action? left)
     {
-        var present = LocalStorage.GetLocalSaves();
-        // They came with their town to a device on which nobody had played.
-        if (present.progressData.host == ProgressData.Nobody) yield return Helper.Run(AskWhatStays());
-        else if (LocalStorage.IsVisited) BringHostBack();
-        else if (present.IsUnplayed() && !IsWaitingForLostTown) BeginAnew();
+        Stop();
+        _currentAccount.Unlink();
+        IsSettlingLogin = true;
+        Helper.Run(Leave(left));
+    }
 
+    /// <summary>To whoever starts the game after somebody has taken their town along.</summary>
+    public static void TellWhoHasLeft()
+    {
+        if (Logins.FindNews() is not null) GameController.FollowRecord(static () => GameController.OpenBeforeStory(Tell));
+
+        static void Tell()
+        {
+            if (Logins.FindNews() is not var (town, person)) return;
+            // They may have signed in again.
+            if (town != LocalStorage.GetLocalSaves().progressData.town && LocalStorage.FindTown(town) is { } gone) UILostConnectionPopup.Instance?.ShowTownHasLeft(gone, person);
+            Logins.DropNews();
+        }
+    }
+
+    Steps Leave(Action? left)
+    {
+        var (present, town) = (LocalStorage.GetLocalSaves(), Vault.Get(OpenQuestion));
+        // It has gone in an earlier run, which then ended.
+        if (town is not null && town != present.progressData.town && LocalStorage.FindTown(town) is { } gone) Depart(gone);
+        if (LocalStorage.IsVisited) BringHostBack();
+        else if (!present.IsUnplayed())
+        {
+            if (town == present.progressData.town && Logins.IsOfOne(town)) yield return Helper.Run(AskWhatStays(town));
+        }
+        else if (!IsWaitingForLostTown) BeginAnew();
+
+        EndQuestion();
+        left?.Invoke();
         // Not earlier: a question about that town would vanish while it loads.
         if (GameController.Instance is { IsResetPending: true }) yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
         if (HasAddress) Settle(AtStart);
         else StopSettling();
     }
 
-    Steps AskWhatStays()
+    /// <summary>Whoever plays in that town next does so in its account, on all its devices: only its player may say so.</summary>
+    Steps AskWhatStays(string town)
     {
         var (fresh, stays) = (new SaveUserData(init: true), new Answer<bool?>());
-        yield return Helper.Run(Ask(new OnSignOutResolverBehaviour(), fresh, isGuest: true, stays));
-        if (stays.Value == true) LocalStorage.MoveIn();
-        if (stays.Value == false)
-        {
-            // Not later: a game that ends in between would find theirs again by the last login.
-            Logins.Disown(fresh.progressData.town);
-            LeaveTo(fresh);
-        }
-
-        if (stays.Value is not null) EndQuestion();
-        if (LocalStorage.GetLocalSaves() == fresh) GameController.FollowRecord(null);
+        yield return Helper.Run(Ask(new OnSignOutResolverBehaviour(), fresh, isGuest: false, stays));
+        if (stays.Value == true) Logins.TakeNameOff(town);
+        if (stays.Value != false) yield break;
+        // Not later: a game that ends in between would find theirs again by the last login.
+        Logins.Disown(fresh.progressData.town);
+        if (!LeaveTo(fresh)) yield break;
+        Logins.Announce(town);
+        EndQuestion();
+        GameController.FollowRecord(null);
     }
 
     void BringHostBack()
@@ -86,12 +115,24 @@ public sealed partial class GameServer
         }
 
         TownChanged?.Invoke(town);
-        Logins.Forget(leaving.progressData.town);
+        Depart(leaving);
         Files.FinishWriting();
         guest.DelayedSaveRequestBody = null;
         ChangeAccount(Logins.For(town.progressData.town));
-        SendHome(guest, leaving);
         return true;
+    }
+
+    /// <summary>The login of a guest's town goes with it, or as soon as the server has all that was played here.</summary>
+    static void Depart(SaveUserData leaving) => Logins.Forget(leaving.progressData.town, leaving.IsUnplayed() ? null : leaving.progressData.earned);
+
+    /// <summary>Each time that the server has let the game in, until it has them.</summary>
+    static void SendOwed()
+    {
+        foreach (var (town, home) in Logins.Owed())
+        {
+            if (LocalStorage.FindTown(town) is { } record) SendHome(home, record);
+            else if (!Files.Has(PlayerFiles.PathOfTown(town))) Logins.Forget(town);
+        }
     }
 
     /// <summary>Whoever plays here next gets neither the account nor the town of who has signed out, and they may begin theirs in another place.</summary>
@@ -118,10 +159,18 @@ public sealed partial class GameServer
         if (record.IsUnplayed()) return;
         LookInto(home, (account, there) =>
         {
-            if (there.state is { } older && !TownChoice.GoesOnFrom(record, older, there.date, Device.Id)) return;
+            var progress = record.progressData;
+            if (there.state is { } older && !TownChoice.GoesOnFrom(record, older, there.date, Device.Id))
+            {
+                NoteUpload();
+                return;
+            }
+
             account.SaveDate = there.date;
             var body = new SaveRequest(Json.Bytes(record), LanguageCode) { previous = DateOf(account) };
-            Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, null, account, GameServerAuthType.Session);
+            Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => { if (reply.IsOk) NoteUpload(); }, account, GameServerAuthType.Session);
+
+            void NoteUpload() => Logins.NoteUpload(progress.town, account.Id, progress.earned);
         });
     }
 

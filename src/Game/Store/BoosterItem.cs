@@ -7,7 +7,7 @@ public sealed class BoosterItem
     /// <summary>The template of its icon.</summary>
     public string blueprintReference = "";
 
-    public BoosterType type;
+    [Unique] public BoosterType type;
 
     /// <summary>Of the main series.</summary>
     [Names(typeof(Level))] public int minMatch3Level;

@@ -14,7 +14,10 @@ public static class ContestCalendar
     {
         if (!File.Exists(file)) return (long.MinValue, long.MaxValue);
         var contest = XDocument.Load(file).Root!;
-        var start = new DateTimeOffset(Number("year", 1970), Number("month", 1), Number("day", 1), Number("hour"), Number("minute"), Number("second"), TimeSpan.Zero).ToUnixTimeSeconds();
+        var (year, month) = (Number("year", 1970), Number("month", 1));
+        // As in the game: in place of a day that the month lacks, its last.
+        var day = Math.Min(Number("day", 1), DateTime.DaysInMonth(year, month));
+        var start = new DateTimeOffset(year, month, day, Number("hour"), Number("minute"), Number("second"), TimeSpan.Zero).ToUnixTimeSeconds();
         var period = Number("repeatDays") * Day;
         if (period > 0) start += Math.Max(0, joined - start) / period * period;
         var end = start + Number("dayOfDuration") * Day + Number("hourOfDuration") * 3600;

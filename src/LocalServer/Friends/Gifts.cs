@@ -1,7 +1,7 @@
 namespace Brisvale.LocalServer;
 
 /// <summary>Lives that friends send each other, and their asks for one. With "requests" in its body, a request is about asks.</summary>
-public sealed class Gifts(Database db, SocialNetwork social)
+public sealed class Gifts(Database db, SocialNetwork social, Profiles profiles)
 {
     /// <summary>From one friend for another. Who has so many waiting lacks no lives, and one who never looks stores no end of them.</summary>
     const int MostOfOne = 100;
@@ -20,9 +20,9 @@ public sealed class Gifts(Database db, SocialNetwork social)
         api.Post("v2/gifts.sendedlist", Access.Social, ListSent);
     }
 
-    object List(Call call) => db.Rows(
-        $"SELECT sender FROM messages WHERE receiver = {call.Person} AND is_ask = {call.Body.Flag("requests")} ORDER BY rowid",
-        row => new { user = row.GetString(0) });
+    /// <summary>Each life and each ask is an entry.</summary>
+    object List(Call call) => profiles.Waiting(call.Person, call.Body.Flag("requests"))
+        .SelectMany(friend => Enumerable.Repeat(new { user = friend.Friend }, friend.Count));
 
     object ListSent(Call call) => db.Rows(
         $"SELECT receiver, time FROM lives_sent WHERE sender = {call.Person}",

@@ -14,20 +14,16 @@ public sealed class Profiles(Database db)
     }
 
     /// <summary>
-    /// Of those who have left the player something, how many are named as friends: the game has no row for anybody else. One friend counts once.
+    /// Who has left the player something, and how much of it, the oldest first. Only those who are named as friends: the game has no row for anybody
+    /// else, and strangers can make up no end of people.
     /// </summary>
-    public int Waiting(string person, bool asks) => FromFriends(person, asks).Distinct().Count();
-
-    /// <summary>One friend may have left several.</summary>
-    public int LivesWaiting(string person) => FromFriends(person, asks: false).Count;
-
-    /// <summary>The sender of each message.</summary>
-    List<string> FromFriends(string person, bool asks)
+    public List<(string Friend, int Count)> Waiting(string person, bool asks)
     {
-        var senders = db.Rows($"SELECT sender FROM messages WHERE receiver = {person} AND is_ask = {asks}", row => row.GetString(0));
+        var senders = db.Rows($"SELECT sender, count(*) FROM messages WHERE receiver = {person} AND is_ask = {asks} GROUP BY sender ORDER BY min(rowid)",
+            row => (Friend: row.GetString(0), Count: row.GetInt32(1)));
         if (senders.Count == 0) return [];
         var friends = FriendsOf(person, row => row.GetString(0)).ToHashSet();
-        return senders.FindAll(friends.Contains);
+        return senders.FindAll(sender => friends.Contains(sender.Friend));
     }
 
     object Friends(Call call) => new
@@ -44,8 +40,8 @@ public sealed class Profiles(Database db)
         SELECT id, name, picture FROM people WHERE id != {person}
         ORDER BY
           id IN (SELECT receiver FROM lives_sent WHERE sender = {person}) DESC,
-          id IN (SELECT sender FROM messages WHERE receiver = {person} AND NOT is_ask) DESC,
-          id IN (SELECT sender FROM messages WHERE receiver = {person}) DESC,
+          EXISTS (SELECT 1 FROM messages WHERE receiver = {person} AND is_ask = 0 AND sender = id) DESC,
+          EXISTS (SELECT 1 FROM messages WHERE receiver = {person} AND is_ask = 1 AND sender = id) DESC,
           rowid DESC
         LIMIT {MostFriends}
         """, read);

@@ -62,11 +62,9 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
 
         if (person is not null) social.Link(person, account);
         var session = Secrets.NewNumber();
-        // Who has signed out is still the one who plays here.
-        var by = person ?? db.Text($"SELECT person FROM logins JOIN sessions ON session = digest WHERE device = {device} AND account = {account}");
         db.Run($"UPDATE sessions SET device = NULL WHERE device = {device} AND account IN ({account}, {own})");
         db.Run($"INSERT INTO sessions VALUES ({Secrets.DigestOfSession(session)}, {account}, {device})");
-        db.Run($"INSERT INTO logins VALUES ({Secrets.DigestOfSession(session)}, {db.Now}, {by})");
+        db.Run($"INSERT INTO logins VALUES ({Secrets.DigestOfSession(session)}, {db.Now}, {person})");
         return new { id = account.ToString(), token, session, inviteCode = InviteCodeOf(account), reason = person is null ? "" : SocialService, isTaken, ab = settings.TestGroups };
     }
 
@@ -93,13 +91,13 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         return null;
     }
 
-    /// <summary>A town that somebody else plays in, too, stays for them.</summary>
+    /// <summary>What lies under a name stays, unless that person is signed in and nobody else plays in it, too.</summary>
     object? Remove(Call call)
     {
         if (!call.Body.IsNull) throw Refusal.BadRequest("the body must be null");
         var session = Secrets.DigestOfSession(call.Session);
         var person = db.Text($"SELECT person FROM logins WHERE session = {session}");
-        if (db.Number($"SELECT count(*) FROM people WHERE account = {call.Account} AND id IS NOT {person}") > (person is null ? 1 : 0))
+        if (db.Number($"SELECT count(*) FROM people WHERE account = {call.Account} AND id IS NOT {person}") > 0)
         {
             db.Run($"DELETE FROM sessions WHERE digest = {session} OR digest IN (SELECT session FROM logins WHERE person = {person})");
             db.Run($"DELETE FROM people WHERE id = {person}");

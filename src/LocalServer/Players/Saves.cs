@@ -46,12 +46,16 @@ public sealed class Saves(Database db, Settings settings, Profiles profiles)
         contest.Take(account, (int)Math.Clamp(progress.Number("FireBoostersScore"), 0, int.MaxValue), progress.OptionalNumber("LastShowGuyFawkesNightPopTime"));
     }
 
-    object Check(Call call) => new
+    object Check(Call call)
     {
-        requests = profiles.Waiting(call.Person, asks: true),
-        gifts = profiles.Waiting(call.Person, asks: false),
-        lives = profiles.LivesWaiting(call.Person),
-        payments = Array.Empty<object>(),
-        ts = db.Now,
-    };
+        var lives = profiles.Waiting(call.Person, asks: false);
+        return new
+        {
+            requests = profiles.Waiting(call.Person, asks: true).Count,
+            gifts = lives.Count,
+            lives = lives.Sum(friend => friend.Count),
+            payments = Array.Empty<object>(),
+            ts = db.Now,
+        };
+    }
 }

@@ -105,7 +105,8 @@ CREATE TABLE IF NOT EXISTS messages (
   receiver TEXT NOT NULL REFERENCES people ON DELETE CASCADE,
   is_ask INTEGER NOT NULL
 );
-CREATE INDEX IF NOT EXISTS messages_by_receiver ON messages (receiver);
+DROP INDEX IF EXISTS messages_by_receiver;
+CREATE INDEX IF NOT EXISTS messages_waiting ON messages (receiver, is_ask, sender);
 CREATE INDEX IF NOT EXISTS messages_by_sender ON messages (sender);
 
 CREATE TABLE IF NOT EXISTS lives_sent (

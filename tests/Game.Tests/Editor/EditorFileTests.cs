@@ -89,7 +89,7 @@ public sealed class EditorFileTests
     public void The_game_offers_a_level_that_follows_the_last_one()
     {
         using var designer = new Designer();
-        string[] settings = ["GeneralSettings.xml", "GameSettings.xml"];
+        string[] settings = ["GeneralSettings.xml", "GameSettings.xml", "SettingsBundles/LevelBoostersSettingsPack.xml"];
         foreach (var file in settings) designer.Disk.Write("/player/" + file, ContentFiles.Read("resources/" + file)!);
         var last = ResourceManager.GetGeneralSettings().MaxLevelLimit;
         designer.Do("save", last + 1);
@@ -99,6 +99,7 @@ public sealed class EditorFileTests
         var (general, game) = (Text(settings[0]), Text(settings[1]));
         Assert.Contains($"MaxLevelLimit=\"{last + 1}\" AbLevels=\"{last + 2}\"", general);
         Assert.Contains($"<item type=\"Default\" key=\"\" level=\"{last + 2}\" />", game);
+        Assert.Contains($"<item level=\"{last}\" byDefault=\"true\" />\n        <item level=\"{last + 1}\" byDefault=\"true\" />\n      </value>", Text(settings[2]));
         Assert.Contains($"<level file=\"st{last + 1:000}\"", Encoding.UTF8.GetString(designer.Disk.Read(Designer.BalanceFile)!));
 
         string Text(string file) => Encoding.UTF8.GetString(designer.Disk.Read("/player/" + file)!);

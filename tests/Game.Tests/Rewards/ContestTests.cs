@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Text;
 using Match3Engine;
 using Xunit;
 
@@ -94,7 +95,11 @@ public sealed class ContestTests : RewardsStage
         game.Utc = AfterEnd.AddDays(2);
         var ranking = game.Await<UIGuyFawkesNightPopup>(Ranking);
         Assert.Equal(coins + 300, Coins);
-        game.Play(2);
+        game.Until(ranking.IsWindowCompletelyOpen, "it doesn't open");
+        game.Play(0.5f);
+        // That was meant for the town.
+        game.Press(Ranking, "panel/ranking");
+        game.Play(1);
         Assert.Equal((true, 0), (Contest.IsJoined, game.Progress.FireBoostersScore));
         Assert.Equal(("1", "1,000", true), (ranking.MyRankItem.textRank.Text, ranking.MyRankItem.textScore.Text, ranking.IsWindowVisible()));
         if (isClicked) game.Press(Ranking, "panel/ranking");
@@ -108,6 +113,37 @@ public sealed class ContestTests : RewardsStage
         Press(Hud.FireworkBtn);
         game.Play(5);
         Assert.True(ranking.IsWindowVisible());
+    }
+
+    [Fact]
+    public void A_climb_that_brings_no_better_prize_is_shown_once_a_day_also_after_a_restart()
+    {
+        Join();
+        game.OnStart += static () =>
+        {
+            (General.WinningStreakOpenLevel, ResourceManager.GetFireworkSettings().awardSettings) = (99, []);
+            ResourceManager.GetDailyBonusSettings().newDailyBonus = false;
+        };
+        // Nobody asks for a name or a sign-in after a level, or speaks before it.
+        (game.Progress.EverShowInputDialog, game.Progress.FacebookReminderAttemtsCount) = (true, 99);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        foreach (var (days, isShown) in ((int, bool)[])[(0, true), (0, false), (1, true)])
+        {
+            game.Utc = game.Utc.AddDays(days);
+            KillAndRestart();
+            game.Play(3);
+            CloseAll();
+            // Its win brings nothing else.
+            game.Progress.Match3Level = game.Progress.MaxMatch3Level = game.Progress.HeardLevel = 24;
+            SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+            game.Until(() => SceneLoader.IsInLevel && SceneLoader.IsAtRest, "no level");
+            LevelTry.Current!.CountFireworks(12, Vector3.Zero);
+            LevelTry.Current.End(LevelOutcome.Won);
+            game.Game.QuitMatch3Level();
+            game.Until(() => game.IsInTown, "no town");
+            game.Play(8);
+            Assert.Equal((days, isShown), (days, Windows.IsWindowVisible(Ranking)));
+        }
     }
 
     [Theory]
@@ -125,6 +161,41 @@ public sealed class ContestTests : RewardsStage
         Hud.OnTaskBtnClick();
         var area = game.Await<UITaskPopup>(UIConstants.POPUP_TASK);
         Assert.Equal((areShown, areShown), (area.guyFawkesNight.root.Active, area.winningStreak.root.Active));
+    }
+
+    [Theory]
+    // The row of wins runs from Monday to Thursday, the contest from Thursday to Tuesday.
+    [InlineData("2026-06-03T12:01:48", "35:58:12", "Begins in 11:58:12")]
+    [InlineData("2026-06-05T12:00:00", "Begins in 3 days", "5 days")]
+    [InlineData("2026-06-07T23:59:59", "Begins in 00:00:01", "3 days")]
+    [InlineData("2026-06-08T00:00:00", "4 days", "2 days")]
+    public void The_areas_window_tells_how_long_each_of_them_runs_or_when_it_begins_again(string now, string streak, string contest)
+    {
+        game.Utc = DateTime.Parse(now);
+        Arrive(level: 40);
+        CloseAll();
+        Hud.OnTaskBtnClick();
+        var area = game.Await<UITaskPopup>(UIConstants.POPUP_TASK);
+        game.Utc = DateTime.Parse(now);
+        area.CheckActTime();
+        Assert.Equal((true, true, true), (area.winningStreak.root.Active, area.guyFawkesNight.root.Active, area.ObjMoreEventHint.Active));
+        Assert.Equal((streak, contest), (area.winningStreak.time.Text, area.guyFawkesNight.time.Text));
+
+        Contest.repeatDays = 0;
+        area.CheckActTime();
+        Assert.False(area.guyFawkesNight.root.Active, "it won't come again");
+    }
+
+    [Theory]
+    [InlineData("year='2026' month='1' day='31'", "2026-01-31")]
+    [InlineData("year='2026' month='4' day='31'", "2026-04-30")]
+    [InlineData("year='2026' month='2' day='29'", "2026-02-28")]
+    [InlineData("year='2028' month='2' day='30'", "2028-02-29")]
+    public void A_contest_can_begin_on_every_day_of_a_month(string date, string start)
+    {
+        using var app = App.Headless();
+        var settings = Bundle.From(Bundle.Make([("Assets/Contest.xml", Encoding.UTF8.GetBytes($"<FireworkSettings {date} />"))]))!;
+        Assert.Equal(DateTimeUtils.ParceDateString(start), settings.Load<FireworkSettings>("Contest")!.GetStartUnixTime());
     }
 
     [Fact]
@@ -300,9 +371,13 @@ public sealed class ContestTests : RewardsStage
         game.Press(popup.nameId, "veil");
         game.Await<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL, seconds: 5);
 
-        Assert.False(popup.TryShowDrop(Strongbox.Coins));
+        Assert.False(TryShow());
+        KillAndRestart();
+        Assert.False(TryShow());
         game.Utc += TimeSpan.FromDays(1);
-        Assert.True(popup.TryShowDrop(Strongbox.Coins));
+        Assert.True(TryShow());
+
+        static bool TryShow() => Windows.GetWindowSearchBundle<UIStrongBoxGetAwardPopup>(UIStrongBoxGetAwardPopup.WindowName)!.TryShowDrop(Strongbox.Coins);
     }
 
     [Fact]

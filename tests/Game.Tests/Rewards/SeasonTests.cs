@@ -391,8 +391,6 @@ public sealed class SeasonTests : RewardsStage
         var (currency, gifts) = (season.GetPart<CurrencyPart>()!.currencyType, season.GetPart<RewardPart>()!);
         Quest[] quests = [.. QuestSystem.Instance.EventPacks[id].Quests.Values];
         HashSet<Point> seen = [];
-        LevelLoadController.SetMatch3Type(Match3Type.Event);
-        LevelLoadController.SetKey(id);
 
         Hud.ForceOpenJournal();
         Assert.True(Windows.GetWindow<UIQuestJournalWindow>(UIConstants.WINDOW_JOURNAL)!.purse.items[currency].Host.Active);
@@ -406,12 +404,12 @@ public sealed class SeasonTests : RewardsStage
         {
             if (!seen.Add(point)) return;
             var isEnd = true;
-            foreach (var step in (Func<bool>[])[WinLevel, TakeGift, DoQuest])
+            foreach (var step in (Func<bool>[])[() => WinLevel(season), () => TakeGift(season), DoQuest])
             {
                 GoTo(point);
                 if (!step()) continue;
                 isEnd = false;
-                GoOnFrom(new(LevelsWon(), gifts.rewards.Count(static x => x.Received), quests.Count(static x => x.Status == Quest.State.Complete), game.Game.GetCurrency(currency)));
+                GoOnFrom(new(LevelsWon(season), gifts.rewards.Count(static x => x.Received), quests.Count(static x => x.Status == Quest.State.Complete), game.Game.GetCurrency(currency)));
             }
 
             Assert.True(!isEnd || point.Quests == quests.Length, $"nothing goes on from {point}");
@@ -426,40 +424,65 @@ public sealed class SeasonTests : RewardsStage
             game.Game.SetCurrency(0, SoftCurrencyType.Coins);
         }
 
-        bool IsGiftDue() => gifts.rewards.Exists(x => !x.Received && x.level <= LevelsWon());
-
-        int LevelsWon() => season.GetPart<LevelEventPart>()!.LevelsWon;
-
-        bool WinLevel()
-        {
-            if (LevelLoadController.ReadLevel(new(Match3Type.Event, id), LevelsWon() + 1)?.Balance is not { } level) return false;
-            game.Game.CompleteMatch3Level(level.levelRewards!);
-            return true;
-        }
-
-        bool TakeGift()
-        {
-            if (!IsGiftDue()) return false;
-            gifts.ApplyReward(gifts.FindDue(LevelsWon()));
-            return true;
-        }
+        bool IsGiftDue() => gifts.rewards.Exists(x => !x.Received && x.level <= LevelsWon(season));
 
         bool DoQuest()
         {
-            if (Array.Find(quests, static x => x.IsOffered) is not { } quest) return false;
-            if (quest.MissingCurrency() is { } missing)
+            if (Array.Find(quests, static x => x.IsOffered)?.MissingCurrency() is not { } missing) return DoNextQuest(id);
+            UINotEnoughKeysWindow.Open(missing);
+            game.Await<UINotEnoughKeysWindow>(UIConstants.WINDOW_NOT_ENOUGH_KEYS).ButtonContinueAction();
+            game.Await<UIBaseWindow>(IsGiftDue() ? window : UIConstants.WINDOW_TASK_FOR_LEVEL).CloseWindow();
+            return false;
+        }
+    }
+
+    [Theory]
+    [InlineData("autumn", "10-05", 3)]
+    [InlineData("winter", "12-05", 3)]
+    // The first season ends in the middle of its quests.
+    [InlineData("autumn", "10-05", 1)]
+    [InlineData("winter", "12-05", 0)]
+    public void A_season_can_be_played_every_year_with_its_own_currency_alone(string id, string day, int questsInFirstYear)
+    {
+        game.Press(Begin(id, $"2027-{day}"), "panel/close");
+        QuestSystem.Instance!.GetQuestByName("door")!.Restore(Quest.State.Complete);
+        var done = 0;
+        foreach (var (year, quests) in ((int, int)[])[(2027, questsInFirstYear), (2028, 3), (2029, 3)])
+        {
+            if (year > 2027) ComeBack($"{year}-{day}");
+            Assert.Equal(0, LevelsWon(Season(id)));
+            Assert.Equal(Enumerable.Range(0, 3).Select(x => x < done ? Quest.State.Complete : x == done ? Quest.State.Available : Quest.State.Locked), States());
+            game.Game.SetCurrency(0, SoftCurrencyType.Coins);
+            while (WinLevel(Season(id)) || TakeGift(Season(id))) { }
+            for (; done < quests; done++)
             {
-                UINotEnoughKeysWindow.Open(missing);
-                game.Await<UINotEnoughKeysWindow>(UIConstants.WINDOW_NOT_ENOUGH_KEYS).ButtonContinueAction();
-                game.Await<UIBaseWindow>(IsGiftDue() ? window : UIConstants.WINDOW_TASK_FOR_LEVEL).CloseWindow();
-                return false;
+                Assert.True(DoNextQuest(id), $"{year}: nothing to do after {done} quests");
+                // What is still to be unlocked is counted right from the record, too.
+                ComeBack($"{year}-{day}");
             }
 
-            QuestSystem.Instance!.Promise(quest);
-            QuestSystem.Instance.KeepPromise();
+            Assert.Equal(quests, States().Count(static x => x == Quest.State.Complete));
+            if (done == 3) done = 0;
+        }
+
+        AssertNoErrors();
+
+        IEnumerable<Quest.State> States() => QuestSystem.Instance!.EventPacks[id].Quests.Values.Select(static x => x.Status);
+    }
+
+    [Fact]
+    public void What_a_quest_opens_for_good_pays_once_however_often_its_scene_is_told()
+    {
+        Arrive(level: 13);
+        CloseAll();
+        foreach (var isFirst in (bool[])[true, false])
+        {
+            var coins = Coins;
+            QuestSystem.Instance!.GetQuestByName("paddock")!.Status = Quest.State.Available;
+            QuestSystem.Instance.GetQuestByName("paddock")!.Start();
             SkipCutscenes();
             CloseAll();
-            return true;
+            Assert.Equal((isFirst, true), (Coins > coins, game.Game.Journal.GetAnimalArea("zebras")!.Unlocked));
         }
     }
 
@@ -636,6 +659,40 @@ public sealed class SeasonTests : RewardsStage
 
     /// <summary>How far a player is in a season.</summary>
     readonly record struct Point(int Levels, int Gifts, int Quests, int Purse);
+
+    SpecialEventItem Season(string id) => (SpecialEventItem)Events.GetByKey(id);
+
+    static int LevelsWon(SpecialEventItem season) => season.GetPart<LevelEventPart>()!.LevelsWon;
+
+    /// <summary>With what it pays; false after the last one.</summary>
+    bool WinLevel(SpecialEventItem season)
+    {
+        LevelLoadController.SetMatch3Type(Match3Type.Event);
+        LevelLoadController.SetKey(season.id);
+        if (LevelLoadController.ReadLevel(new(Match3Type.Event, season.id), LevelsWon(season) + 1)?.Balance is not { } level) return false;
+        game.Game.CompleteMatch3Level(level.levelRewards!);
+        return true;
+    }
+
+    static bool TakeGift(SpecialEventItem season)
+    {
+        var gifts = season.GetPart<RewardPart>()!;
+        if (gifts.FindDue(LevelsWon(season)) is not (>= 0 and var due)) return false;
+        gifts.ApplyReward(due);
+        return true;
+    }
+
+    /// <summary>Pays for it and sees its scene. False when none is offered.</summary>
+    bool DoNextQuest(string season)
+    {
+        if (QuestSystem.Instance!.EventPacks[season].Quests.Values.FirstOrDefault(static x => x.IsOffered) is not { } quest) return false;
+        QuestSystem.Instance.Promise(quest);
+        QuestSystem.Instance.KeepPromise();
+        Assert.True(ActionManager.IsPlaying, $"{quest.Id} has no scene");
+        SkipCutscenes();
+        CloseAll();
+        return true;
+    }
 
     /// <summary>Past what greets the player, and the season's own scene.</summary>
     void ComeBack(string today)

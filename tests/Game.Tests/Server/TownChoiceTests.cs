@@ -20,6 +20,12 @@ public sealed class TownChoiceTests : IDisposable
         ["both are at the same level, and the one with more coins has fewer boosters"] = (x => x.there = Play(x.Before(), 50, 900, boosters: -1), TownCourse.Ask),
         ["each is ahead in something"] = (x => x.there = Play(x.Before(), 51, 499), TownCourse.Ask),
         ["this one is ahead, and something was bought for money there"] = (x => Buy(x.there = Play(x.Before(), 49, 499)), TownCourse.Ask),
+        ["both went on, and this one's season has begun anew"] = (x =>
+        {
+            x.there = Play(x.Before(), 50, 499);
+            x.there.questData.quests.Add(new() { Name = "jump", State = Quest.State.Complete });
+            x.here.questData.doneBefore = 1;
+        }, TownCourse.Stay),
         ["both went on, and are equal"] = (x => x.there = Play(x.Before(), 50, 500), TownCourse.Stay),
         ["the same after a refused upload"] = (x => (x.there, x.occasion) = (Play(x.Before(), 50, 500), new OnMismatchResolverBehaviour()), TownCourse.Take),
 

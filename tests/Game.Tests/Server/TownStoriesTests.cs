@@ -27,11 +27,11 @@ public sealed class TownStoriesTests : IDisposable
         ["a guest who is further signs in and out"] = (x => x.Visit(60).SignOut(), "desk 50, Gus 60"),
         ["the same at a host who was never online"] = (x => x.Gus(60).Offline().Host(50).Online().SignIn("Gus").SignOut(), "desk 50, Gus 60"),
         ["a guest who is behind says which town is theirs"] = (x => x.Visit(20).Choose(Other).SignOut(), "desk 50, Gus 20"),
-        ["a guest who is behind gives the wrong answer"] = (x => x.Visit(20).Choose(Here).SignOut().At("laptop").SignOut(), "desk 50, laptop 20"),
+        ["a guest who is behind gives the wrong answer"] = (x => x.Visit(20).Choose(Here).SignOut().Choose(Here).At("laptop").SignOut(), "desk 50, laptop 20"),
         ["a guest takes the host's town for theirs, and the server doesn't hear of it at once"] =
             (x => x.Gus(20).Host(50).Cut("link.service").SignIn("Gus").Choose(Here).Mend().Restart(), "desk 50, Gus 50"),
         ["a guest signs in for the first time, and then at home"] =
-            (x => x.At("laptop").Play(20).Host(50).SignIn("Gus").SignOut().At("laptop").SignIn("Gus").SignOut(), "desk 50, laptop 20"),
+            (x => x.At("laptop").Play(20).Host(50).SignIn("Gus").SignOut().Choose(Here).At("laptop").SignIn("Gus").SignOut(), "desk 50, laptop 20"),
         ["the server goes away during a visit"] = (x => x.Visit(60).Offline().SignOut().Play(51).Online(), "desk 51, Gus 60"),
         ["the same, and the game is started again before"] =
             (x => x.Visit(60).Offline().Restart().SignOut().Restart().Play(51).Online(), "desk 51, Gus 60"),
@@ -49,8 +49,12 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Gus(60).Host(50).Idle().SignIn("Gus").Play(61).SignOut().Play(51).SignIn("Gus").SignOut(), "desk 51, Gus 61"),
         ["an older copy of the folder is put back, and a guest is the first to play there"] =
             (x => x.Gus(20).Host(50).CopyFolder().Play(55).PutFolderBack().SignIn("Gus").Choose(Other).SignOut(), "desk 55, Gus 20"),
+        ["a guest plays and signs out while the server is away, and the host plays on"] =
+            (x => x.Visit(60).Offline().Play(61).SignOut().Play(51).Restart().Online().Restart(), "desk 51, Gus 61, laptop 61"),
+        ["the same, and the guest has played at home before that arrives"] =
+            (x => x.Visit(60).Offline().Play(61).SignOut().Close().Online().At("laptop").Play(62).At("desk").Open(), "desk 50, Gus 62, laptop 62"),
         ["a guest without a town shares the host's, and then plays their own at home"] =
-            (x => x.At("laptop").SignIn("Gus").Host(50).SignIn("Gus").SignOut().At("laptop").Offline().Play(60).Close().Online().Open().Choose(Here),
+            (x => x.At("laptop").SignIn("Gus").Host(50).SignIn("Gus").SignOut().Choose(Here).At("laptop").Offline().Play(60).Close().Online().Open().Choose(Here),
             "desk 50, laptop 60, Gus 60"),
         ["both began with the same save of the test build"] =
             (x => x.Gus(1).UseSnapshot().Play(60).At("desk").UseSnapshot().Play(50).SignIn("Gus").SignOut(), "desk 50, Gus 60"),
@@ -60,8 +64,19 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("desk").SignIn("Bo").SignOut().Play(25).SignIn("Ann").At("laptop").Play(20).SignIn("Bo"), "desk 25, Ann 25, laptop 20, Bo 20"),
 
         ["the same, and he begins his in another place, and comes back with it"] =
-            (x => x.At("desk").SignIn("Bo").SignOut().Play(24, 900).At("laptop").SignIn("Ann").Play(50).SignOut().SignIn("Bo").Play(37)
+            (x => x.At("desk").SignIn("Bo").SignOut().Play(24, 900).At("laptop").SignIn("Ann").Play(50).SignOut().Choose(Here).SignIn("Bo").Play(37)
                 .At("desk").SignIn("Bo").IfAsked(Other).SignOut(), "desk 24/900, Bo 37"),
+
+        // Somebody signs out of a town that has their name, and says whether it stays.
+        ["she leaves hers, and her brother removes the data there"] = (x => x.Ann(50).SignOut().Choose(Here).RemoveData(isKilled: false), "desk 1/300, Ann 50"),
+        ["the same, and she has taken it along"] = (x => x.Ann(50).SignOut().Choose(Other).RemoveData(isKilled: false), "desk 1/300, Ann 50"),
+        ["she takes hers along, and her brother plays there and spends"] =
+            (x => x.OnBothDevices(50).SignOut().Choose(Other).Play(2, 10), "desk 2/10, laptop 50, Ann 50"),
+        ["she leaves hers, plays on, and signs in again"] = (x => x.Ann(50).SignOut().Choose(Here).Play(51).SignOut().SignIn("Ann"), "desk 51, Ann 51"),
+        ["she takes hers along, and signs in again"] = (x => x.Ann(50).SignOut().Choose(Other).SignIn("Ann").SignOut().Choose(Other), "desk 1/300, Ann 50"),
+        ["the same, and somebody has played there meanwhile"] =
+            (x => x.Ann(50).SignOut().Choose(Other).Play(20).SignIn("Ann").SignOut(), "desk 20, Ann 50"),
+        ["others have signed in there, too"] = (x => x.Ann(50).SignIn("Bo").Choose(Here).SignOut(), "desk 50, Ann 50, Bo 50"),
 
         // Nobody has played on the desk yet.
         ["a guest comes with a town to a new computer, and leaves a new one there"] =
@@ -76,13 +91,13 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and somebody has played there"] =
             (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40"),
         ["the same, and that was a guest, who has signed in"] =
-            (x => x.At("laptop").SignIn("Gus").Play(20).SignOut().Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40, Gus 20"),
+            (x => x.At("laptop").SignIn("Gus").Play(20).SignOut().Choose(Here).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40, Gus 20"),
         ["the same, and the town there is further"] =
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
         ["the same, and the record is on a friend's server first"] =
             (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop", isOpened: false).AtFriendsServer().AtHomeServer().ExpectOther(60).Choose(Here), "laptop 40, desk 40"),
         ["it is a guest's, and somebody has played there on a friend's server"] =
-            (x => x.At("laptop").Open().AtFriendsServer().Play(36).Ann(50).SignOut().SignIn("Gus").Choose(Other).Play(60).BringRecord("laptop", isOpened: false)
+            (x => x.At("laptop").Open().AtFriendsServer().Play(36).Ann(50).SignOut().Choose(Here).SignIn("Gus").Choose(Other).Play(60).BringRecord("laptop", isOpened: false)
                 .AtHomeServer().AtFriendsServer().ExpectOther(36).Choose(Other), "laptop 36, Gus 60"),
         ["the same, and she signs in there before the two towns have met"] =
             (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Other), "laptop 60, Ann 60"),
@@ -107,7 +122,7 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and the host plays on a friend's server first"] =
             (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().AtFriendsServer().AtHomeServer().Play(51), "desk 51, Gus 20"),
         ["a newcomer closes the game when they are welcomed, and the host is next"] =
-            (x => x.Ann(50).SignOut().SignInAtTitle("Cy").Leave().Open().Play(51), "desk 51, Ann 51"),
+            (x => x.Ann(50).SignOut().Choose(Here).SignInAtTitle("Cy").Leave().Open().Play(51), "desk 51, Ann 51"),
         ["Ann closes the game when she is asked for one of her own"] =
             (x => x.SignInAtTitle("Ann").Play(30).Offline().Play(30, 900).Online().PlayElsewhere("Ann", 31, 400).Restart().Leave().Open()
                 .ExpectSignedIn().Choose(Here), "desk 30/900, Ann 30/900"),
@@ -195,6 +210,13 @@ public sealed class TownStoriesTests : IDisposable
         ["both had long histories when Ann chose, and then something was bought offline"] =
             (x => x.OnBothDevices(30).PlayOften(99).Offline().Play(31, 400).StartOften(1).Close().Online().At("laptop").PlayOften(99).Play(30, 900)
                 .At("desk").Open().Choose(Here).Offline().Play(31, 300).Online(), "desk 31/300, laptop 31/300, Ann 31/300"),
+        ["the laptop was left alone for 150 runs on the desk"] =
+            (x => x.OnBothDevices(30).PlayOften(150).Play(31, 400), "laptop 31/400, desk 31/400, Ann 31/400"),
+        ["the same, and the desk was offline all the time"] =
+            (x => x.OnBothDevices(30).Offline().PlayOften(150).Play(31, 400).Online(), "desk 31/400, laptop 31/400, Ann 31/400"),
+        ["the same, and something was bought on the laptop that the server never heard of"] =
+            (x => x.OnBothDevices(30).Close().Offline().At("laptop").Play(30, 900).Close().Online().At("desk").PlayOften(150).Play(31, 400)
+                .At("laptop").Open().Choose(Here), "laptop 30/900, desk 30/900, Ann 30/900"),
         ["the desk was left open, and the laptop played"] = (x => x.Ann(30).Idle().PlayElsewhere("Ann", 31, 400).Idle(), "desk 31/400, Ann 31/400"),
         ["the server goes back to an older backup"] =
             (x => x.Ann(30).CopyServer().Restart().Play(31, 400).RestoreServer(), "desk 31/400, Ann 31/400"),
@@ -307,6 +329,36 @@ public sealed class TownStoriesTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(Here)]
+    [InlineData(Other)]
+    public void Whenever_the_game_is_killed_while_somebody_signs_out_of_their_town_it_doesnt_stay_without_a_word(string answer)
+    {
+        SignInAtTitle("Ann").Play(50).Close().CopyServer().CopyFolder();
+        for (var (steps, isThrough) = (0, false); !isThrough; steps++)
+        {
+            var disk = CopyOf(folderCopy!);
+            device.Game.Disk = disk;
+            RestoreServer().Open();
+            var login = Client.GetAccount().Token;
+            disk.StepsLeft = steps;
+            SignOut().Choose(answer);
+            Kill();
+            isThrough = disk.StepsLeft > 0;
+            disk.StepsLeft = int.MaxValue;
+
+            Open();
+            // The sign-out hadn't begun, or the question is there again.
+            if (FacebookActions.CanLogOut && !IsAsked) SignOut();
+            IfAsked(answer);
+            Assert.Equal((steps, answer == Here ? 50 : 1, false), (steps, Figures.Level, FacebookActions.CanLogOut));
+            // Nor does her login for who begins anew there.
+            if (answer == Other) Assert.NotEqual((steps, login), (steps, Logins.For(ProgressData.NewTown()).Token));
+            Assert.Equal((steps, "Ann 50"), (steps, Look("Ann")));
+            Kill();
+        }
+    }
+
     /// <summary>Their login is there before their town is.</summary>
     [Fact]
     public void Whenever_the_game_is_killed_while_a_guest_comes_to_a_new_computer_its_owner_has_a_town_of_their_own()
@@ -389,6 +441,24 @@ public sealed class TownStoriesTests : IDisposable
         Gus(60).Host(50).Idle().SignIn("Gus").SignOut();
         device.Game.Until(() => !UIMainController.Instance.IsScreenFree(), "no window opens");
         Assert.False(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
+    }
+
+    /// <summary>A child has signed in with a new name, and the town was a parent's, who never has.</summary>
+    [Fact]
+    public void Who_starts_the_game_after_somebody_has_taken_the_town_along_is_told_with_whom_it_has_gone()
+    {
+        Host(50).SignIn("Kim").SignOut().Choose(Other).Close();
+        device.EnterTown();
+        running = device;
+        var text = Hear();
+        Assert.True(text.Contains("Kim") && text.Contains("50"), text);
+        Close();
+        device.EnterTown();
+        running = device;
+        device.Game.Play(3);
+        Assert.True(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
+        SignIn("Kim");
+        Assert.Equal("desk 50", Look("desk"));
     }
 
     [Theory]
@@ -624,9 +694,12 @@ public sealed class TownStoriesTests : IDisposable
         Open();
         while (times-- > 0)
         {
-            var record = Storage.GetSavedCopy();
+            Files.FinishWriting();
+            Storage.ClearSave();
+            var record = Storage.GetLocalSaves();
             record.progressData.AddBooster(0, times % 2 * 2 - 1);
             Storage.SaveUserProgress(record);
+            device.Upload();
         }
 
         return this;

@@ -82,10 +82,58 @@ public sealed class AfterLevelTests : GameStage
         General.WinningStreakOpenLevel = 1;
         ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
         CloseWhatComes();
-        game.Progress.WinningStreak = row;
+        game.Progress.WinningStreak = game.Progress.StreakStepTold = row;
         Win(11);
         Win(12);
         Assert.Equal(windows, CloseWhatComes().Count(static x => x == UIShowWinningStreakAwardPopup.WindowName));
+    }
+
+    [Fact]
+    public void All_help_that_a_row_of_wins_has_brought_is_told_and_once_in_each_row()
+    {
+        General.WinningStreakOpenLevel = 1;
+        ResourceManager.GetWinningStreakAwardSettings().TryAnnounce();
+        CloseWhatComes();
+        game.Progress.Match3Level = game.Progress.MaxMatch3Level = 11;
+        foreach (var isTold in (bool[])[true, false])
+        {
+            WinElsewhere(6);
+            Win(game.Progress.Match3Level);
+            Assert.Equal(isTold, Tells());
+        }
+
+        game.Game.TryStopWinningSteak();
+        WinElsewhere(2);
+        Win(game.Progress.Match3Level);
+        Assert.True(Tells());
+
+        bool Tells() => CloseWhatComes().Contains(UIShowWinningStreakAwardPopup.WindowName);
+
+        void WinElsewhere(int levels)
+        {
+            LevelLoadController.SetMatch3Type(Match3Type.Event);
+            LevelLoadController.SetKey("autumn");
+            for (var i = 0; i < levels; i++) game.Game.CompleteMatch3Level([]);
+            Assert.False(Tells());
+            LevelLoadController.SetMatch3Type(Match3Type.Default);
+            LevelLoadController.SetKey("");
+        }
+    }
+
+    [Fact]
+    public void A_click_that_was_meant_for_the_town_doesnt_take_the_row_of_wins_away()
+    {
+        General.WinningStreakOpenLevel = 1;
+        var popup = UIMainController.Instance.GetWindowSearchBundle<UIShowWinningStreakAwardPopup>(UIShowWinningStreakAwardPopup.WindowName)!;
+        popup.OpenWindow();
+        game.Play(0.8f);
+        game.Click(Device.ScreenSize / 2);
+        game.Play(0.1f);
+        Assert.True(popup.IsWindowVisible());
+        game.Play(0.2f);
+        game.Click(Device.ScreenSize / 2);
+        game.Play(0.1f);
+        Assert.False(popup.IsWindowVisible());
     }
 
     [Fact]

@@ -72,6 +72,15 @@ sealed class CutsceneNamesRule : StoryRule
 
     void CheckBuildings()
     {
+        var shown = AllScenes().SelectMany(x => Nodes(x.Scene)).Select(node => node switch
+        {
+            BuildingProgressNode x => (x.BuildingName, x.ProgressSkin),
+            BuildingBuildNode x => (x.BuildingName, x.ProgressSkin),
+            _ => ("", ""),
+        }).ToHashSet();
+        foreach (var building in buildings)
+            foreach (var step in building.steps.Where(step => step.stepType == StepType.progress && step.name is not (BuildingPlan.Built or BuildingPlan.Gone) && !shown.Contains((building.name, step.name))))
+                Fault(new Source("town/buildings.tsv", 0), $"no scene shows the state \"{step.name}\" of \"{building.name}\"");
         foreach (var building in buildings.Where(x => x.steps.Count(step => step.stepType == StepType.@default) != 1))
             Fault(new Source(Settings + "BuildingsSettings.xml", 0), $"\"{building.name}\" needs exactly one look from before it is built");
         var items = AssetBundlesLoader.GetShopSettings(null, "ShopSettings")?.packs.SelectMany(x => x.shopItems) ?? [];

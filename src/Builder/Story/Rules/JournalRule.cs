@@ -74,11 +74,15 @@ sealed class JournalRule : StoryRule
     void CheckTraining()
     {
         file = Settings + "TrainingSettings.xml";
-        foreach (var item in AssetBundlesLoader.GetTrainingSettings(null, "TrainingSettings")?.trainings ?? [])
+        var trainings = AssetBundlesLoader.GetTrainingSettings(null, "TrainingSettings")?.trainings ?? [];
+        foreach (var item in trainings)
         {
             NeedTexts("Training", item.key + ".Key", item.key + ".Description");
             NeedScene(Constants.PATH_TO_TRAINING_CUTSCENE_ACTIONS, item.cutsceneName);
         }
+
+        foreach (var twins in trainings.GroupBy(item => item.upgrade.upgrade.Series).Where(series => series.Count() > 1))
+            Fault(new Source(file, LineOf(file, twins.Last().key)), $"\"{twins.Last().key}\" has the levels of \"{twins.First().key}\"");
     }
 
     void CheckLetters()

@@ -9,6 +9,7 @@ sealed class ScriptCheck(Script script, Func<string, bool> isWrittenByHand, Acti
     {
         foreach (var quest in script.Quests)
         {
+            if (quest.Title == "") fault(quest.At, $"\"{quest.Id}\" needs a title");
             CheckOrder(quest);
             CheckScenes(quest);
         }

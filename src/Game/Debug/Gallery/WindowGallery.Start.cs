@@ -105,6 +105,7 @@ public sealed partial class WindowGallery
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupDownloadToContinueGame(null), "long");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(StorageController.Instance!.data), "host");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(new SaveUserData(init: true)), "host-gone");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownHasLeft(StorageController.Instance!.data, "Bartholomew"), "left");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowStillSignedIn(new System.IO.IOException()), "still-signed-in");
         Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownInUse(PlayerFiles.PathOfTown(ProgressData.NewTown())), "host-in-use");
         Show<UIServicePopup>("ServicePopup", x =>
@@ -148,7 +149,12 @@ public sealed partial class WindowGallery
         {
             CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true));
             x.SelectCurrentGame();
-        }, "sign-out-chosen");
+        }, "sign-out-stays");
+        Show<UISavesResolver>("SavesResolverWindow", x =>
+        {
+            CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true));
+            x.SelectServerSaves();
+        }, "sign-out-leaves");
         Get<UISavesResolver>("SavesResolverWindow").askForSavesResolvePopup.HideWindowImmediately();
     }
 

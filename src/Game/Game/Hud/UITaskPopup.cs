@@ -65,14 +65,14 @@ public sealed class UITaskPopup : UIPopupWindow
         public Label time;
         public SceneObject padlock;
 
-        /// <summary>False for one that is over, or that the player has no levels for.</summary>
+        /// <summary>False for one that won't come again, or that the player has no levels for.</summary>
         public bool Show(TimedAct act, int openLevel)
         {
-            var untilStart = act.GetStartUnixTime() - UtilityTools.GetTrustedTime();
-            root.SetActive(TimedAct.HasLevels && (act.ActInEvent() || untilStart > 0));
+            var untilStart = act.GetSecondsToStart();
+            root.SetActive(TimedAct.HasLevels && untilStart is not null);
             padlock.SetActive(Progress.MaxMatch3Level < openLevel);
             time.Text = padlock.Active ? RewardTexts.Get("TaskPopup.FromLevel", openLevel)
-                : untilStart > 0 ? RewardTexts.Get("TaskPopup.BeginsIn", RewardTexts.TimeLeft(untilStart))
+                : untilStart is > 0 and var seconds ? RewardTexts.Get("TaskPopup.BeginsIn", RewardTexts.TimeLeft(seconds))
                 : RewardTexts.TimeLeft(act.GetSecondsLeft());
             return root.Active;
         }

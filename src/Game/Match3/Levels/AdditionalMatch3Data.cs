@@ -5,10 +5,10 @@ namespace Brisvale.Game;
 /// <summary>The level reached in one series.</summary>
 public sealed class AdditionalMatch3Data
 {
-    public Match3Type type;
+    [Unique] public Match3Type type;
 
     /// <summary>Empty for the main series.</summary>
-    public string key = "";
+    [Unique] public string key = "";
 
     [Within(0, 10_000)] public int level;
 }

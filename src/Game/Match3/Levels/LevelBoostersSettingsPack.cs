@@ -25,7 +25,7 @@ public sealed class LevelBoostersSettingsPack : DataAsset
     public sealed class LevelBoosterSettingsList
     {
         /// <summary>"" for the main series.</summary>
-        public string key = "";
+        [Unique] public string key = "";
 
         public List<LevelBoosterSettings> value = [];
     }
@@ -37,7 +37,7 @@ public sealed class LevelBoostersSettingsPack : DataAsset
         static readonly BoosterType[] randomBoosterTypes = [BoosterType.TwoBombs, BoosterType.Lightning, BoosterType.DynamiteAndLightning];
 
         public bool byDefault;
-        [Names(typeof(Level))] public int level;
+        [Unique, Names(typeof(Level))] public int level;
         public BoosterType boosterType;
         public bool randomBooster;
 

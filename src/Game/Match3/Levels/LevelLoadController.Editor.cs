@@ -51,7 +51,12 @@ public sealed partial class LevelLoadController
             Files.Put(CreatorPath(Folder + BalanceFile), Encoding.UTF8.GetBytes(SettingsText.PutRecord(records, series, balance)));
         }
 
-        if (Match3Type == Match3Type.Default) Change("GeneralSettings", text => SettingsText.RaiseGeneralLimits(text, levelNumber));
+        if (Match3Type == Match3Type.Default)
+        {
+            Change("GeneralSettings", text => SettingsText.RaiseGeneralLimits(text, levelNumber));
+            Change("SettingsBundles/LevelBoostersSettingsPack", text => SettingsText.AddBoosterOffer(text, levelNumber));
+        }
+
         Change("GameSettings", text => SettingsText.RaiseSeriesLimit(text, series, levelNumber));
     }
 

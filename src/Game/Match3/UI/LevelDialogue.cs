@@ -4,11 +4,17 @@ using Brisvale.Game;
 namespace Match3Engine;
 
 /// <summary>What the keeper and the bear say before and after a new level.</summary>
-static class LevelDialogue
+public static class LevelDialogue
 {
     const string Keeper = "warden";
     const string Bear = "bear";
     const float RestBefore = 0.2f;
+
+    /// <summary>The key of what the keeper says.</summary>
+    public static string KeeperLine(int level, StartOrEnd moment) => string.Create(CultureInfo.InvariantCulture, $"warden.{level}{(int)moment}");
+
+    /// <summary>The key of what the bear answers.</summary>
+    public static string BearLine(int level) => string.Create(CultureInfo.InvariantCulture, $"bear.{level}");
 
     /// <summary>Ends when the player has read all lines; at once where nobody speaks.</summary>
     public static Steps Play(int level, StartOrEnd moment)
@@ -32,12 +38,12 @@ static class LevelDialogue
         HUDController.HideAllLinnet();
         window.PlaceSpeech(ResourceManager.GetDialogueResource()!.GetPlace(level, moment));
         window.OpenWindow();
-        Say(Keeper, string.Create(CultureInfo.InvariantCulture, $"warden.{level}{(int)moment}"), DialogueNamePosition.Left);
+        Say(Keeper, KeeperLine(level, moment), DialogueNamePosition.Left);
         yield return Wait.Until(read);
         if (type == DialogueType.TwoPerson)
         {
             yield return Wait.Seconds(0.25f);
-            Say(Bear, string.Create(CultureInfo.InvariantCulture, $"bear.{level}"), DialogueNamePosition.Right);
+            Say(Bear, BearLine(level), DialogueNamePosition.Right);
             yield return Wait.Until(read);
         }
 

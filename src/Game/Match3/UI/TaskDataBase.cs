@@ -31,7 +31,7 @@ public sealed class TaskDataBase : DataAsset
     public class TaskData
     {
         /// <summary>What is collected, as in "item 5".</summary>
-        public int id;
+        [Unique] public int id;
 
         public string name = "";
         public string localizationKey = "";

@@ -86,7 +86,8 @@ public sealed partial class JournalController
         while (inside.ReadToFollowing(element))
         {
             var id = Text(inside, "id");
-            table.TryAdd(id, read(id, inside));
+            var line = (inside as IXmlLineInfo)?.LineNumber;
+            if (!table.TryAdd(id, read(id, inside))) Log.Error($"resources/SettingsBundles/{XML_NAME}.xml({line}): there is a {element} \"{id}\" already");
         }
     }
 

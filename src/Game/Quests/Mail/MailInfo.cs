@@ -5,7 +5,7 @@ namespace Brisvale.Game;
 /// <summary>A letter. Its texts are in the sheet "Mails".</summary>
 public abstract class MailInfo : Node
 {
-    public string key = "";
+    [Unique] public string key = "";
     public string senderIconPath = "";
 
     /// <summary>For a picture that comes with a download.</summary>

@@ -9,7 +9,7 @@ public abstract class ShopItem : DataAsset
     protected const string Sheet = Constants.LOCALIZATION_SHEET_SHOP;
 
     // Set by the settings.
-    public string key = "";
+    [Unique] public string key = "";
 
     /// <summary>Any one of them pays for it.</summary>
     public List<Price> prices = [];

@@ -10,7 +10,7 @@ public enum ShopPackType
 /// <summary>A shelf of the shop.</summary>
 public sealed class ShopPack : DataAsset
 {
-    public string key = "";
+    [Unique] public string key = "";
     public ShopPackType type;
     public List<ShopItem> shopItems = [];
 

@@ -39,6 +39,8 @@ public abstract class BaseQuestPack
 
     public bool AnyAvailableQuest() => inOrder.Exists(x => x.IsOpen && !x.IsClosing);
 
+    public bool AreAllDone => inOrder.TrueForAll(static x => x.Status == Quest.State.Complete);
+
     public bool AllLockedQuests() => inOrder.TrueForAll(x => x.Status == Quest.State.Locked);
 
     public List<Quest> GetCompletedQuests() => inOrder.FindAll(x => x.Status == Quest.State.Complete);

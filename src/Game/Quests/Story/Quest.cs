@@ -142,6 +142,9 @@ public sealed partial class Quest
         if (state == State.Complete) Unlock(QuestsOnFinish, execute: false);
     }
 
+    /// <summary>It is as locked as for a new player.</summary>
+    public void Forget() => (Status, Duration) = (State.Locked, DurationTotal);
+
     /// <summary>Gives the manager when the cutscene is in its queue.</summary>
     ActionManager? Queue(string cutscene, bool clear) =>
         cutscene != "" && ActionManager.Instance is { } manager && manager.ReadFromDatacard(cutscene, this, clear) ? manager : null;

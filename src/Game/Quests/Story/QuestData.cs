@@ -7,6 +7,12 @@ public sealed class QuestData : BaseData
     public int currentDay = 1;
     public List<SQuest> quests = [];
 
+    /// <summary>So many were done in seasons whose quests have begun anew since.</summary>
+    public int doneBefore;
+
+    /// <summary>All that the player has done so far; it never shrinks.</summary>
+    public int CountDone() => doneBefore + quests.FindAll(static x => x.State == Quest.State.Complete).Count;
+
     /// <summary>Without a story to ask, what was saved stays.</summary>
     public override void Update()
     {

@@ -67,19 +67,15 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     }
 
     /// <summary>Counts for each quest how many others have to unlock it; those that need none are available.</summary>
-    public void UpdateQuestsRelations()
-    {
-        foreach (var quest in AllQuests.Values) quest.RequiredQuests = 0;
-        foreach (var quest in AllQuests.Values)
-        {
-            foreach (var id in (ReadOnlySpan<string>)[.. quest.QuestsOnStart, .. quest.QuestsOnFinish])
-                if (GetQuestByName(id) is { } next)
-                    next.RequiredQuests++;
-        }
+    public void UpdateQuestsRelations() => Relate(AllQuests);
 
-        foreach (var quest in AllQuests.Values)
-            if (quest.RequiredQuests == 0)
-                quest.Status = Quest.State.Available;
+    /// <summary>A season has begun. What it had left goes on; once all its quests were done, they are to be done again. What they have brought stays.</summary>
+    public void BeginAnew(string packId)
+    {
+        if (!EventPacks.TryGetValue(packId, out var pack) || !pack.AreAllDone) return;
+        foreach (var quest in pack.Quests.Values) quest.Forget();
+        Relate(pack.Quests);
+        StorageController.Instance?.data.questData.doneBefore += pack.Quests.Count;
     }
 
     public Chapter? GetCurrentChapter() => Chapters.GetValueOrDefault(CurrentChaperId);
@@ -172,6 +168,22 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     {
         // A site whose time runs out under a level is finished when the player is back to see it.
         if (!SceneLoader.IsInLevel) GetCurrentChapter()?.Update();
+    }
+
+    /// <summary>As if none of these had been begun. Others that unlock them have done so.</summary>
+    static void Relate(OrderedDictionary<string, Quest> quests)
+    {
+        foreach (var quest in quests.Values) quest.RequiredQuests = 0;
+        foreach (var quest in quests.Values)
+        {
+            foreach (var id in (ReadOnlySpan<string>)[.. quest.QuestsOnStart, .. quest.QuestsOnFinish])
+                if (quests.TryGetValue(id, out var next))
+                    next.RequiredQuests++;
+        }
+
+        foreach (var quest in quests.Values)
+            if (quest.RequiredQuests == 0)
+                quest.Status = Quest.State.Available;
     }
 
     void ReadEventConditions()

@@ -25,7 +25,7 @@ public enum CutsceneState
 public class TrainingItem : DataAsset
 {
     // Set by the settings.
-    public string key = "";
+    [Unique] public string key = "";
     public AnimalType animalType;
 
     /// <summary>For a new player.</summary>

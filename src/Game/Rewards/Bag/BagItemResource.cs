@@ -15,7 +15,7 @@ public sealed class BagItemResource : DataAsset
 
     public sealed class BagData
     {
-        public int id;
+        [Unique] public int id;
         public Sprite icon;
     }
 }

@@ -5,11 +5,10 @@ namespace Brisvale.Game;
 /// <summary>The player's row in the ranking of the firework contest.</summary>
 public sealed partial class GameController
 {
+    const string Climb = "climb in the contest";
+
     /// <summary>Where the row stood when the ranking was seen last, from 0; less when it hasn't moved since. Forgotten with the end of the game.</summary>
     int oriIndex = -1;
-
-    /// <summary>Today, for whatever reason.</summary>
-    bool isClimbShown;
 
     /// <summary>Fireworks of the level just won, to be seen arriving on the HUD.</summary>
     public int FireworkFlyCount { get; set; }
@@ -55,12 +54,12 @@ public sealed partial class GameController
 
     void ShowFirstClimb()
     {
-        if (isLevelWon == true && !isClimbShown && HasClimbed && UIMainController.Instance.Opened == openedBefore) OpenUnasked(ShowClimb);
+        if (isLevelWon == true && HasClimbed && OnceADay.IsDue(Climb) && UIMainController.Instance.Opened == openedBefore) OpenUnasked(ShowClimb);
     }
 
     void ShowClimb()
     {
-        isClimbShown = true;
+        OnceADay.Note(Climb);
         UIMainController.Instance.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName)?.SetSliderBeforeValue(oriIndex);
         CalmTown.Open(UIGuyFawkesNightPopup.WindowName);
     }

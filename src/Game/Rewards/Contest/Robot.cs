@@ -9,7 +9,7 @@ public enum EM_country
 /// <summary>A made-up opponent.</summary>
 public sealed class Robot : DataAsset
 {
-    [Within(1, 100_000)] public int robotID;
+    [Unique, Within(1, 100_000)] public int robotID;
     public Sprite icon;
     public string name = "";
     public EM_country country = EM_country.English;

@@ -9,9 +9,9 @@ public sealed class RobotLevelScoreSettings : DataAsset
 
     public sealed class RobotLevelScore : IOfSeries
     {
-        public Match3Type match3Type = Match3Type.Default;
-        [Names(typeof(LevelSeries))] public string key = "";
-        [Names(typeof(Level))] public int level;
+        [Unique] public Match3Type match3Type = Match3Type.Default;
+        [Unique, Names(typeof(LevelSeries))] public string key = "";
+        [Unique, Names(typeof(Level))] public int level;
         public List<RobotScore> listRobotScore = [];
 
         public LevelSeries Series => new(match3Type, key);

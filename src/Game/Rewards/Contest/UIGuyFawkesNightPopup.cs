@@ -100,7 +100,7 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
         rule.Text = RewardTexts.Get("Contest.Final");
         ScrollTo(Math.Max(0, data.FindIndex(static x => x.IsMine)));
         yield return Wait.Until(IsWindowCompletelyOpen);
-        for (var left = FinalSeconds; left > 0 && !Pointer.Down; left -= Clock.Delta) yield return Wait.Frame;
+        for (var time = 0f; time < FinalSeconds && !(Pointer.Down && time >= TapDelay); time += Clock.Delta) yield return Wait.Frame;
         if (IsWindowVisible()) CloseWindow();
     }
 

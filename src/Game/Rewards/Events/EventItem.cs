@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>An event with its dates, which go by the device's clock.</summary>
 public class EventItem : Node
 {
-    public string id = "";
+    [Unique] public string id = "";
 
     /// <summary>The template of its window.</summary>
     [Names(typeof(UISpecialEventPopup))] public string popupName = "";

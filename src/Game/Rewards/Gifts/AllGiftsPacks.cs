@@ -13,8 +13,8 @@ public sealed class AllGiftsPacks : DataAsset
     {
         var packs = new Dictionary<string, BasePack>();
         foreach (var pack in giftsPacks)
-            if (pack != null && !packs.TryAdd(pack.giftsName, pack))
-                Log.Error($"there are two gift packs \"{pack.giftsName}\"; the first one stays");
+            if (pack != null)
+                packs.TryAdd(pack.giftsName, pack);
         return packs;
     }
 }

@@ -5,7 +5,7 @@ namespace Gifts;
 /// <summary>Gifts under a name. The inbox keeps name and position, so new gifts go to the end.</summary>
 public abstract class BasePack : DataAsset
 {
-    public string giftsName = "Gifts";
+    [Unique] public string giftsName = "Gifts";
 
     public abstract GiftNode? GetGift(int index);
 

@@ -37,13 +37,13 @@ public sealed class UIShowWinningStreakAwardPopup : UIRewardWindow
     /// <summary>A tap anywhere.</summary>
     public void OnShowBlackCallback()
     {
-        if (IsWindowVisible()) CloseWindow();
+        if (IsWindowVisible() && TapToContinue.Active) CloseWindow();
     }
 
     Steps InviteToGoOn()
     {
         TapToContinue.SetActive(false);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(TapDelay);
         TapToContinue.SetActive(true);
     }
 }

@@ -15,6 +15,9 @@ public sealed class WinningStreakAwardSettings : TimedAct
     /// <summary>The row that counts for the coming level: none outside the act and in a level that is played again.</summary>
     public int ActiveStreak => ActIsOpen() && Progress.Match3Level >= Progress.MaxMatch3Level ? Progress.WinningStreak : 0;
 
+    /// <summary>From 1; 0 without a row.</summary>
+    int Step => Math.Min(Progress.WinningStreak, ListWinningStreakAward.Count);
+
     protected override int OpenLevel => ResourceManager.GetGeneralSettings().WinningStreakOpenLevel;
 
     /// <summary>The row begins anew with each run of the act, whether the player is told or not.</summary>
@@ -32,9 +35,18 @@ public sealed class WinningStreakAwardSettings : TimedAct
     {
         Begin();
         if (!Progress.StreakIsNews || !ActIsOpen() || Progress.WinningStreak > 0 && !isAfterWin) return false;
-        Progress.StreakIsNews = false;
+        (Progress.StreakIsNews, Progress.StreakStepTold) = (false, Step);
         StorageController.Instance!.SaveAll(fromMatch3: false);
         GameController.Instance!.OpenTogether(UIShowWinningStreakActPopup.WindowName, UIWinningStreakPopup.WindowName);
+        return true;
+    }
+
+    /// <summary>True once for each step of the help that a row of wins has reached, whichever levels it was won in.</summary>
+    public bool TryTellStep()
+    {
+        if (!ActIsOpen() || Progress.StreakIsNews || Step <= Progress.StreakStepTold) return false;
+        Progress.StreakStepTold = Step;
+        StorageController.Instance!.SaveAll(fromMatch3: false);
         return true;
     }
 

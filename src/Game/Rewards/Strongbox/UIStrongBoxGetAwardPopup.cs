@@ -5,6 +5,8 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
 {
     public const string WindowName = "StrongBoxGetAwardPopup";
 
+    const string FullBox = "full strongbox";
+
     const float CountDelay = 0.35f;
     const float CountSeconds = 1;
     const float StaySeconds = 2;
@@ -15,9 +17,6 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
     public Label coinCount;
     public SceneObject fullImage;
     public SceneObject fullHint;
-
-    /// <summary>The player's calendar day on which a full box was last seen.</summary>
-    int fullSeenOn;
 
     /// <summary>Adds the coins and shows that.</summary>
     public void OpenPopup(int addCoin, Action? showBlackCallback)
@@ -37,8 +36,8 @@ public sealed class UIStrongBoxGetAwardPopup : UIRewardWindow
         }
         else
         {
-            if (fullSeenOn == DailyBonusController.Today) return false;
-            fullSeenOn = DailyBonusController.Today;
+            if (!OnceADay.IsDue(FullBox)) return false;
+            OnceADay.Note(FullBox);
         }
 
         ShowDrop(oriCoin, null);

@@ -3,6 +3,9 @@ namespace Brisvale.Game;
 /// <summary>A window of a bonus or a contest. It tells whoever opened it when it closes.</summary>
 public abstract class UIRewardWindow : UIPopupWindow
 {
+    /// <summary>Seconds after which a tap may end what has come by itself: a sooner one was meant for the town.</summary>
+    protected const float TapDelay = 1;
+
     /// <summary>Until the window has gone.</summary>
     const float PlayDelay = 0.25f;
 

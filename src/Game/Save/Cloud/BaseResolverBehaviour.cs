@@ -31,6 +31,9 @@ public abstract class BaseResolverBehaviour
     /// <summary>Over the server's save.</summary>
     public virtual string GetServerTextKey() => "SavesResolver.Server";
 
+    /// <summary>Whatever the player has chosen, the question is about the town on this device, and shows its figures.</summary>
+    public virtual bool IsAboutLocal => false;
+
     /// <param name="stays">The player has chosen the town on this device.</param>
     public virtual string GetQuestionTextKey(bool stays) => "SavesResolver.Question";
 }
@@ -68,7 +71,7 @@ public sealed class OnSignInResolverBehaviour : BaseResolverBehaviour
     public override string GetQuestionTextKey(bool stays) => stays ? "SavesResolver.QuestionNewcomer" : "SavesResolver.QuestionSignIn";
 }
 
-/// <summary>Somebody signs out who has come with their town to a device on which nobody had played.</summary>
+/// <summary>Somebody signs out of their town, and no other one waits on the device.</summary>
 public sealed class OnSignOutResolverBehaviour : BaseResolverBehaviour
 {
     public override string GetDebugName() => "OnSignOut";
@@ -79,7 +82,9 @@ public sealed class OnSignOutResolverBehaviour : BaseResolverBehaviour
 
     public override string GetServerTextKey() => "SavesResolver.NewTown";
 
-    public override string GetQuestionTextKey(bool stays) => "SavesResolver.QuestionSignOut";
+    public override bool IsAboutLocal => true;
+
+    public override string GetQuestionTextKey(bool stays) => stays ? "SavesResolver.QuestionStays" : "SavesResolver.QuestionLeaves";
 }
 
 /// <summary>While the player is in the town.</summary>

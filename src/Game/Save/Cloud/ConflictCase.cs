@@ -23,6 +23,9 @@ public class ConflictCase
     /// <summary>It has come from another server, in place of a town that waits, and was never played with this one. If that isn't so either, its record was brought here by hand.</summary>
     public bool isFromElsewhere;
 
+    /// <summary>The last that was earned in the town on this device, of what that account is known to have had.</summary>
+    public ProgressData.Deed uploaded;
+
     /// <summary>The player has just said that the town on this device goes on.</summary>
     public bool isChosen;
 

@@ -10,6 +10,9 @@ public sealed class SaveRequest(byte[] state, string lang)
     /// <summary>The date of the save that it is meant to replace.</summary>
     public long previous;
 
+    /// <summary>What was earned last in it.</summary>
+    public ProgressData.Deed earned;
+
     /// <summary>The ids of payments through the social network whose goods the player has got.</summary>
     public string[] payments = [];
 

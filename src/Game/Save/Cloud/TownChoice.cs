@@ -108,7 +108,14 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
                 : new(TownCourse.Ask, "this one was brought here, and another one was played in the account", there);
         }
 
-        if (here.progressData.IsBegunAnewFor(there.progressData)) return new(TownCourse.Ask, "this one was begun in place of the other one, which was lost here", there);
+        if (here.progressData.IsBegunAnewFor(there.progressData))
+        {
+            // Where a level is missing there, the server has gone back to a very old backup.
+            return cc.uploaded.IsSame(here.progressData.earned) && here.progressData.NewestLevel <= there.progressData.NewestLevel
+                ? new(TownCourse.Take, "the account had all of this one long ago", there)
+                : new(TownCourse.Ask, "this one was begun in place of the other one, which was lost here", there);
+        }
+
         var (isBehind, isAhead) = (IsAhead(there, here), IsAhead(here, there));
         if (isAhead && (!isBehind || cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves)) return new(TownCourse.Stay, "both were played on, and this one is ahead");
         if (!isBehind) return new(TownCourse.Ask, "both were played on, and each is ahead in something", there);
@@ -132,5 +139,5 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
     }
 
     static (int Level, int Coins, int Quests, int Boosters) Figures(SaveUserData save) => (save.progressData.NewestLevel, save.progressData.SavedCoins,
-        save.questData.quests.Count(static x => x.State == Quest.State.Complete), save.progressData.Boosters.Sum());
+        save.questData.CountDone(), save.progressData.Boosters.Sum());
 }

@@ -57,15 +57,14 @@ public sealed class UISavesResolver : UIPopupWindow
 
     public void SelectCurrentGame()
     {
-        askForSavesResolvePopup.localPlayedText.Text = currentPlayedText.Text;
-        askForSavesResolvePopup.ActivateSavePanelLocal(true, currentCoinsText.Text, currentLevelText.Text);
+        ShowLocal();
         Ask(stayCurrentSaves: true);
     }
 
     public void SelectServerSaves()
     {
-        askForSavesResolvePopup.serverPlayedText.Text = serverPlayedText.Text;
-        askForSavesResolvePopup.ActivateSavePanelServer(true, serverCoinsText.Text, serverLevelText.Text);
+        if (occasion.IsAboutLocal) ShowLocal();
+        else ShowServers();
         Ask(stayCurrentSaves: false);
     }
 
@@ -95,6 +94,18 @@ public sealed class UISavesResolver : UIPopupWindow
     {
         text.SetTextKey(key, Constants.LOCALIZATION_SHEET_COMMON);
         text.UpdateLocalizedText();
+    }
+
+    void ShowLocal()
+    {
+        askForSavesResolvePopup.localPlayedText.Text = currentPlayedText.Text;
+        askForSavesResolvePopup.ActivateSavePanelLocal(true, currentCoinsText.Text, currentLevelText.Text);
+    }
+
+    void ShowServers()
+    {
+        askForSavesResolvePopup.serverPlayedText.Text = serverPlayedText.Text;
+        askForSavesResolvePopup.ActivateSavePanelServer(true, serverCoinsText.Text, serverLevelText.Text);
     }
 
     void Ask(bool stayCurrentSaves)

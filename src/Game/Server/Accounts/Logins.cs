@@ -17,7 +17,7 @@ public static class Logins
     {
         var logins = Read();
         var own = Find(logins, town);
-        return (own is { isAway: false } ? own : logins.FindLast(static x => x.server == Address && x.token != "")) is { token.Length: > 0 } login
+        return (own is { isAway: false } ? own : logins.FindLast(static x => x.server == Address && x.MayBeLent)) is { token.Length: > 0 } login
             ? new GameServerAccount(login.id, login.token, session: "")
             : new GameServerAccount("", "", session: "");
     }
@@ -34,6 +34,16 @@ public static class Logins
     /// <summary>It was played here with another server, and never with the present one.</summary>
     public static bool IsFromElsewhere(string town) => Know(town) && Find(Read(), town) is null;
 
+    /// <summary>Of what was earned in that town, the last that this account had, as far as the device knows; none if its account is another one.</summary>
+    public static ProgressData.Deed UploadedOf(string town, string account) => Find(Read(), town) is { } login && login.id == account ? login.uploaded : default;
+
+    /// <summary>Those that had earned last in the saves that lie on the servers, as far as the device knows.</summary>
+    public static int[] RunsInAccountsOf(string town) => [.. Read().Where(x => x.town == town).Select(static x => x.uploaded.run)];
+
+    /// <summary>The towns that have left and that the present server hasn't got whole yet, each with its account there.</summary>
+    public static List<(string Town, GameServerAccount Home)> Owed() =>
+        Read().FindAll(static x => x.server == Address && x is { isAway: true, token: not "" }).ConvertAll(static x => (x.town, new GameServerAccount(x.id, x.token, session: "")));
+
     /// <summary>Whether that person has ever signed in to that town; null when nobody has. Other servers only tell that it is somebody else's.</summary>
     public static bool? IsKnownTo(string town, string[] person)
     {
@@ -48,6 +58,46 @@ public static class Logins
         return elsewhere.Count > 0 && !elsewhere.Exists(x => Name(x.people, person)) ? false : null;
     }
 
+    /// <summary>Exactly one person has signed in to that town here, with whatever server. Where several have, it is the device's as much as theirs.</summary>
+    public static bool IsOfOne(string town)
+    {
+        var logins = Read().FindAll(x => x.town == town && x is { isAway: false, people.Count: > 0 });
+        return Address != "" && (Find(logins, town) ?? logins.LastOrDefault()) is { isShared: false };
+    }
+
+    /// <summary>It stays here for whoever plays next, as if nobody had ever signed in to it.</summary>
+    public static void TakeNameOff(string town)
+    {
+        var logins = Read();
+        foreach (var login in logins.FindAll(x => x.town == town))
+        {
+            login.people.Clear();
+            login.isShared = false;
+        }
+
+        Write(logins);
+    }
+
+    /// <summary>Somebody has taken that town along, and whoever starts the game next has to know.</summary>
+    public static void Announce(string town)
+    {
+        var logins = Read();
+        logins.FindLast(x => x.town == town && x.people.Count > 0)?.isNews = true;
+        Write(logins);
+    }
+
+    /// <summary>What was announced last; none when it was told already.</summary>
+    public static (string Town, string Person)? FindNews() =>
+        Read().FindLast(static x => x.isNews) is { } gone ? (gone.town, gone.people.ElementAtOrDefault(1) ?? "") : null;
+
+    /// <summary>Whoever plays here has heard it, or needn't any more.</summary>
+    public static void DropNews()
+    {
+        var logins = Read();
+        foreach (var login in logins) login.isNews = false;
+        Write(logins);
+    }
+
     /// <summary>That person has said that the town isn't theirs.</summary>
     public static void Refuse(string town, string[] person)
     {
@@ -59,15 +109,39 @@ public static class Logins
     /// <param name="town">Uses it from now on.</param>
     /// <param name="account">On the present server.</param>
     /// <param name="person">Who is signed in, by id and name; empty for nobody.</param>
-    public static void Keep(string town, GameServerAccount account, string[] person)
+    /// <param name="coming">What was earned last in it, if it has just come from there.</param>
+    public static void Keep(string town, GameServerAccount account, string[] person, ProgressData.Deed? coming = null)
     {
         var logins = Read();
         // One from before towns had names is this town's.
         var known = Find(logins, town) ?? Find(logins, "");
-        // Who has signed in to an account is known in each town that lies there.
-        var people = person.Concat(known?.people ?? []).Concat(logins.Where(x => x.server == Address && x.id == account.Id).SelectMany(x => x.people)).Distinct().ToList();
+        // Who has signed in to an account is known in each town that comes to lie there.
+        var before = known?.id == account.Id ? [known] : logins.FindAll(x => x == known || x.server == Address && x.id == account.Id);
+        var people = person.Concat(before.SelectMany(static x => x.people)).Distinct().ToList();
+        // Who has taken it along has left nothing here.
+        var isShared = before.Exists(x => !x.isAway && (x.isShared || person.Length > 0 && x.people.Count > 0 && !Name(x.people, person)));
         if (known is not null) logins.Remove(known);
-        logins.Add(new() { server = Address, town = town, id = account.Id, token = account.Token, people = people, strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []] });
+        logins.Add(new()
+        {
+            server = Address,
+            town = town,
+            id = account.Id,
+            token = account.Token,
+            people = people,
+            isShared = isShared,
+            strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []],
+            uploaded = coming ?? (known?.id == account.Id ? known.uploaded : default),
+        });
+        Write(logins);
+    }
+
+    /// <summary>That town's account has it up to there. If it has left this device, its login isn't needed here any more.</summary>
+    public static void NoteUpload(string town, string account, ProgressData.Deed earned)
+    {
+        var logins = Read();
+        if (Find(logins, town) is not { } login || login.id != account || login.uploaded.IsSame(earned) && !login.isAway) return;
+        login.uploaded = earned;
+        if (login.isAway) login.token = "";
         Write(logins);
     }
 
@@ -101,7 +175,7 @@ public static class Logins
         foreach (var server in logins.Select(static x => x.server).Distinct().ToList())
         {
             var own = logins.FindLast(x => x.server == server && x.town == town);
-            if (server != Address && (own ?? logins.FindLast(x => x.server == server && x.token != "")) is { token.Length: > 0, people.Count: 0 }) continue;
+            if (server != Address && (own ?? logins.FindLast(x => x.server == server && x.MayBeLent)) is { token.Length: > 0, people.Count: 0 }) continue;
             if (own is not null) Forget(logins, own);
             logins.Add(new() { server = server, town = next });
         }
@@ -110,10 +184,18 @@ public static class Logins
     }
 
     /// <summary>That town has left this device, and its accounts aren't for the others here. Its next sign-in brings other logins.</summary>
-    public static void Forget(string town)
+    /// <param name="town">Its name.</param>
+    /// <param name="owed">What was earned last in it, if its account may lack that: the login stays until it has arrived, for nothing else.</param>
+    public static void Forget(string town, ProgressData.Deed? owed = null)
     {
         var logins = Read();
-        foreach (var gone in logins.FindAll(x => x.town == town)) Forget(logins, gone);
+        foreach (var gone in logins.FindAll(x => x.town == town))
+        {
+            var token = gone.server == Address && owed is { } earned && !gone.uploaded.IsSame(earned) ? gone.token : "";
+            Forget(logins, gone);
+            gone.token = token;
+        }
+
         Write(logins);
     }
 
@@ -121,7 +203,7 @@ public static class Logins
     {
         gone.isAway = true;
         foreach (var login in logins)
-            if (login.server == gone.server && login.id == gone.id) login.token = "";
+            if (login.server == gone.server && login.id == gone.id && (login == gone || !login.isAway)) login.token = "";
     }
 
     /// <summary>Players write their names as they like.</summary>
@@ -161,10 +243,25 @@ public static class Logins
         /// <summary>The town has left this device. If it is here all the same, somebody has brought its record by hand.</summary>
         public bool isAway;
 
-        /// <summary>Who has signed in to the town there. An id is another one after the server was emptied, and the name may stay.</summary>
+        /// <summary>
+        /// Who has signed in to the town there, each by id and name; the last one first. An id is another one after the server was emptied, and
+        /// the name may stay.
+        /// </summary>
         public List<string> people = [];
+
+        /// <summary>These are several persons.</summary>
+        public bool isShared;
+
+        /// <summary>The town has left with its player, and nobody has been told since.</summary>
+        public bool isNews;
 
         /// <summary>Those to whom it doesn't belong, as they have said.</summary>
         public List<string> strangers = [];
+
+        /// <summary>The last that was earned in the town, of what the account is known to have had.</summary>
+        public ProgressData.Deed uploaded;
+
+        /// <summary>To a town without a login. One that has left only waits for its upload.</summary>
+        public bool MayBeLent => token != "" && !isAway;
     }
 }

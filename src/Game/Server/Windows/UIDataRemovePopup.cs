@@ -5,6 +5,7 @@ public sealed class UIDataRemovePopup : UIBaseWindow
 {
     public const string NameId = "DataRemovePopup";
 
+    public Label text;
     public TextField inputField;
     public SceneObject GrayButton;
     public SceneObject OkButton;
@@ -16,6 +17,7 @@ public sealed class UIDataRemovePopup : UIBaseWindow
     public override void OpenWindow()
     {
         base.OpenWindow();
+        text.Text = TellWhatGoes(GlobalStorageController.Instance.LocalStorage.GetLocalSaves().progressData);
         // The word has to be typed every time.
         inputField.Text = "";
         inputField.Selected = true;
@@ -38,6 +40,16 @@ public sealed class UIDataRemovePopup : UIBaseWindow
     public void OnCloseButtonClick() => CloseWindow();
 
     static bool IsTheWord(string text) => text.Equals("confirm", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>The server removes what lies under a name only for who has signed in with that.</summary>
+    static string TellWhatGoes(ProgressData town)
+    {
+        var (level, coins) = (town.Match3Level, TextUtils.WithThousands(town.SavedCoins));
+        if (!GameServer.HasAddress) return RewardTexts.Get("DataRemovePopup.Text", level, coins);
+        return GameServer.Instance.IsAtHome(FacebookActions.GetUserId())
+            ? RewardTexts.Get("DataRemovePopup.TextSignedIn", level, coins)
+            : RewardTexts.Get("DataRemovePopup.TextSignedOut", level, coins);
+    }
 
     static void RemoveLocalData()
     {

@@ -79,6 +79,15 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
             : RewardTexts.Get("LostConnectionPopup.TownIsBack", Markup.Escape(name), level), Ok);
     }
 
+    /// <summary>To who finds a new town, since somebody has signed out.</summary>
+    public void ShowTownHasLeft(SaveUserData town, string person)
+    {
+        var level = town.progressData.NewestLevel;
+        Open(null, person == ""
+            ? RewardTexts.Get("LostConnectionPopup.TownHasLeftNameless", level)
+            : RewardTexts.Get("LostConnectionPopup.TownHasLeft", Markup.Escape(person), level), Ok);
+    }
+
     /// <summary>Nobody can sign out while that file can't be read.</summary>
     public void ShowTownInUse(string path) => Open(null, RewardTexts.Get("LostConnectionPopup.TownInUse", Markup.Escape(path)), Ok);
 

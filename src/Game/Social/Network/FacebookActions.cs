@@ -70,7 +70,7 @@ public static partial class FacebookActions
         {
             // Whoever has left it open may be gone. They may have to be asked again, for which there are no windows yet.
             if (Login is { } login) EndLogin(login);
-            InvokeHelper.Invoke(GameServer.Instance.SignOut, Wait.Frame);
+            InvokeHelper.Invoke(SignOut, Wait.Frame);
         }
 
         if (IsFacebookLoggedIn()) SendUserProfile(forceUpdate: false);
@@ -78,8 +78,8 @@ public static partial class FacebookActions
 
     public static bool IsFacebookLoggedIn() => Login is not null;
 
-    /// <summary>Somebody is signed in, or at least their town is here in place of another one.</summary>
-    public static bool CanLogOut => IsFacebookLoggedIn() || GlobalStorageController.Instance.LocalStorage.HasGuest;
+    /// <summary>Somebody is signed in, or at least their town is here.</summary>
+    public static bool CanLogOut => IsFacebookLoggedIn() || GlobalStorageController.Instance.LocalStorage.IsSomebodys;
 
     /// <summary>Empty without a login.</summary>
     public static string GetUserId() => Login?.UserId ?? "";
@@ -101,15 +101,19 @@ public static partial class FacebookActions
     public static void FacebookLogout()
     {
         if (!CanLogOut) return;
+        GameServer.Instance.BeginSignOut();
         if (Login is { } login) EndLogin(login);
         else Network.LogOut(null);
-        GameServer.Instance.SignOut();
+        SignOut();
     }
 
     /// <summary>What was to open after the next login doesn't.</summary>
     public static void ClearInternalFbCallBack() => Now.AfterLogin = null;
 
     public static void CallFbReminderCb() => Now.OnReminder?.Invoke();
+
+    /// <summary>Until the player has said what stays, they could still sign out.</summary>
+    static void SignOut() => GameServer.Instance.SignOut(static () => Now.OnLogout?.Invoke());
 
     static void BeginLogin(FbLoginRewardedType rewardedType, Action logIn)
     {

@@ -13,7 +13,7 @@ public sealed class SharingSettings : DataAsset
 
 public sealed class SharingItem
 {
-    public SharingManager.SharingType type;
+    [Unique] public SharingManager.SharingType type;
 
     // Keys of texts.
     public string title = "";

@@ -34,7 +34,7 @@ public sealed class CurrencySettings : DataAsset
 
     public struct CurrencySettingsItem
     {
-        public SoftCurrencyType type;
+        [Unique] public SoftCurrencyType type;
         public Sprite? sprite;
         [Within(0, 10_000)] public int startValue;
         public SceneObject? effect;

@@ -10,13 +10,13 @@ public sealed class AreaUnlockSettings : DataAsset
 
 public sealed class AreaUnlockPoint : IOfSeries
 {
-    public AreaType areaType;
+    [Unique] public AreaType areaType;
     public Match3Type match3Type;
 
     /// <summary>Of the series; empty for the main one.</summary>
     public string key = "";
 
-    [Names(typeof(Level))] public int Level;
+    [Within(1, 10_000, rises: true), Names(typeof(Level))] public int Level;
 
     public LevelSeries Series => new(match3Type, key);
 }

@@ -17,7 +17,7 @@ public sealed class DebrisDataBase : DataAsset
     public sealed class DebrisData
     {
         /// <summary>Kept in the player's list, and the key of its picture in the bag.</summary>
-        public int id;
+        [Unique] public int id;
 
         public DebrisType debrisType;
         public Match3Type match3Type;

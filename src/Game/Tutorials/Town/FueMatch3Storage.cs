@@ -19,7 +19,7 @@ public sealed class FueMatch3Storage : DataAsset
 public sealed class FUEMatch3Data
 {
     /// <summary>Of its template.</summary>
-    public string name = "";
+    [Unique] public string name = "";
 
     /// <summary>The first one says when it is due.</summary>
     public List<FUEMatch3Condition> conditions = [];

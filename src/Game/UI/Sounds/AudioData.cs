@@ -3,7 +3,7 @@ namespace Brisvale.Game;
 /// <summary>A sound under the name by which the game plays it.</summary>
 public struct AudioData
 {
-    public string name;
+    [Unique] public string name;
     public Sound? clip;
 
     /// <summary>0 is silent, 1 as recorded.</summary>

@@ -16,7 +16,9 @@ public sealed class ActionUnlockAnimalAreaJournal(UnlockAnimalAreaJournalNode no
 
     protected override UIBaseWindow? Open()
     {
-        GameController.Instance!.Journal.UnlockAnimalArea(node.areaId);
+        // A season tells its scenes every year.
+        if (GameController.Instance!.Journal.GetAnimalArea(node.areaId) is { Unlocked: true }) return null;
+        GameController.Instance.Journal.UnlockAnimalArea(node.areaId);
         UIGameWindow.Current?.UpdateMatch3Button();
         if (Window<UIAreaRewardPopup>(UIConstants.POPUP_AREA_REWARD) is not { } popup) return null;
         popup.SetData(node.areaId, node.rewardValue, node.currencyType);

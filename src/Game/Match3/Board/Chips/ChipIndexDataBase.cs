@@ -16,5 +16,5 @@ public sealed class Match3BlueprintData
 {
     public string blueprintName = "";
     public int levelIn;
-    public int cId;
+    [Unique] public int cId;
 }

@@ -14,7 +14,7 @@ public enum ChipsetVersion
 public sealed class FieldData
 {
     /// <summary>1 simple, 2 hard, 3 super.</summary>
-    [XmlAttribute("Difficulty"), DefaultValue(0)]
+    [XmlAttribute("Difficulty"), DefaultValue(0), Within(0, 3)]
     public int difficulty;
 
     public ChipsetVersion chipset;

@@ -8,7 +8,7 @@ public sealed class LevelEventPart : EventPart
     /// <summary>The series; its level is the one after the last.</summary>
     public AdditionalMatch3Data match3Data = new();
 
-    /// <summary>Every season begins with the first level.</summary>
+    /// <summary>Every season begins with the first level, and with its first quest if all were done.</summary>
     public bool clearOnStart;
 
     /// <summary>Won levels, as the window showed them last.</summary>
@@ -24,7 +24,9 @@ public sealed class LevelEventPart : EventPart
 
     public override void StartEvent()
     {
-        if (clearOnStart) Game.GetMatch3Data(match3Data.key, match3Data.type).level = 1;
+        if (!clearOnStart) return;
+        Game.GetMatch3Data(match3Data.key, match3Data.type).level = 1;
+        QuestSystem.Instance?.BeginAnew(EventItem.id);
     }
 
     public override void UpdateEvent()
