@@ -37,8 +37,11 @@ public struct Vertex
     /// <summary>Picture: how much brighter, 255 is four times as bright. Text: how far the letter itself is widened, counted like the outline.</summary>
     [FieldOffset(27)] public byte Boost;
 
+    // PERF: slot, kind, amount and boost in one read; each frame asks all of its vertices whether they are plain.
+    [FieldOffset(24)] readonly uint style;
+
     /// <summary>A piece of a picture with a colour, and no more.</summary>
-    public readonly bool IsPlain => (Second.Bits | (uint)Kind | Amount | Boost) == 0;
+    public readonly bool IsPlain => (Second.Bits | style >> 8) == 0;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal void SetPlain(Vector2 position, Vector2 uv, Ink color, byte slot)
