@@ -115,6 +115,7 @@ public sealed partial class CheckTests
 
         // What one chooses from, and what one pays with, without a picture or a name.
         File.Delete(Path.Combine(content.Content, "pictures/Customization/cottage-b.webp"));
+        File.Move(Path.Combine(content.Content, "pictures/Customization/cottage-c.webp"), Path.Combine(content.Content, "pictures/Customization/cottage-c.png"));
         content.Replace("resources/Languages/EN_Buildings.xml", "\"tent.b\"", "\"tent.d\"");
         content.Replace("resources/Languages/EN_Common.xml", "\"NotEnoughKeysWindow.Title.Hallowen\"", "\"NotEnoughKeysWindow.Title.Acorns\"");
 
@@ -228,6 +229,8 @@ public sealed partial class CheckTests
         var unnamed = planted.Where(place => !faults.Exists(f => f.StartsWith(place) || Line().Replace(f, "", 1).StartsWith(place)));
         Assert.True(!unnamed.Any(), $"not named: {string.Join('\n', unnamed)}\n\nnamed: {string.Join('\n', faults)}");
         Assert.Contains(faults, f => f.StartsWith("story/01-training.md(") && f.Contains("costs 14 stars, and the levels of its area pay 10"));
+        // A picture of another kind is one, too.
+        Assert.DoesNotContain(faults, f => f.Contains("the look \"c\" of \"cottage\""));
         // Those who ask for a broken file say so as well.
         Assert.Contains(faults, f => f.StartsWith("sounds/sounds.xml(") && f.Contains("boom-1"));
     }
