@@ -102,6 +102,8 @@ public sealed partial class CheckTests
         content.Replace("resources/SettingsBundles/WinningStreakAwardSettings.xml", "dayOfDuration=\"4\"", "dayOfDuration=\"8\"");
         content.Replace("resources/FreeBoxSettings.xml", "listTimeHour1=\"8\"", "listTimeHour1=\"20\"");
         content.Replace("resources/SettingsBundles/AllGiftsPacks.xml", "\"DailyBonus3\"", "\"DailyBonus30\"");
+        content.Replace("resources/SettingsBundles/AllGiftsPacks.xml", "valueType=\"TwoBombs\" value=\"1\" weight=\"7\"", "valueType=\"Lightning\" value=\"1\" weight=\"7\"");
+        content.Replace("resources/Languages/EN_Match3.xml", "\"Gift.Hammer.pf0\"", "\"Gift.Hamer.pf0\"");
 
         // Pictures of another size than their place is made for, and one for no building.
         File.Copy(Path.Combine(content.Content, "pictures/icons/bell.webp"), Path.Combine(content.Content, "pictures/buildings/area0/gate-ground.webp"), true);
@@ -192,6 +194,9 @@ public sealed partial class CheckTests
             "town/map.xml: point 640 has no way back to 483",
             "resources/FreeBoxSettings.xml(1): listTimeHour2 ",
             "resources/SettingsBundles/AllGiftsPacks.xml: day 3 of the daily gifts ",
+            "resources/SettingsBundles/AllGiftsPacks.xml: a gift of \"AdsGifts\" brings the booster Lightning, and is called \"TwoBombs\"",
+            "resources/SettingsBundles/AllGiftsPacks.xml: a gift of \"AdsGifts\" brings the booster Lightning, and shows \"gifttwobombs\"",
+            "resources/SettingsBundles/AllGiftsPacks.xml: a gift of \"AdsGifts\" has no text \"Gift.Hammer.pf0\"",
             "resources/SettingsBundles/BoosterSettings.xml(5): price: -200 ",
             "resources/SettingsBundles/BoosterSettings.xml(4): booster Warhead has no template",
             "resources/DailyDealsShopSettings.xml(8): timeInSeconds: 1 ",
