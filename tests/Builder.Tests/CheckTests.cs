@@ -114,6 +114,7 @@ public sealed partial class CheckTests
 
         content.Replace("town/buildings.tsv", "newspaper\ta\t", "newspaper\tA\t");
         content.Replace("story/01-training.md", "| pool | Bigger than a bathtub |", "| pool | |");
+        content.Replace("story/09-late.md", "| One seed | 1 | farmer |", "| One seed | 1 | farmhand |");
 
         // What one chooses from, and what one pays with, without a picture or a name.
         File.Delete(Path.Combine(content.Content, "pictures/Customization/cottage-b.webp"));
@@ -168,6 +169,7 @@ public sealed partial class CheckTests
             "resources/GameSettings.xml(3): heartRecoveryTime: 30 ",
             "town/buildings.tsv: no scene shows the state \"A\" of \"newspaper\"",
             "story/01-training.md: \"pool\" needs a title",
+            "story/09-late.md: quest \"glut\": there is no picture \"UI/QuestIcons/farmhand\"",
             "resources/Match3/DialogueResource.xml: level 130 has no text \"bear.130\"",
             "templates/ui/level-windows/end.xml: praiseKeys: no language sheet has a text \"LevelComplete.Sighed\"",
             "town/map.xml: Area5 has no text \"Area.Area5.Line\"",
