@@ -2,6 +2,7 @@ using System.Linq;
 using System.Text;
 using Brisvale.Builder.Walking;
 using Brisvale.Game;
+using Gifts;
 using Match3Engine;
 
 namespace Brisvale.Builder.Roaming;
@@ -50,6 +51,10 @@ sealed partial class Ledger
         return () => orders.ForEach(order => order.IsGiven = given.Contains(order));
     }
 
+    /// <summary>Coins that the last line of a scene gives without a window.</summary>
+    static bool IsPlainGift(Goods gain) => ResourceManager.GetAllGiftsPack().giftsPacks.OfType<GiftsPack>()
+        .Any(pack => pack.giftsName.StartsWith("Coins", StringComparison.Ordinal) && Goods.Of(pack.giftList).Equals(gain));
+
     static bool IsContestAward(Goods gain)
     {
         var awards = ResourceManager.GetFireworkSettings().awardSettings;
@@ -87,7 +92,7 @@ sealed partial class Ledger
         }
 
         if (TakeSeasonGifts(gain)) return true;
-        if (ActionManager.IsPlaying) return Inspector.TopWindow.EndsWith("RewardPopup", StringComparison.Ordinal);
+        if (ActionManager.IsPlaying) return Inspector.TopWindow.EndsWith("RewardPopup", StringComparison.Ordinal) || IsPlainGift(gain);
         return IsContestAward(gain) && book.Contests.Add((game.Progress.LastShowGuyFawkesNightPopTime, ClockTurns));
     }
 

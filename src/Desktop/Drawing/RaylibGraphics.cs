@@ -224,7 +224,11 @@ public sealed unsafe class RaylibGraphics : IGraphics
     {
         shader.Enable();
         var use = new Use(shader, kind ?? TextureKind.Usual, current.Frame != 0);
-        if (!use.IsKnown && told.Add(use)) Log.Error($"Drawn, but not made ready, which may have cost a slow frame: {use}");
+        if (use.IsKnown || !told.Add(use)) return;
+        var text = $"Drawn, but not made ready, which may have cost a slow frame: {use}";
+        // A photo among other pictures has the size of the window that it was taken in: that is no fault.
+        if (use is { Textures: TextureKind.Mixed, IntoTarget: false }) Log.Warning(text);
+        else Log.Error(text);
     }
 
     static void Bind(int slot, int texture)

@@ -329,6 +329,19 @@ public sealed class TownStoriesTests : IDisposable
         }
     }
 
+    /// <summary>Earlier builds noted so who had come with a town to a device on which nobody had played.</summary>
+    [Fact]
+    public void A_record_with_nobody_as_its_host_is_read_as_one_that_has_none()
+    {
+        Gus(60).At("desk").SignIn("Gus");
+        Storage.GetLocalSaves().progressData.host = "0";
+        Storage.WriteLocalSaves(Storage.GetLocalSaves());
+        Restart();
+        Assert.False(Storage.IsVisited);
+        SignOut().Choose(Other);
+        Assert.Equal("desk 1/300, Gus 60", $"{Look("desk")}, {Look("Gus")}");
+    }
+
     [Theory]
     [InlineData(Here)]
     [InlineData(Other)]

@@ -6,8 +6,8 @@ namespace Brisvale.Game;
 public static class FreshText
 {
     /// <summary>
-    /// The key of a text that wasn't read yet, else of one from the half that was read longest ago, also before the game was closed. The very
-    /// oldest each time would be the same order for ever.
+    /// The key of a text that wasn't read yet, else of the one that was read longest ago, also before the game was closed. Of many it is one of
+    /// the oldest few, else they would come in the same order for ever.
     /// </summary>
     /// <param name="keys">At least one.</param>
     /// <param name="memory">The preference that remembers what was read.</param>
@@ -15,7 +15,7 @@ public static class FreshText
     {
         var read = Prefs.Text(memory).Split(' ').ToList();
         var unread = Array.FindAll(keys, x => !read.Contains(x));
-        var fresh = unread.Length > 0 ? unread : keys.OrderBy(read.IndexOf).Take((keys.Length + 1) / 2).ToArray();
+        var fresh = unread.Length > 0 ? unread : keys.OrderBy(read.IndexOf).Take(Math.Max(1, keys.Length / 4)).ToArray();
         var chosen = fresh[Rand.Looks.Int(0, fresh.Length)];
         read.Remove(chosen);
         Prefs.Set(memory, string.Join(' ', [.. read, chosen]));

@@ -1,7 +1,7 @@
 namespace Brisvale.Game;
 
 /// <summary>
-/// A phrase drawn from several, in a bubble: one that the player hasn't heard yet, else one heard long ago.
+/// A phrase drawn from several, in a bubble: one that the player hasn't heard yet, else the one heard longest ago.
 /// What somebody is saying or has just said is left out; with nothing else, it is silent.
 /// </summary>
 public sealed class ShowRandomBubbleTextNode : ActionNode
