@@ -63,6 +63,9 @@ sealed record Folder
     /// <summary>Its record was brought here alone, and hasn't met what the server has for this computer.</summary>
     public bool IsBrought { get; set; }
 
+    /// <summary>It was put back, or comes from another device.</summary>
+    public bool IsCopy { get; private init; }
+
     /// <summary>The player has switched the sound off.</summary>
     public bool IsQuiet { get; set; }
 
@@ -90,7 +93,7 @@ sealed record Folder
     /// <summary>Who plays here next has what is there now.</summary>
     public void EndVisit() => (IsChanging, IsVisited, Before, LoginsBefore) = (false, false, Deeds.None, []);
 
-    public Folder Copy() => this with { Disk = Disk.Copy(), Waiting = new(Waiting), Logins = new(Logins), LoginsBefore = new(LoginsBefore) };
+    public Folder Copy() => this with { IsCopy = true, Disk = Disk.Copy(), Waiting = new(Waiting), Logins = new(Logins), LoginsBefore = new(LoginsBefore) };
 
     static string? TokenFor(HomeServer server, Dictionary<HomeServer, (string Address, string Token)> logins) =>
         logins.TryGetValue(server, out var login) && login.Address == server.Address ? login.Token : null;

@@ -116,8 +116,8 @@ sealed partial class Story
         if (begun.Contains(here) || begun.Contains(other)) return;
         // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
         if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Concat(machine.SignedIn).Any(x => x != who))) return;
-        // A record that was brought by hand knows no account, and its history holds a hundred runs.
-        if (brought.Overlaps(here.Numbers) && hadMonths) return;
+        // A record that was brought by hand knows no account, and an old copy may not know its own yet; and a history holds a hundred runs.
+        if (hadMonths && (brought.Overlaps(here.Numbers) || machine.Folder.IsCopy)) return;
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");
         if (here.IsSameTown(other) && (books.FiguresOf(here).AreAheadOf(books.FiguresOf(other)) || books.FiguresOf(other).AreAheadOf(books.FiguresOf(here))))
             throw new Wrong($"{who} is asked, though one town is ahead");

@@ -41,12 +41,13 @@ public sealed partial class ProgressData
     public bool Contains(ProgressData other) =>
         other.HasHistory && history.Exists(x => x.run == other.earned.run && x.save >= other.earned.save);
 
-    /// <summary>
-    /// It has that town's name, and as far as the histories tell nothing of it: the file of a host's town was lost, and somebody has begun anew in
-    /// its place; or one of the two has seen more runs since than a history holds.
-    /// </summary>
+    /// <summary>It has that town's name, and nothing of it: the file of a host's town was lost, and somebody has begun anew in its place.</summary>
     public bool IsBegunAnewFor(ProgressData other) =>
         town != "" && town == other.town && HasHistory && other.HasHistory && !history.Exists(x => other.history.Exists(y => y.run == x.run));
+
+    /// <summary>It may go on from the other one all the same: it has seen more runs since then than a history holds.</summary>
+    public bool MayHaveForgotten(ProgressData other) =>
+        town == other.town && history.Count >= LongestHistory && !history.Skip(1).Any(x => !x.isShared && other.history.Exists(y => y.run == x.run));
 
     /// <summary>It is another town from now on, with all that is in it.</summary>
     public void BecomeNewTown() => (town, account, history, earned, run) = (NewTown(), "", [], default, 0);
@@ -108,11 +109,13 @@ public sealed partial class ProgressData
     /// <summary>Of the same run the higher number stays. What is too much goes from the far ends of both, and the own newest stays the last.</summary>
     void TakeHistoryOf(ProgressData other)
     {
+        // The first stays the first.
+        var first = history.Count > 1 ? history[0].run : 0;
         history =
         [
             .. Ages(history, 0).Concat(Ages(other.history, 1))
                 .GroupBy(x => x.Run.run, (run, same) => (Run: new Run { run = run, save = same.Max(x => x.Run.save), isShared = same.Any(x => x.Run.isShared) }, Age: same.Min(x => x.Age)))
-                .OrderByDescending(x => x.Age).Select(x => x.Run),
+                .OrderByDescending(x => x.Run.run == first ? int.MaxValue : x.Age).Select(x => x.Run),
         ];
         ForgetOldest();
     }
@@ -120,10 +123,10 @@ public sealed partial class ProgressData
     void ForgetOldest()
     {
         if (history.Count <= LongestHistory) return;
-        // What lies in accounts and on other devices goes last, and fills no more than half of it.
+        // The first tells one life of a town from another. What lies in accounts and on other devices goes last, and fills no more than half.
         var uploaded = Logins.RunsInAccountsOf(town);
         while (history.Count > LongestHistory)
-            history.RemoveAt(Math.Max(0, history.FindIndex(0, LongestHistory / 2, x => !x.isShared && Array.IndexOf(uploaded, x.run) < 0)));
+            history.RemoveAt(Math.Max(1, history.FindIndex(1, LongestHistory / 2, x => !x.isShared && Array.IndexOf(uploaded, x.run) < 0)));
     }
 
     static IEnumerable<(Run Run, int Age)> Ages(List<Run> history, int youngest) => history.Select((run, i) => (run, history.Count - 1 - i + youngest));

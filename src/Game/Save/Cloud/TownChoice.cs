@@ -108,14 +108,10 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
                 : new(TownCourse.Ask, "this one was brought here, and another one was played in the account", there);
         }
 
-        if (here.progressData.IsBegunAnewFor(there.progressData))
-        {
-            // Where a level is missing there, the server has gone back to a very old backup.
-            return cc.uploaded.IsSame(here.progressData.earned) && here.progressData.NewestLevel <= there.progressData.NewestLevel
-                ? new(TownCourse.Take, "the account had all of this one long ago", there)
-                : new(TownCourse.Ask, "this one was begun in place of the other one, which was lost here", there);
-        }
-
+        // Where a level is missing there, the server has gone back to a very old backup.
+        if (cc.uploaded.IsSame(here.progressData.earned) && there.progressData.MayHaveForgotten(here.progressData) && here.progressData.NewestLevel <= there.progressData.NewestLevel)
+            return new(TownCourse.Take, "the account had all of this one long ago", there);
+        if (here.progressData.IsBegunAnewFor(there.progressData)) return new(TownCourse.Ask, "this one was begun in place of the other one, which was lost here", there);
         var (isBehind, isAhead) = (IsAhead(there, here), IsAhead(here, there));
         if (isAhead && (!isBehind || cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves)) return new(TownCourse.Stay, "both were played on, and this one is ahead");
         if (!isBehind) return new(TownCourse.Ask, "both were played on, and each is ahead in something", there);
