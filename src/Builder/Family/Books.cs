@@ -56,10 +56,10 @@ sealed class Books
 
     public bool Owns(string? person, Deeds town) => person is not null && OwnersOf(town).Contains(person);
 
-    /// <summary>Whoever plays next there is told with whom it has gone, and can ask them.</summary>
+    /// <summary>Whoever plays next there is told with whom it has gone, and can ask them to sign in.</summary>
     public void TakeAlong(Deeds town) => taken.Add(town.First);
 
-    public bool MayFetch(string person, Deeds town) => PlayerOf(town) == person || taken.Contains(town.First) && Owns(person, town);
+    public bool MayFetch(string person, Deeds town) => PlayerOf(town) == person || taken.Contains(town.First);
 
     public void Share(Deeds town, string with) => owners[town.First].Add(with);
 

@@ -87,10 +87,10 @@ public sealed class OnlineStartTests
     public void A_newer_pack_in_the_servers_folder_is_fetched_once()
     {
         using var server = new TestServer();
-        server.AddPack(14, 2, "settings", File.ReadAllBytes(Path.Combine(ContentFiles.Folder, Bundle.ShippedFolder, "settings.bundle")));
+        server.AddPack(14, PackServer.Newer, "settings", File.ReadAllBytes(Path.Combine(ContentFiles.Folder, Bundle.ShippedFolder, "settings.bundle")));
         using var device = new TestDevice(server);
         device.EnterTown().EnterTown();
-        Assert.Single(device.Line.Paths, path => path == "android/gv14/v2/settings.bundle");
+        Assert.Single(device.Line.Paths, path => path == $"android/gv14/v{PackServer.Newer}/settings.bundle");
         Assert.Empty(device.Game.Errors);
     }
 

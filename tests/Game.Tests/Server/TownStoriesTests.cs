@@ -217,6 +217,9 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and something was bought on the laptop that the server never heard of"] =
             (x => x.OnBothDevices(30).Close().Offline().At("laptop").Play(30, 900).Close().Online().At("desk").PlayOften(150).Play(31, 400)
                 .At("laptop").Open().Choose(Here), "laptop 30/900, desk 30/900, Ann 30/900"),
+        ["Ann plays 150 runs on a friend's server, and has a guest there"] =
+            (x => x.At("laptop").AtFriendsServer().SignIn("Gus").Play(60).Ann(30).AtFriendsServer().PlayOften(150).Play(31, 400).SignIn("Gus").SignOut().AtHomeServer(by: "Ann"),
+            "desk 31/400, Ann 31/400"),
         ["the desk was left open, and the laptop played"] = (x => x.Ann(30).Idle().PlayElsewhere("Ann", 31, 400).Idle(), "desk 31/400, Ann 31/400"),
         ["the server goes back to an older backup"] =
             (x => x.Ann(30).CopyServer().Restart().Play(31, 400).RestoreServer(), "desk 31/400, Ann 31/400"),
@@ -327,6 +330,19 @@ public sealed class TownStoriesTests : IDisposable
             Play(Figures.Level, 400).SignOut();
             Assert.Equal((steps, (50, isVisit ? 500 : 400), (60, isVisit ? 400 : 500)), (steps, Figures, FiguresOnServer(gusAtHome)));
         }
+    }
+
+    /// <summary>Earlier builds noted so who had come with a town to a device on which nobody had played.</summary>
+    [Fact]
+    public void A_record_with_nobody_as_its_host_is_read_as_one_that_has_none()
+    {
+        Gus(60).At("desk").SignIn("Gus");
+        Storage.GetLocalSaves().progressData.host = "0";
+        Storage.WriteLocalSaves(Storage.GetLocalSaves());
+        Restart();
+        Assert.False(Storage.IsVisited);
+        SignOut().Choose(Other);
+        Assert.Equal("desk 1/300, Gus 60", $"{Look("desk")}, {Look("Gus")}");
     }
 
     [Theory]
