@@ -5,6 +5,7 @@ namespace Brisvale.Builder.Tests;
 
 public sealed class BoostersRuleTests
 {
+    const string Offers = "resources/SettingsBundles/LevelBoostersSettingsPack.xml";
     const string Prices = "resources/SettingsBundles/BoosterSettings.xml", Streak = "resources/SettingsBundles/WinningStreakAwardSettings.xml";
 
     /// <summary>File, what stands there, what is planted, and what the check says about it.</summary>
@@ -19,6 +20,8 @@ public sealed class BoostersRuleTests
         ("templates/ui/rewards/bag.xml", "boosterType=\"TwoBombs\"", "boosterType=\"Hammer\"", "booster TwoBombs has no place in the bag"),
         ("templates/ui/rewards/views.xml", "RewardBlueprints/effecthammer", "RewardBlueprints/effecthamer", "has no template \"RewardBlueprints/effecthammer\""),
         ("templates/FUEBlueprints/unlock_booster_twobombs.xml", "boosterType=\"TwoBombs\"", "boosterType=\"Lightning\"", "booster TwoBombs has no lesson"),
+        (Offers, "level=\"20\" byDefault=\"true\"", "level=\"20\" boosterType=\"Bomb\"", "level 20 offers Bomb"),
+        (Offers, "level=\"10\" boosterType=\"TwoBombs\"", "level=\"10\" boosterType=\"Lightning\"", "level 10 offers Lightning"),
         (Streak, "valueType=\"Bomb\"", "valueType=\"TwoBombs\"", "2 wins in a row give nothing with the booster TwoBombs"),
         (Streak, "<MoveCountGiftNode value=\"2\" />", "<CurrencyGiftNode value=\"2\" />", "3 wins in a row give nothing with a CurrencyGiftNode"),
     ];

@@ -102,6 +102,8 @@ public sealed partial class CheckTests
         content.Replace("resources/SettingsBundles/WinningStreakAwardSettings.xml", "dayOfDuration=\"4\"", "dayOfDuration=\"8\"");
         content.Replace("resources/FreeBoxSettings.xml", "listTimeHour1=\"8\"", "listTimeHour1=\"20\"");
         content.Replace("resources/SettingsBundles/AllGiftsPacks.xml", "\"DailyBonus3\"", "\"DailyBonus30\"");
+        content.Replace("resources/SettingsBundles/AllGiftsPacks.xml", "valueType=\"TwoBombs\" value=\"1\" weight=\"7\"", "valueType=\"Lightning\" value=\"1\" weight=\"7\"");
+        content.Replace("resources/Languages/EN_Match3.xml", "\"Gift.Hammer.pf0\"", "\"Gift.Hamer.pf0\"");
 
         // Pictures of another size than their place is made for, and one for no building.
         File.Copy(Path.Combine(content.Content, "pictures/icons/bell.webp"), Path.Combine(content.Content, "pictures/buildings/area0/gate-ground.webp"), true);
@@ -112,9 +114,11 @@ public sealed partial class CheckTests
 
         content.Replace("town/buildings.tsv", "newspaper\ta\t", "newspaper\tA\t");
         content.Replace("story/01-training.md", "| pool | Bigger than a bathtub |", "| pool | |");
+        content.Replace("story/09-late.md", "| One seed | 1 | farmer |", "| One seed | 1 | farmhand |");
 
         // What one chooses from, and what one pays with, without a picture or a name.
         File.Delete(Path.Combine(content.Content, "pictures/Customization/cottage-b.webp"));
+        File.Move(Path.Combine(content.Content, "pictures/Customization/cottage-c.webp"), Path.Combine(content.Content, "pictures/Customization/cottage-c.png"));
         content.Replace("resources/Languages/EN_Buildings.xml", "\"tent.b\"", "\"tent.d\"");
         content.Replace("resources/Languages/EN_Common.xml", "\"NotEnoughKeysWindow.Title.Hallowen\"", "\"NotEnoughKeysWindow.Title.Acorns\"");
 
@@ -165,6 +169,7 @@ public sealed partial class CheckTests
             "resources/GameSettings.xml(3): heartRecoveryTime: 30 ",
             "town/buildings.tsv: no scene shows the state \"A\" of \"newspaper\"",
             "story/01-training.md: \"pool\" needs a title",
+            "story/09-late.md: quest \"glut\": there is no picture \"UI/QuestIcons/farmhand\"",
             "resources/Match3/DialogueResource.xml: level 130 has no text \"bear.130\"",
             "templates/ui/level-windows/end.xml: praiseKeys: no language sheet has a text \"LevelComplete.Sighed\"",
             "town/map.xml: Area5 has no text \"Area.Area5.Line\"",
@@ -191,6 +196,9 @@ public sealed partial class CheckTests
             "town/map.xml: point 640 has no way back to 483",
             "resources/FreeBoxSettings.xml(1): listTimeHour2 ",
             "resources/SettingsBundles/AllGiftsPacks.xml: day 3 of the daily gifts ",
+            "resources/SettingsBundles/AllGiftsPacks.xml: a gift of \"AdsGifts\" brings the booster Lightning, and is called \"TwoBombs\"",
+            "resources/SettingsBundles/AllGiftsPacks.xml: a gift of \"AdsGifts\" brings the booster Lightning, and shows \"gifttwobombs\"",
+            "resources/SettingsBundles/AllGiftsPacks.xml: a gift of \"AdsGifts\" has no text \"Gift.Hammer.pf0\"",
             "resources/SettingsBundles/BoosterSettings.xml(5): price: -200 ",
             "resources/SettingsBundles/BoosterSettings.xml(4): booster Warhead has no template",
             "resources/DailyDealsShopSettings.xml(8): timeInSeconds: 1 ",
@@ -228,6 +236,8 @@ public sealed partial class CheckTests
         var unnamed = planted.Where(place => !faults.Exists(f => f.StartsWith(place) || Line().Replace(f, "", 1).StartsWith(place)));
         Assert.True(!unnamed.Any(), $"not named: {string.Join('\n', unnamed)}\n\nnamed: {string.Join('\n', faults)}");
         Assert.Contains(faults, f => f.StartsWith("story/01-training.md(") && f.Contains("costs 14 stars, and the levels of its area pay 10"));
+        // A picture of another kind is one, too.
+        Assert.DoesNotContain(faults, f => f.Contains("the look \"c\" of \"cottage\""));
         // Those who ask for a broken file say so as well.
         Assert.Contains(faults, f => f.StartsWith("sounds/sounds.xml(") && f.Contains("boom-1"));
     }

@@ -9,6 +9,7 @@ sealed class BoostersRule : Rule
     const string Table = "src/Game/Store/Booster.cs", Texts = "resources/Languages/EN_Match3.xml";
     const string Prices = "resources/SettingsBundles/BoosterSettings.xml", Streak = "resources/SettingsBundles/WinningStreakAwardSettings.xml";
     const string Cards = "templates/ui/level-windows/start.xml", Bag = "templates/ui/rewards/bag.xml", Views = "templates/ui/rewards/views.xml";
+    const string Offers = "resources/SettingsBundles/LevelBoostersSettingsPack.xml";
     const string Icons = "UI/Match3/Boosters/";
 
     readonly BoostersSettings settings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings") ?? new();
@@ -16,6 +17,7 @@ sealed class BoostersRule : Rule
     public override IEnumerable<ContentError> Check() =>
         Enum.GetValues<BoosterType>().Where(IsForPlayers)
             .SelectMany(type => Lacks(type).Select(x => new ContentError(x.Place, x.Place == Prices ? LineOf(Prices, $"{type}") : 0, $"booster {type} {x.Lack}")))
+            .Concat(CheckOffers())
             .Concat(CheckStreak());
 
     /// <summary>The others only lie on the board or come in an offer there, and the last of them is the bottle.</summary>
@@ -74,6 +76,14 @@ sealed class BoostersRule : Rule
             .Where(x => x.Name.StartsWith("Plover_PRODUCT_") && x.Name.EndsWith(Ids) && booster.Product.Id.Equals(x.GetRawConstantValue()))
             .Select(x => x.Name[..^Ids.Length]).FirstOrDefault(name => booster.Product.Name != typeof(AnalyticsConstants).GetField(name)?.GetRawConstantValue() as string);
     }
+
+    /// <summary>Whoever keeps losing can only buy what they can take along.</summary>
+    IEnumerable<ContentError> CheckOffers() =>
+        from series in ResourceManager.GetLevelBoosterSettings()?.levelBoosterSettingsList ?? []
+        from offer in series.value
+        where offer is { byDefault: false, randomBooster: false }
+            && (Booster.Of(offer.boosterType) is null || series.key == "" && settings.GetBoosterItem(offer.boosterType)?.minMatch3Level > offer.level)
+        select new ContentError(Offers, LineOf(Offers, $"{offer.level}"), $"level {offer.level} offers {offer.boosterType} after losses, which nobody can have there");
 
     /// <summary>Coins, lives and some boosters would be a gift of nothing there.</summary>
     static IEnumerable<ContentError> CheckStreak() =>

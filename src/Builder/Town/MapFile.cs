@@ -19,7 +19,7 @@ static class MapFile
         if (Try(work, xml, ReadHead) is not { } map) return null;
         map.areas = Items(work, xml, "areas", ReadArea);
         var plots = new List<TownMap.Plot>();
-        map.buildings = Items(work, xml, "buildings", x => ReadPlot(x, plots));
+        map.buildings = Items(work, xml, "buildings", x => ReadPlot(work, x, plots));
         map.zones = Items(work, xml, "zones", x => new TownMap.Zone { name = Text(x, "name"), nets = Words(x, "nets") });
         var ids = new HashSet<int>();
         map.points = Items(work, xml, "points", x => ReadPoint(x, ids));
@@ -42,7 +42,7 @@ static class MapFile
         birds = Words(x, "birds"),
     };
 
-    static TownMap.Plot ReadPlot(XElement x, List<TownMap.Plot> earlier)
+    static TownMap.Plot ReadPlot(Generation work, XElement x, List<TownMap.Plot> earlier)
     {
         var plot = new TownMap.Plot
         {
@@ -55,7 +55,7 @@ static class MapFile
             size = Pair(x, "size"),
         };
         if (earlier.Exists(other => other.id == plot.id)) throw new FormatException($"there is a building \"{plot.id}\" already");
-        if (earlier.Find(other => Footprint(other).Meets(Footprint(plot))) is { } below) throw new FormatException($"\"{plot.id}\" stands on \"{below.id}\"");
+        if (earlier.Find(other => Footprint(other).Meets(Footprint(plot))) is { } below) work.Fault(Name, x, $"\"{plot.id}\" stands on \"{below.id}\"");
         earlier.Add(plot);
         return plot;
     }

@@ -15,7 +15,7 @@ sealed class ValleyGenerator : Generator
 
     const int IdsOfABuilding = 100;
 
-    const string LookNames = "resources/Languages/EN_Buildings.xml";
+    const string LookNames = "resources/Languages/EN_Buildings.xml", Tiles = $"pictures/{Constants.PATH_TO_CUSTOMIZATION_SPRITES}";
 
     public override void Run(Generation work)
     {
@@ -73,8 +73,8 @@ sealed class ValleyGenerator : Generator
             foreach (var look in plan.Looks)
             {
                 var line = plan.States[look].First().Line;
-                var tile = $"pictures/{Constants.PATH_TO_CUSTOMIZATION_SPRITES}/{TileOf(plan, look)}.webp";
-                if (!work.Has(tile)) work.Fault("town/buildings.tsv", line, $"the look \"{look}\" of \"{plan.Plot.id}\" has no tile {tile}");
+                if (work.List(Tiles, TileOf(plan, look) + ".*") is [])
+                    work.Fault("town/buildings.tsv", line, $"the look \"{look}\" of \"{plan.Plot.id}\" has no tile {Tiles}/{TileOf(plan, look)}");
                 if (!names.Contains($"{plan.Plot.id}.{look}"))
                     work.Fault("town/buildings.tsv", line, $"the look \"{look}\" of \"{plan.Plot.id}\" has no name: {LookNames} lacks \"{plan.Plot.id}.{look}\"");
             }

@@ -64,7 +64,6 @@ public sealed partial class LocalStorage
         if (!IsKnown(record.progressData.host)) record.progressData.host = "";
         if (!record.progressData.HasHistory) TakeWhatLayElsewhere(record.progressData);
         record.progressData.LastSaveDate = GetLastSaveDate();
-        record.progressData.Remember(Logins.RunsInAccountsOf(record.progressData.town));
         return record;
 
         SaveUserData? Open(byte[] data) => Read(data, cipher);

@@ -29,9 +29,6 @@ public sealed partial class ProgressData
     /// <summary>What the player had at the last save.</summary>
     int lastBelongings;
 
-    /// <summary>The saves in its accounts are known by these, however long the town is played without them.</summary>
-    int[] uploadedRuns = [];
-
     public bool HasHistory => earned.run != 0;
 
     /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>
@@ -63,9 +60,6 @@ public sealed partial class ProgressData
         if (!host.All(char.IsAsciiHexDigit)) host = "";
         if (!HasHistory) earned.time = SaveTime;
     }
-
-    /// <param name="uploaded">The history keeps these runs.</param>
-    public void Remember(int[] uploaded) => uploadedRuns = uploaded;
 
     /// <summary>It has come to this device. Where it comes from, it may lie for long as it is now.</summary>
     public void Arrive()
@@ -125,9 +119,11 @@ public sealed partial class ProgressData
 
     void ForgetOldest()
     {
-        // What lies elsewhere goes last, and fills no more than half of it.
+        if (history.Count <= LongestHistory) return;
+        // What lies in accounts and on other devices goes last, and fills no more than half of it.
+        var uploaded = Logins.RunsInAccountsOf(town);
         while (history.Count > LongestHistory)
-            history.RemoveAt(Math.Max(0, history.FindIndex(0, LongestHistory / 2, x => !x.isShared && Array.IndexOf(uploadedRuns, x.run) < 0)));
+            history.RemoveAt(Math.Max(0, history.FindIndex(0, LongestHistory / 2, x => !x.isShared && Array.IndexOf(uploaded, x.run) < 0)));
     }
 
     static IEnumerable<(Run Run, int Age)> Ages(List<Run> history, int youngest) => history.Select((run, i) => (run, history.Count - 1 - i + youngest));

@@ -8,7 +8,7 @@ public sealed class Invites(Database db, Accounts accounts)
     const int HostIsOwnGuest = 10002;
 
     /// <summary>Of whom a host ever hears. Each takes room in their save for good, and anybody can make guests up.</summary>
-    const int MostTold = 100;
+    public const int MostTold = 100;
 
     public void Serve(Api api)
     {

@@ -93,7 +93,15 @@ public sealed class Database : IDisposable
         AddColumn("purchases", "device", "TEXT");
         AddColumn("accounts", "judged", "INTEGER NOT NULL DEFAULT -1");
         if (AddColumn("accounts", "guests", "INTEGER NOT NULL DEFAULT 0"))
+        {
             Run($"UPDATE accounts SET guests = (SELECT count(*) FROM invites WHERE host = id)");
+            // Those made up before there was a limit would still fill the save.
+            Run($"""
+                UPDATE invites SET told = 1 WHERE guest IN
+                  (SELECT guest FROM (SELECT guest, row_number() OVER (PARTITION BY host) AS place FROM invites) WHERE place > {Invites.MostTold})
+                """);
+        }
+
         if (AddColumn("accounts", "joined", "INTEGER NOT NULL DEFAULT 0"))
             Run($"UPDATE accounts SET joined = ifnull((SELECT state ->> '$.progressData.LastShowGuyFawkesNightPopTime' FROM saves WHERE account = id), 0)");
     }

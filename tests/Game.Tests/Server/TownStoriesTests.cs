@@ -70,8 +70,8 @@ public sealed class TownStoriesTests : IDisposable
         // Somebody signs out of a town that has their name, and says whether it stays.
         ["she leaves hers, and her brother removes the data there"] = (x => x.Ann(50).SignOut().Choose(Here).RemoveData(isKilled: false), "desk 1/300, Ann 50"),
         ["the same, and she has taken it along"] = (x => x.Ann(50).SignOut().Choose(Other).RemoveData(isKilled: false), "desk 1/300, Ann 50"),
-        ["she leaves hers while the server is away, and as soon as that is back her brother wants to remove the data there"] =
-            (x => x.Ann(50).Offline().Play(51).SignOut().Choose(Here).Online().RemoveData(isKilled: false), "desk 51, Ann 51"),
+        ["she leaves hers while the server is away, and as soon as that is back her brother removes the data there"] =
+            (x => x.Ann(50).Offline().Play(51).SignOut().Choose(Here).Online().RemoveData(isKilled: false), "desk 1/300, Ann 51"),
         ["she takes hers along, and her brother plays there and spends"] =
             (x => x.OnBothDevices(50).SignOut().Choose(Other).Play(2, 10), "desk 2/10, laptop 50, Ann 50"),
         ["she leaves hers, plays on, and signs in again"] = (x => x.Ann(50).SignOut().Choose(Here).Play(51).SignOut().SignIn("Ann"), "desk 51, Ann 51"),
@@ -219,6 +219,9 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and something was bought on the laptop that the server never heard of"] =
             (x => x.OnBothDevices(30).Close().Offline().At("laptop").Play(30, 900).Close().Online().At("desk").PlayOften(150).Play(31, 400)
                 .At("laptop").Open().Choose(Here), "laptop 30/900, desk 30/900, Ann 30/900"),
+        ["Ann plays 150 runs on a friend's server, and has a guest there"] =
+            (x => x.At("laptop").AtFriendsServer().SignIn("Gus").Play(60).Ann(30).AtFriendsServer().PlayOften(150).Play(31, 400).SignIn("Gus").SignOut().AtHomeServer(by: "Ann"),
+            "desk 31/400, Ann 31/400"),
         ["the desk was left open, and the laptop played"] = (x => x.Ann(30).Idle().PlayElsewhere("Ann", 31, 400).Idle(), "desk 31/400, Ann 31/400"),
         ["the server goes back to an older backup"] =
             (x => x.Ann(30).CopyServer().Restart().Play(31, 400).RestoreServer(), "desk 31/400, Ann 31/400"),

@@ -23,7 +23,7 @@ sealed class JournalRule : StoryRule
         file = QuestsName;
         foreach (var quest in Story.AllQuests.Values)
         {
-            if (quest.IconId != "") NeedPicture("UI/QuestIcons/" + quest.IconId);
+            if (quest.IconId != "" && $"UI/QuestIcons/{quest.IconId}" is var icon && !Assets.Has<Sprite>(icon)) Fault(quest, $"there is no picture \"{icon}\"");
             NeedTexts("Quests", quest.Id + ".Title");
         }
 
