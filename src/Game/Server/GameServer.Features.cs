@@ -15,7 +15,18 @@ public sealed partial class GameServer
             _ => ValidationResult.Error,
         }));
 
-    public void DataRemove(Action<BaseServerResponce> callback) => Post("data.remove", new JsonTree(), callback);
+    /// <summary>What was played offline reaches the server first: under somebody's name, it stays there.</summary>
+    public void DataRemove(Action<BaseServerResponce> callback)
+    {
+        var isSameTown = GameController.WhileRecordStands();
+        TryLogin(() => InvokeHelper.Invoke(Remove, Wait.While(() => IsSaveOnItsWay)));
+
+        void Remove()
+        {
+            if (isSameTown()) Post("data.remove", new JsonTree(), callback);
+            else callback(new());
+        }
+    }
 
     /// <param name="state">True when the game goes to the background or ends.</param>
     public void ApplicationPause(bool state)

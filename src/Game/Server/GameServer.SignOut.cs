@@ -26,6 +26,8 @@ public sealed partial class GameServer
     {
         Stop();
         _currentAccount.Unlink();
+        // The server takes whoever uses their session for them, and would remove their data.
+        _currentAccount.UpdateSessionId("");
         IsSettlingLogin = true;
         Helper.Run(Leave(left));
     }

@@ -131,6 +131,21 @@ public sealed class SeasonTests : RewardsStage
     }
 
     [Fact]
+    public void The_snow_bear_of_the_second_winter_leaves_the_freezer_free()
+    {
+        game.Press(Begin("winter", "2028-12-05"), "panel/close");
+        Building.Named("freezer")!.StepProgress("built");
+        Assert.Single(TownVisit.Pictures("freezer"));
+        foreach (var (id, beside, inside) in ((string, int, int)[])[("snowbear", 1, 0), ("thaw", 0, 1)])
+        {
+            QuestSystem.Instance!.GetQuestByName(id)!.Start();
+            SkipCutscenes();
+            CloseAll();
+            Assert.Equal((id, beside, inside), (id, TownVisit.Pictures("snowbear").Count, TownVisit.Pictures("freezer").Count));
+        }
+    }
+
+    [Fact]
     public void The_snow_bear_stays_to_the_end_of_a_scene_in_which_the_winter_ends()
     {
         game.Press(Begin("winter", "2028-01-31"), "panel/close");

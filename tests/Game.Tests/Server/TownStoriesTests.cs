@@ -70,6 +70,8 @@ public sealed class TownStoriesTests : IDisposable
         // Somebody signs out of a town that has their name, and says whether it stays.
         ["she leaves hers, and her brother removes the data there"] = (x => x.Ann(50).SignOut().Choose(Here).RemoveData(isKilled: false), "desk 1/300, Ann 50"),
         ["the same, and she has taken it along"] = (x => x.Ann(50).SignOut().Choose(Other).RemoveData(isKilled: false), "desk 1/300, Ann 50"),
+        ["she leaves hers while the server is away, and as soon as that is back her brother removes the data there"] =
+            (x => x.Ann(50).Offline().Play(51).SignOut().Choose(Here).Online().RemoveData(isKilled: false), "desk 1/300, Ann 51"),
         ["she takes hers along, and her brother plays there and spends"] =
             (x => x.OnBothDevices(50).SignOut().Choose(Other).Play(2, 10), "desk 2/10, laptop 50, Ann 50"),
         ["she leaves hers, plays on, and signs in again"] = (x => x.Ann(50).SignOut().Choose(Here).Play(51).SignOut().SignIn("Ann"), "desk 51, Ann 51"),

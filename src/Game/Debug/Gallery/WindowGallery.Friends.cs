@@ -12,6 +12,7 @@ public sealed partial class WindowGallery
         Show("FacebookSignIn", "BackForFb", "InvitePopup", "InviteFriends", "PushEnablePopup", "RateUsPopup", "FollowUSPopup");
         Show<UISignInDialog>("SignInDialog", _ => FacebookActions.LoginToFbWithoutWindow());
         Show<UIMatch3TaskWindow>("TasksForLevel", _ => Hud.OnStartMatch3ButtonClick(), "signed-out");
+        Show<UIDataRemovePopup>("DataRemovePopup", x => x.OpenWindow(), "signed-out");
         Show<UILivesInboxPopup>("LivesInboxPopup", x => x.OpenWindow(), "empty");
         ShowSharing();
 
