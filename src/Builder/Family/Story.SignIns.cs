@@ -156,18 +156,20 @@ sealed partial class Story
         mayLeave = false;
         // Without a password, nobody removes what lies under a name.
         var stays = SignedIn is null ? books.Owed.FindAll(IsUnderName) : [];
+        // Where the power fails over it, some of it has gone already.
+        undo = GiveUp;
         window.OnConfirmClick();
         for (var left = 100; left > 0 && !App.Current.QuitAsked; left--)
             if (!AnswerWindow())
                 game.Step();
+        undo = null;
         if (!App.Current.QuitAsked)
         {
             Say($"{player.Name} can't remove their data");
             return;
         }
 
-        books.GiveUp(folder.Here, Deeds.None);
-        books.Owed.AddRange(stays.Except(books.Owed));
+        GiveUp();
         Lose($"{player.Name} removes their data", folder.Logins.Clear);
         server.HasForgotten = true;
         EndGame();
@@ -177,5 +179,11 @@ sealed partial class Story
         if (hasHost || !folder.Here.AreNone) return;
         folder.IsQuiet = false;
         if (folder.Waiting.Count == 0 && folder.Disk.FilesIn(folder.Disk.Persistent) is [var file, ..]) throw new Wrong($"{file} is left, and nobody else has played here");
+
+        void GiveUp()
+        {
+            books.GiveUp(folder.Here, Deeds.None);
+            books.Owed.AddRange(stays.Except(books.Owed));
+        }
     }
 }

@@ -20,7 +20,7 @@ sealed partial class Story
     Person player;
     HomeServer server;
 
-    /// <summary>For the last deed, until it is on the disk.</summary>
+    /// <summary>For the last deed, until it is on the disk; for a removal, what the books lose if the power fails over it.</summary>
     Action? undo;
 
     /// <summary>Once the line has failed in a run, it may know less than it should.</summary>
