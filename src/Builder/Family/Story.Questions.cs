@@ -55,7 +55,9 @@ sealed partial class Story
             isLeft = books.Owns(machine.Owner.Name, here) ? chance.Next(3) > 0 : chance.Next(7) == 0;
             Choose(who, isLeft.Value);
             if (isLeft == false) books.TakeAlong(here);
-            if (leaving is null) machine.Folder.EndVisit();
+            if (leaving is null || isLeft.Value) machine.Folder.EndVisit();
+            // Whatever ends the game now, it was said.
+            if (isLeft.Value) machine.Folder.LastIn = null;
             return true;
         }
 
