@@ -40,8 +40,8 @@ sealed partial class Story
     void SignOut()
     {
         var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
-        // Where others have signed in, too, it stays unasked.
-        var isTheirs = folder is { IsVisited: true, IsAtHome: false } || folder.LastIn == who && machine.SignedIn.Count == 1 && server.IsOf(folder.LoginTo(server), who);
+        // Where others have signed in, too, it stays unasked; and so does a record that was brought over theirs and hasn't met the server.
+        var isTheirs = folder is { IsVisited: true, IsAtHome: false } || !folder.IsBrought && folder.LastIn == who && machine.SignedIn.Count == 1 && server.IsOf(folder.LoginTo(server), who);
         (leaving, folder.IsChanging, isAsked, isLeft) = (who, true, false, null);
         FacebookActions.FacebookLogout();
         Settle();
@@ -175,7 +175,7 @@ sealed partial class Story
         EndGame();
         // The next start goes on with the host's, whose settings stay, also where the file of their town was lost.
         var hasHost = folder.HasHost;
-        (isOver, folder.Here, folder.Before, folder.IsVisited) = (true, folder.Before, Deeds.None, false);
+        (isOver, folder.Here, folder.Before, folder.IsVisited, folder.IsBrought) = (true, folder.Before, Deeds.None, false, false);
         if (hasHost || !folder.Here.AreNone) return;
         folder.IsQuiet = false;
         if (folder.Waiting.Count == 0 && folder.Disk.FilesIn(folder.Disk.Persistent) is [var file, ..]) throw new Wrong($"{file} is left, and nobody else has played here");
