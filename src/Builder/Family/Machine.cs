@@ -66,6 +66,9 @@ sealed record Folder
     /// <summary>It was put back, or comes from another device.</summary>
     public bool IsCopy { get; private init; }
 
+    /// <summary>A town's file was damaged: whose that was can't be told, so it stays after a removal.</summary>
+    public bool HasDamagedTown { get; set; }
+
     /// <summary>The player has switched the sound off.</summary>
     public bool IsQuiet { get; set; }
 

@@ -89,6 +89,7 @@ sealed partial class Story
             foreach (var file in folder.TownFiles)
                 if (isGone) folder.Disk.Delete(file);
                 else folder.Disk.Write(file, [1, 2, 3]);
+            folder.HasDamagedTown |= !isGone;
             folder.Before = Deeds.None;
             folder.Waiting.Clear();
         });

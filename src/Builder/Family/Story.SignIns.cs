@@ -178,7 +178,7 @@ sealed partial class Story
         (isOver, folder.Here, folder.Before, folder.IsVisited, folder.IsBrought) = (true, folder.Before, Deeds.None, false, false);
         if (hasHost || !folder.Here.AreNone) return;
         folder.IsQuiet = false;
-        if (folder.Waiting.Count == 0 && folder.Disk.FilesIn(folder.Disk.Persistent) is [var file, ..]) throw new Wrong($"{file} is left, and nobody else has played here");
+        if (folder is { Waiting.Count: 0, HasDamagedTown: false } && folder.Disk.FilesIn(folder.Disk.Persistent) is [var file, ..]) throw new Wrong($"{file} is left, and nobody else has played here");
 
         void GiveUp()
         {

@@ -38,7 +38,7 @@ public static class Logins
     public static ProgressData.Deed UploadedOf(string town, string account) => Find(Read(), town) is { } login && login.id == account ? login.uploaded : default;
 
     /// <summary>Those that had earned last in the saves that lie on the servers, as far as the device knows.</summary>
-    public static int[] RunsInAccountsOf(string town) => [.. Read().Where(x => x.town == town).Select(static x => x.uploaded.run)];
+    public static int[] RunsInAccountsOf(string town) => [.. Read().Where(x => x.town == town).SelectMany(static x => new[] { x.uploaded.run, x.uploadedBefore })];
 
     /// <summary>The towns that have left and that the present server hasn't got whole yet, each with its account there.</summary>
     public static List<(string Town, GameServerAccount Home)> Owed() =>
@@ -131,6 +131,7 @@ public static class Logins
             isShared = isShared,
             strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []],
             uploaded = coming ?? (known?.id == account.Id ? known.uploaded : default),
+            uploadedBefore = known is null || known.id == account.Id ? known?.uploadedBefore ?? 0 : known.uploaded.run,
         });
         Write(logins);
     }
@@ -260,6 +261,9 @@ public static class Logins
 
         /// <summary>The last that was earned in the town, of what the account is known to have had.</summary>
         public ProgressData.Deed uploaded;
+
+        /// <summary>The run that had earned last in what the account before this one had: its player may come back to it.</summary>
+        public int uploadedBefore;
 
         /// <summary>To a town without a login. One that has left only waits for its upload.</summary>
         public bool MayBeLent => token != "" && !isAway;
