@@ -161,7 +161,8 @@ sealed partial class WildGame
         for (var left = LongestStart; !game.IsInTown; left -= hasBegun ? FrameTime : 0)
         {
             if (MeetsServer()) continue;
-            if (!hasBegun && hand.Press(TitleButton)) hasBegun = true;
+            // A question that opens in the same moment takes the first click.
+            if (hand.Press(TitleButton)) hasBegun = true;
             else game.Step();
             if (left < 0) throw new Stuck($"the town doesn't come within {LongestStart} s");
             if (killAt-- > 0) continue;
