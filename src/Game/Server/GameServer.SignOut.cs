@@ -162,6 +162,13 @@ public sealed partial class GameServer
         LookInto(home, (account, there) =>
         {
             var progress = record.progressData;
+            // Its player has removed their data, or the server has lost it: in a new account, nobody would find it.
+            if (account.Id != home.Id && !Logins.IsFromHere(progress.town))
+            {
+                Logins.Forget(progress.town);
+                return;
+            }
+
             if (there.state is { } older && !TownChoice.GoesOnFrom(record, older, there.date, Device.Id))
             {
                 NoteUpload();

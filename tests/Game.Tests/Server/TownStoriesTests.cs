@@ -559,6 +559,19 @@ public sealed class TownStoriesTests : IDisposable
         Assert.Equal("desk 50", Look("desk"));
     }
 
+    /// <summary>Their last evening there hasn't reached the server yet.</summary>
+    [Fact]
+    public void What_a_guest_has_removed_at_home_doesnt_come_back_from_the_hosts_computer()
+    {
+        Visit(60).Idle();
+        device.Game.Game.SetUserInput(Constants.USER_INPUT_NAME, "Zebedee");
+        Idle().Restart().Offline().Play(61).SignOut().Close().Online();
+        At("laptop").SignIn("Gus").RemoveData(isKilled: false);
+        Assert.DoesNotContain("Zebedee", home.Stored);
+        At("desk").Restart().Restart();
+        Assert.DoesNotContain("Zebedee", home.Stored);
+    }
+
     static FragileFiles CopyOf(IFileStore disk)
     {
         var copy = new FragileFiles();
