@@ -45,6 +45,8 @@ sealed partial class Story
             case 5 or 6 when on.Copy is { } copy:
                 // Mostly on the device from which it comes.
                 var to = chance.Next(3) > 0 ? on : Array.FindLast(machines, x => x.Owner == on.Owner)!;
+                // Who begins anew in it plays in the town of the same name, as far as the game knows.
+                if (copy.Here.AreNone) books.GiveUp(to.Here, Deeds.None);
                 Lose($"{on.Owner.Name} puts the copy of the {on.Name}'s folder on the {to.Name}", () => to.Folder = copy.Copy());
                 break;
             case 7:
@@ -70,6 +72,8 @@ sealed partial class Story
     /// <summary>The one file, without logins and what else lies beside it.</summary>
     void BringRecord(Machine from, Machine to) => Lose($"{from.Owner.Name} brings only the record of the {from.Name} to the {to.Name}", () =>
     {
+        // What somebody else has played there has to give way to it.
+        if (!books.Owns(from.Owner.Name, to.Here)) books.GiveUp(to.Here, Deeds.None);
         to.Folder.Disk.Write(RecordOf(to), from.Folder.Disk.Read(RecordOf(from)));
         (to.Folder.Here, to.Folder.IsBrought) = (from.Here, true);
         to.Users.Add(from.Owner.Name);
@@ -101,14 +105,20 @@ sealed partial class Story
         Say($"{of.Owner.Name} copies the folder of the {of.Name}: {books.Describe(of.Here)}");
     }
 
-    /// <summary>What lay nowhere else is gone by that, and by no fault of the game.</summary>
+    /// <summary>And who was asked before may be asked again.</summary>
     void Lose(string what, Action act)
     {
-        var before = Places;
-        act();
+        WriteOff(act);
         Say(what);
         saves.Clear();
         asked.Clear();
+    }
+
+    /// <summary>What lay nowhere else is gone by that, and by no fault of the game.</summary>
+    void WriteOff(Action act)
+    {
+        var before = Places;
+        act();
         var after = Places;
         foreach (var town in books.Owed.Where(town => before.Exists(x => IsHad(town, x)) && !after.Exists(x => IsHad(town, x))).ToList())
         {
@@ -175,7 +185,8 @@ sealed partial class Story
             game.Close();
         }
 
-        if (books.Owed.Exists(IsMissing)) Search();
+        // What they find on the last device may show them the way on the first.
+        for (var left = 2; left > 0 && books.Owed.Exists(IsMissing); left--) Search();
         foreach (var found in machines.SelectMany(static each => each.Found).Where(static x => !x.AreNone))
             foreach (var town in books.Owed.FindAll(x => x.IsSameTown(found) || books.Owns(books.PlayerOf(x), found))) books.Outdo(town, found);
         if (books.Owed.Find(IsMissing) is { } gone) throw new Wrong($"nowhere to be had any more: {books.Describe(gone)}");

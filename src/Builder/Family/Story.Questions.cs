@@ -47,17 +47,25 @@ sealed partial class Story
         isAsked |= !isSignOut;
         Say($"\"{window.titleText.Text}\" {who} is asked: here {books.Describe(here)}, there {books.Describe(other)}");
         if (!isSignOut) CheckQuestion(who, here, other);
-        else if (machine.Folder is { IsVisited: true, Before.AreNone: false }) throw new Wrong($"{who} is asked at the sign-out, though another town waits here");
+        else if (machine.Folder is { IsVisited: true, Before: var before } && books.IsOwed(before)) throw new Wrong($"{who} is asked at the sign-out, though another town waits here");
         if (mayLeave && chance.Next(8) == 0) LeaveOpen(who, here, other);
         if (isSignOut)
         {
             // What belongs to the computer's owner stays as a rule.
             isLeft = books.Owns(machine.Owner.Name, here) ? chance.Next(3) > 0 : chance.Next(7) == 0;
             Choose(who, isLeft.Value);
-            if (isLeft == false) books.TakeAlong(here);
+            if (isLeft == false)
+            {
+                if (!here.AreNone) books.TakeAlong(here);
+                // Who begins there has none, on any server. After an old folder was put back, an account without a name may have had more.
+                WriteOff(machine.Folder.Logins.Clear);
+            }
+
             if (leaving is null || isLeft.Value) machine.Folder.EndVisit();
             // Whatever ends the game now, it was said.
             if (isLeft.Value) machine.Folder.LastIn = null;
+            // On another server, a question about that town may be open.
+            if (isLeft.Value && machine.Folder.LeftOpen is { } left) machine.Folder.LeftOpen = left with { IsIn = null };
             return true;
         }
 
@@ -65,12 +73,12 @@ sealed partial class Story
         var isFurtherHere = other.AreNone || !here.AreNone && books.FiguresOf(here).Level >= books.FiguresOf(other).Level;
         var keeps = isOwn.Here && (!isOwn.Other || isFurtherHere);
         if (chance.Next(7) == 0) keeps = !keeps;
-        Choose(who, keeps);
+        var isGone = Choose(who, keeps);
         var (stays, goes) = keeps ? (here, other) : (other, here);
         // Who takes the host's town for theirs by mistake can still have their own, if a device of theirs has it. Between two towns of
         // one player, whoever sits there answers.
         var atHome = stays.AreNone || books.Owns(who, stays) ? null : Array.Find(machines, x => x.Owner.Name == who && x.Folder.Before.AreNone && x.Here.IsSameTown(goes))?.Here;
-        if (books.OwnersOf(here).Overlaps(books.OwnersOf(other)) || books.Owns(who, goes)) books.GiveUp(goes, stays);
+        if (isGone || books.OwnersOf(here).Overlaps(books.OwnersOf(other)) || books.Owns(who, goes)) books.GiveUp(goes, stays);
         if (atHome is not null && !here.IsSameTown(other)) books.Owed.Add(atHome);
         if (!stays.AreNone && !here.IsSameTown(other)) books.Share(stays, who);
         // It goes on in the account of the other one, and so for all who have that.
@@ -85,12 +93,15 @@ sealed partial class Story
         return true;
     }
 
-    void Choose(string who, bool keeps)
+    /// <returns>The window says that the other one will be gone, whoever has played there.</returns>
+    bool Choose(string who, bool keeps)
     {
         Say($"{who} takes the one {(keeps ? "here" : "there")}");
         game.Press(UIConstants.POPUP_SAVES_RESOLVER, keeps ? "panel/keep" : "panel/take");
         game.Play(0.5f);
+        var question = UIMainController.Instance.GetWindow<UISavesResolver>(UIConstants.POPUP_SAVES_RESOLVER)!.questionText.textKey;
         game.Press(UIConstants.POPUP_SAVES_RESOLVER, "ask/panel/select");
+        return question == "SavesResolver.Question";
     }
 
     /// <summary>Somebody else may be the next to start the game. So a sign-in whose question is open has ended, and one that was settled before hasn't.</summary>

@@ -41,7 +41,9 @@ sealed partial class Story
     {
         var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
         // Where others have signed in, too, it stays unasked; and so does a record that was brought over theirs and hasn't met the server.
-        var isTheirs = folder is { IsVisited: true, IsAtHome: false } || !folder.IsBrought && folder.LastIn == who && machine.SignedIn.Count == 1 && server.IsOf(folder.LoginTo(server), who);
+        var isOnly = machine.SignedIn.Count == 1;
+        var isTheirs = folder is { IsVisited: true, IsAtHome: false } && (isOnly || folder.HasHost)
+            || !folder.IsBrought && folder.LastIn == who && isOnly && server.IsOf(folder.LoginTo(server), who);
         (leaving, folder.IsChanging, isAsked, isLeft) = (who, true, false, null);
         FacebookActions.FacebookLogout();
         Settle();

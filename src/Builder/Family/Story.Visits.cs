@@ -90,6 +90,8 @@ sealed partial class Story
             // Where the town from before was lost, a new one has come.
             if (isLeaving && !machine.Here.IsSameTown(town)) machine.Folder.EndVisit();
             FollowServer();
+            // The device may have given them its town already.
+            if (machine.Folder.IsChanging && !hasOwn && !isKnown && !machine.Here.AreNone && SignedIn is { } who) books.Share(machine.Here, who);
             game.Kill();
         }
     }
@@ -141,6 +143,8 @@ sealed partial class Story
     /// <summary>More runs of the game than a town's history holds. What they earn is spent.</summary>
     void PassMonths(bool isPlayed)
     {
+        // In one of so many, nobody could tell what is left.
+        (var steps, disk.StepsLeft) = (disk.StepsLeft, int.MaxValue);
         for (var left = 150; left > 0; left--)
         {
             Files.FinishWriting();
@@ -153,7 +157,11 @@ sealed partial class Story
             Settle();
         }
 
+        Files.FinishWriting();
+        disk.StepsLeft = steps;
         hadMonths = true;
+        // The server hasn't heard of them, and they aren't in the books.
+        if (isPlayed && !Client.GetAccount().IsSynchronized()) begun.Add(machine.Here);
         Say($"150 times {player.Name} {(isPlayed ? "plays, and keeps nothing of it" : "only opens the game")}");
     }
 
