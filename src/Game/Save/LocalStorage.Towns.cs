@@ -74,6 +74,9 @@ public sealed partial class LocalStorage
         return null;
     }
 
+    /// <summary>That town waits here, and comes when who is signed in leaves, unless another one does.</summary>
+    public void GiveBackLater(string town) => Mark(local => { if (local.host == "" && local.town != town) local.host = town; });
+
     /// <summary>
     /// The player's data is about to be removed. What others have played here stays, and the town from before a visit is that of the next start,
     /// with its login.
@@ -106,7 +109,7 @@ public sealed partial class LocalStorage
     }
 
     /// <summary>Somebody has brought an older record of a town that waits here with more, and would be replaced by it one day.</summary>
-    SaveUserData? FindNewer(SaveUserData record)
+    public SaveUserData? FindNewer(SaveUserData record)
     {
         var older = record.progressData;
         if (FindTown(older.town) is not { } waiting || !waiting.progressData.Contains(older) || older.Contains(waiting.progressData)) return null;

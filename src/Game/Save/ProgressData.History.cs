@@ -45,9 +45,13 @@ public sealed partial class ProgressData
     public bool IsBegunAnewFor(ProgressData other) =>
         town != "" && town == other.town && HasHistory && other.HasHistory && !history.Exists(x => other.history.Exists(y => y.run == x.run));
 
-    /// <summary>It may go on from the other one all the same: it has seen more runs since then than a history holds.</summary>
+    /// <summary>
+    /// It may go on from the other one all the same: it has seen more runs since then than a history holds. What was earned on the other one's device
+    /// would have been noted when it came from there.
+    /// </summary>
     public bool MayHaveForgotten(ProgressData other) =>
-        town == other.town && history.Count >= LongestHistory && !history.Skip(1).Any(x => !x.isShared && other.history.Exists(y => y.run == x.run));
+        town == other.town && history.Count >= LongestHistory && other.history.Exists(x => x.run == other.earned.run && x.isShared)
+        && !history.Skip(1).Any(x => !x.isShared && other.history.Exists(y => y.run == x.run));
 
     /// <summary>It is another town from now on, with all that is in it.</summary>
     public void BecomeNewTown() => (town, account, history, earned, run) = (NewTown(), "", [], default, 0);
@@ -95,7 +99,13 @@ public sealed partial class ProgressData
     {
         account = accountId;
         if (long.TryParse(date, out var met)) metSaveDate = met;
-        if (gone is not null) TakeHistoryOf(gone);
+        if (gone is not null)
+        {
+            // It stays in a file here, or on another device.
+            gone.Arrive();
+            TakeHistoryOf(gone);
+        }
+
         if (town == "") town = gone is { town.Length: > 0 } ? gone.town : NewTown();
         if (!HasHistory) NoteSave(lastBelongings);
         UpdateSyncValue();

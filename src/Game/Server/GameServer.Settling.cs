@@ -24,6 +24,9 @@ public sealed partial class GameServer
     /// <summary>In an earlier round of this routine, the player has said which town goes on here.</summary>
     bool hasChosen;
 
+    /// <summary>Who is signed in never was before in the town that was here.</summary>
+    bool isNewcomer;
+
     enum Outcome
     {
         /// <summary>Nobody answered, or the disk didn't take it: the game goes on with the town that is here, and nothing was replaced.</summary>
@@ -77,6 +80,8 @@ public sealed partial class GameServer
         Stop();
         if (IsSocialLoginChanged()) _currentAccount.Unlink();
         (IsSettlingLogin, hasChosen, occasion, _accountData) = (true, false, because, new UserAccountData(SocialLogin));
+        isNewcomer = SocialLogin is not null && IsTownOf(_accountData.Names) != true;
+        otherLife = FindOtherLife();
         Helper.Run(Settle());
     }
 
@@ -94,6 +99,8 @@ public sealed partial class GameServer
 
         if (outcome == Outcome.Settled)
         {
+            if (FindLeftTown() is { } left) yield return Helper.Run(AskFor(left));
+            CloseQuestion();
             occasion = AtStart;
             LoadNewsOfFriends();
             SendOwed();
@@ -152,7 +159,7 @@ public sealed partial class GameServer
         if (isChosen)
         {
             var stays = new Answer<bool?>();
-            yield return Helper.Run(Ask(choice.TextsFor(cc), choice.Other!, isGuest: guest is not null, stays));
+            yield return Helper.Run(Ask(choice.TextsFor(cc), choice.Other!, isGuest: isNewcomer || guest is not null, stays));
             if (stays.Value is not { } answer) yield break;
             choice = choice.After(answer, cc);
         }
@@ -160,7 +167,7 @@ public sealed partial class GameServer
         // 6. That town does, whenever the game ends from here on.
         switch (choice.Course)
         {
-            case TownCourse.Stay when guest is null && IsLoginLent && there.state?.IsUnplayed() != true:
+            case TownCourse.Stay when guest is null && IsLoginLent:
                 // The account is another town's, maybe also another player's. This one gets its own.
                 LocalStorage.Stay(_currentAccount, there.date, there.state?.progressData);
                 ChangeAccount(new GameServerAccount("", "", session: ""));
@@ -241,9 +248,14 @@ public sealed partial class GameServer
     /// <summary>Another town takes over, with its account; false when the disk doesn't take the one that has to give way.</summary>
     bool Switch(ConflictCase cc, TownChoice choice, bool isChosen)
     {
-        var (home, account, coming, local) = (_currentAccount, cc.GetSyncAccount(), choice.Other!, cc.localState.progressData);
-        var (theirs, hasWaited, isVisit) = (coming.progressData, cc.waiting.Contains(coming), choice.Course == TownCourse.Visit);
-        theirs.Arrive();
+        var (home, account, coming, local) = (_currentAccount, cc.GetSyncAccount(), LocalStorage.FindNewer(choice.Other!) ?? choice.Other!, cc.localState.progressData);
+        var (theirs, hasWaited, isVisit) = (coming.progressData, cc.waiting.Contains(choice.Other!) || coming != choice.Other, choice.Course == TownCourse.Visit);
+        if (!hasWaited)
+        {
+            theirs.Arrive();
+            otherLife = LocalStorage.FindTown(theirs.town);
+        }
+
         theirs.Settle(account.Id, hasWaited ? "" : cc.serverSave.date, isVisit ? null : local);
         if (cc is AccountsConflictCase)
         {

@@ -171,7 +171,8 @@ public sealed partial class GameServer
 
             if (there.state is { } older && !TownChoice.GoesOnFrom(record, older, there.date, Device.Id))
             {
-                NoteUpload();
+                if (older.progressData.Contains(progress)) NoteUpload();
+                else Logins.EndSending(progress.town);
                 return;
             }
 

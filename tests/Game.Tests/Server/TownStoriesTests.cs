@@ -53,6 +53,9 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Visit(60).Offline().Play(61).SignOut().Play(51).Restart().Online().Restart(), "desk 51, Gus 61, laptop 61"),
         ["the same, and the guest has played at home before that arrives"] =
             (x => x.Visit(60).Offline().Play(61).SignOut().Close().Online().At("laptop").Play(62).At("desk").Open(), "desk 50, Gus 62, laptop 62"),
+        ["the same, and they have played there for 150 runs"] =
+            (x => x.Visit(60).Offline().Play(60, 900).SignOut().Close().Online().At("laptop").PlayOften(150).Play(61, 400).At("desk").Open().SignIn("Gus").Choose(Here).SignOut(),
+            "desk 50, Gus 60/900, laptop 60/900"),
         ["a guest without a town shares the host's, and then plays their own at home"] =
             (x => x.At("laptop").SignIn("Gus").Host(50).SignIn("Gus").SignOut().Choose(Here).At("laptop").Offline().Play(60).Close().Online().Open().Choose(Here),
             "desk 50, laptop 60, Gus 60"),
@@ -79,6 +82,13 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and somebody has played there meanwhile"] =
             (x => x.Ann(50).SignOut().Choose(Other).Play(20).SignIn("Ann").SignOut(), "desk 20, Ann 50"),
         ["others have signed in there, too"] = (x => x.Ann(50).SignIn("Bo").Choose(Here).SignOut(), "desk 50, Ann 50, Bo 50"),
+
+        ["Cy takes along what was a host's, the server is emptied, and Cy comes back with a town that is further"] =
+            (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).EmptyServer().At("laptop").SignIn("Cy").Play(60)
+                .At("desk").SignIn("Cy").ExpectOther(20).Choose(Here).SignOut(), "desk 20, Cy 60"),
+        ["the same, and somebody has begun anew there"] =
+            (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).Play(30).EmptyServer().At("laptop").SignIn("Cy").Play(60)
+                .At("desk").SignIn("Cy").ExpectOther(20).Choose(Here).SignOut(), "desk 30, Cy 60"),
 
         // Nobody has played on the desk yet.
         ["a guest comes with a town to a new computer, and leaves a new one there"] =
@@ -114,6 +124,10 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Online().BringRecord("desk"),
             "desk 30/5400"),
 
+        ["the same, and the record has something, too"] =
+            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk")
+                .ExpectOther(30).Choose(Other), "desk 30/5400"),
+
         ["a guest has been there with it, and later only their record is brought"] =
             (x => x.Visit(60).SignOut().At("laptop").BringRecord("desk").ExpectOther(50).Choose(Other), "desk 50, laptop 60, Gus 60"),
 
@@ -128,6 +142,8 @@ public sealed class TownStoriesTests : IDisposable
         ["Ann closes the game when she is asked for one of her own"] =
             (x => x.SignInAtTitle("Ann").Play(30).Offline().Play(30, 900).Online().PlayElsewhere("Ann", 31, 400).Restart().Leave().Open()
                 .ExpectSignedIn().Choose(Here), "desk 30/900, Ann 30/900"),
+        ["Ann signs in where a record was brought, and closes the game when the device's own two towns are asked about"] =
+            (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop", isOpened: false).SignInAtTitle("Ann").Leave().Open().ExpectSignedIn(false).Choose(Here), "laptop 40, desk 40"),
 
         // The file of the host's town isn't what it was.
         ["it is damaged, and has a backup"] =
@@ -186,6 +202,14 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and the server at home was emptied"] = (x => x.BringFromFriends(60).EmptyServer().AtHomeServer(by: "Bo").SignOut(), "desk 50, Bo 60"),
         ["the same, and he doesn't sign in at once"] = (x => x.BringFromFriends(60).EmptyServer().AtHomeServer().SignIn("Bo").SignOut(), "desk 50, Bo 60"),
         ["the same, and he never does"] = (x => x.BringFromFriends(60).EmptyServer().AtHomeServer().SignOut(), "desk 50"),
+        ["Bo has one town at home and begins another one there, on Ann's desk, and signs in at home"] =
+            (x => x.Bo(60).Ann(50).AtFriendsServer().SignIn("Bo").Choose(Other).Play(80).SignOut().AtHomeServer().SignIn("Bo")
+                .ExpectOther(80).Choose(Here).SignOut(), "desk 50, Bo 60"),
+        ["Bo shares Ann's there, and takes it along, and signs in at home with his own"] =
+            (x => x.Bo(60).Ann(50).AtFriendsServer().SignIn("Bo").Choose(Here).SignOut().Choose(Other).AtHomeServer().SignIn("Bo").SignOut().Choose(Other), "desk 1/300, Ann 50, Bo 60"),
+        ["Ann has signed in on the laptop before anybody played, Bo begins his there on a friend's server, and both are at home again"] =
+            (x => x.At("laptop").SignIn("Ann").AtFriendsServer().SignIn("Bo").Play(30).AtHomeServer().SignIn("Bo").IfAsked(Here).SignIn("Ann").SignOut(),
+            "laptop 30, Bo 30, Ann 1/300"),
         ["it is played on there"] = (x => x.Ann(50).AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55"),
         ["it is played on there, with the number that is Bo's at home"] =
             (x => x.Bo(20).Ann(50).SignIn("Bo").SignOut().SignIn("Ann").AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55, Bo 20"),
@@ -195,6 +219,8 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Ann(50).Offline().Play(50, 400).Online().AtFriendsServer().Play(50, 300).AtHomeServer(), "desk 50/300, Ann 50/300"),
         ["the reply to the last upload before was lost"] =
             (x => x.Ann(50).LoseReply().Play(50, 400).AtFriendsServer().Play(50, 300).AtHomeServer(), "desk 50/300, Ann 50/300"),
+        ["the same, and there it is played for 150 runs"] =
+            (x => x.Ann(50).Restart().LoseReply().Play(50, 400).Kill().AtFriendsServer().PlayOften(150).Play(50, 300).AtHomeServer(), "desk 50/300, Ann 50/300"),
         ["what was spent there isn't on the server"] =
             (x => x.Ann(50).AtFriendsServer().Play(55).Offline().Play(55, 100).Online().AtHomeServer(), "desk 55/100, Ann 55/100"),
 
@@ -227,6 +253,9 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Ann(30).CopyServer().Restart().Play(31, 400).RestoreServer(), "desk 31/400, Ann 31/400"),
         ["the server goes back while the game runs, to a backup of the same level"] =
             (x => x.Ann(30).CopyServer().Restart().Play(30, 400).RestoreServer().Play(30, 300), "desk 30/300, Ann 30/300"),
+        ["the server goes back to an older backup, and both devices have played for 150 runs"] =
+            (x => x.OnBothDevices(30).CopyServer().At("laptop").PlayOften(150).Play(30, 900).Close().RestoreServer().At("desk").PlayOften(150).Play(31, 400)
+                .At("laptop").Open().Choose(Here), "laptop 30/900, desk 30/900, Ann 30/900"),
         ["a copy of the folder from an offline time is put back after a purchase"] =
             (x => x.Ann(30).Offline().Play(30, 400).CopyFolder().Online().Play(30, 5400).PutFolderBack(), "desk 30/5400, Ann 30/5400"),
     };
@@ -450,6 +479,13 @@ public sealed class TownStoriesTests : IDisposable
         Visit(60).SignOut().Play(51).SignIn("Gus").RemoveData(isKilled: false);
         Open().RemoveData(isKilled: false);
         Assert.DoesNotContain(device.Game.Disk.FilesIn("/player"), path => path.Contains("town-"));
+    }
+
+    [Fact]
+    public void Who_removes_their_data_removes_the_town_that_they_have_given_up_long_ago_too()
+    {
+        At("laptop").Play(59).Restart().Play(60).Ann(40).BringRecord("laptop", by: "Ann").Choose(Other).PlayOften(150).RemoveData(isKilled: false);
+        Assert.Empty(device.Game.Disk.FilesIn("/player"));
     }
 
     /// <summary>Else the player may have pressed Play before they are told whose town it is.</summary>
@@ -849,9 +885,9 @@ public sealed class TownStoriesTests : IDisposable
         return this;
     }
 
-    TownStoriesTests ExpectSignedIn()
+    TownStoriesTests ExpectSignedIn(bool isIn = true)
     {
-        Assert.True(FacebookActions.IsFacebookLoggedIn());
+        Assert.Equal(isIn, FacebookActions.IsFacebookLoggedIn());
         return this;
     }
 

@@ -71,6 +71,16 @@ public sealed class OnSignInResolverBehaviour : BaseResolverBehaviour
     public override string GetQuestionTextKey(bool stays) => stays ? "SavesResolver.QuestionNewcomer" : "SavesResolver.QuestionSignIn";
 }
 
+/// <summary>Another town of who has signed in, or another life of this one, was left on this device, and no server has it any more.</summary>
+public sealed class OnReturnResolverBehaviour : BaseResolverBehaviour
+{
+    public override string GetDebugName() => "OnReturn";
+
+    public override string GetDescTextKey() => "SavesResolver.DescReturn";
+
+    public override string GetServerTextKey() => "SavesResolver.Left";
+}
+
 /// <summary>Somebody signs out of their town, and no other one waits on the device.</summary>
 public sealed class OnSignOutResolverBehaviour : BaseResolverBehaviour
 {

@@ -35,14 +35,23 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
     /// <summary>What it comes to when the player has been asked.</summary>
     /// <param name="stays">The town on this device.</param>
     /// <param name="cc">Decided before.</param>
-    public TownChoice After(bool stays, ConflictCase cc) => this with
+    public TownChoice After(bool stays, ConflictCase cc)
     {
-        Course = cc is AccountsConflictCase ? stays ? TownCourse.Share : TownCourse.Visit : stays ? TownCourse.Stay : TownCourse.Take,
-    };
+        var isGuest = cc is AccountsConflictCase;
+        // Of two lives of one town, one goes on.
+        var isSame = cc.localState.progressData.town == Other!.progressData.town;
+        return this with { Course = stays ? isGuest ? TownCourse.Share : TownCourse.Stay : isGuest && !isSame ? TownCourse.Visit : TownCourse.Take };
+    }
 
     /// <summary>For the question.</summary>
     public BaseResolverBehaviour TextsFor(ConflictCase cc) =>
         cc is not AccountsConflictCase ? cc.behaviour : Other!.IsUnplayed() ? new OnNewcomerResolverBehaviour() : new OnSignInResolverBehaviour();
+
+    /// <summary>Of those that wait here, one of which the present town has nothing, or lacks something without being ahead of it. The host's comes back by itself.</summary>
+    public static SaveUserData? FindLeft(SaveUserData here, IEnumerable<SaveUserData> waiting) => here.progressData is var present
+        ? waiting.FirstOrDefault(left => !left.IsUnplayed() && left.progressData.town != present.host && !present.Contains(left.progressData)
+            && (left.progressData.IsOtherTown(present) || !IsAhead(here, left)))
+        : null;
 
     /// <summary>
     /// The local save contains the server's. One from an earlier build tells less: the local one has met it, or both were written by this device
@@ -113,14 +122,16 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
             return new(TownCourse.Take, "the account had all of this one long ago", there);
         if (here.progressData.IsBegunAnewFor(there.progressData)) return new(TownCourse.Ask, "this one was begun in place of the other one, which was lost here", there);
         var (isBehind, isAhead) = (IsAhead(there, here), IsAhead(here, there));
+        if (isOther) return new(TownCourse.Ask, "the other one is another town, and both were played", there);
         if (isAhead && (!isBehind || cc.behaviour.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves)) return new(TownCourse.Stay, "both were played on, and this one is ahead");
         if (!isBehind) return new(TownCourse.Ask, "both were played on, and each is ahead in something", there);
-        return new(isOther ? TownCourse.Visit : TownCourse.Take, "both were played on, and the other one is ahead", there);
+        return new(TownCourse.Take, "both were played on, and the other one is ahead", there);
     }
 
-    /// <summary>The first of those that wait with more than there is in that save; else the save.</summary>
+    /// <summary>The first of those that wait with more than there is in that save; else the save. Another town waits until that one is here.</summary>
     static SaveUserData? FindMore(ConflictCase cc, SaveUserData? save) => cc.waiting.Find(left => save is null || left.progressData.Contains(save.progressData)
-        || !save.progressData.Contains(left.progressData) && !left.IsUnplayed() && (save.IsUnplayed() || !IsAhead(save, left))) ?? save;
+        || !save.progressData.Contains(left.progressData) && !left.IsUnplayed()
+            && (save.IsUnplayed() || !left.progressData.IsOtherTown(save.progressData) && !IsAhead(save, left))) ?? save;
 
     /// <summary>
     /// Or equal. Coins that are gone may have become a building or boosters, so where only one of the figures has grown, these count, too. What was

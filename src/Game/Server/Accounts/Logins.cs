@@ -31,6 +31,9 @@ public static class Logins
     /// <summary>It was played on this device with the present server, and hasn't left since then. A login from before towns had names is for any.</summary>
     public static bool IsFromHere(string town) => Read() is var logins && (Find(logins, town) ?? Find(logins, "")) is { isAway: false };
 
+    /// <summary>It has left this device. If it is here all the same, somebody has brought its record by hand.</summary>
+    public static bool HasLeft(string town) => Read().FindAll(x => x.town == town) is { Count: > 0 } logins && logins.TrueForAll(static x => x.isAway);
+
     /// <summary>It was played here with another server, and never with the present one.</summary>
     public static bool IsFromElsewhere(string town) => Know(town) && Find(Read(), town) is null;
 
@@ -38,7 +41,7 @@ public static class Logins
     public static ProgressData.Deed UploadedOf(string town, string account) => Find(Read(), town) is { } login && login.id == account ? login.uploaded : default;
 
     /// <summary>Those that had earned last in the saves that lie on the servers, as far as the device knows.</summary>
-    public static int[] RunsInAccountsOf(string town) => [.. Read().Where(x => x.town == town).SelectMany(static x => new[] { x.uploaded.run, x.uploadedBefore })];
+    public static int[] RunsInAccountsOf(string town) => [.. Read().Where(x => x.town == town).SelectMany(static x => new[] { x.uploaded.run, x.uploadedBefore, x.sent })];
 
     /// <summary>The towns that have left and that the present server hasn't got whole yet, each with its account there.</summary>
     public static List<(string Town, GameServerAccount Home)> Owed() =>
@@ -132,7 +135,17 @@ public static class Logins
             strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []],
             uploaded = coming ?? (known?.id == account.Id ? known.uploaded : default),
             uploadedBefore = known is null || known.id == account.Id ? known?.uploadedBefore ?? 0 : known.uploaded.run,
+            sent = known?.sent ?? 0,
         });
+        Write(logins);
+    }
+
+    /// <summary>Whether it arrives or not, the game may never hear.</summary>
+    public static void NoteSending(string town, string account, int run)
+    {
+        var logins = Read();
+        if (Find(logins, town) is not { } login || login.id != account || login.sent == run) return;
+        login.sent = run;
         Write(logins);
     }
 
@@ -146,9 +159,21 @@ public static class Logins
         Write(logins);
     }
 
-    /// <summary>The towns that this person has had here, also with other servers. The present server's come first, and the newest of each.</summary>
+    /// <summary>That town's account has gone another way: of one that has left this device, nothing is sent there any more.</summary>
+    public static void EndSending(string town)
+    {
+        var logins = Read();
+        if (Find(logins, town) is not { isAway: true } login) return;
+        login.token = "";
+        Write(logins);
+    }
+
+    /// <summary>
+    /// The towns that this person has had here, also with other servers, if they aren't somebody else's with the present one. Its own come first,
+    /// and the newest of each.
+    /// </summary>
     public static IEnumerable<string> TownsOf(string[] person) =>
-        Read().FindAll(x => Name(x.people, person))
+        Read().FindAll(x => Name(x.people, person) && IsKnownTo(x.town, person) != false)
             .AsEnumerable().Reverse().OrderByDescending(static x => x.server == Address).Select(static x => x.town);
 
     /// <summary>That town is no more.</summary>
@@ -241,7 +266,7 @@ public static class Logins
     {
         public string server = "", town = "", id = "", token = "";
 
-        /// <summary>The town has left this device. If it is here all the same, somebody has brought its record by hand.</summary>
+        /// <summary>The town has left this device.</summary>
         public bool isAway;
 
         /// <summary>
@@ -264,6 +289,9 @@ public static class Logins
 
         /// <summary>The run that had earned last in what the account before this one had: its player may come back to it.</summary>
         public int uploadedBefore;
+
+        /// <summary>The run that had earned last in what was sent there last.</summary>
+        public int sent;
 
         /// <summary>To a town without a login. One that has left only waits for its upload.</summary>
         public bool MayBeLent => token != "" && !isAway;

@@ -1,0 +1,51 @@
+using System.Linq;
+
+namespace Brisvale.Game;
+
+/// <summary>
+/// A town that somebody has taken along lies in a file, and comes back with their name. When that leads to another one by then, as after a server
+/// was emptied, only the player can say which goes on.
+/// </summary>
+public sealed partial class GameServer
+{
+    /// <summary>The present town was left here, too, and its record was brought by hand since then: each may have something that the other one lacks.</summary>
+    SaveUserData? otherLife;
+
+    static SaveUserData? FindOtherLife() =>
+        LocalStorage.GetLocalSaves().progressData.town is var town && Logins.HasLeft(town) ? LocalStorage.FindTown(town) : null;
+
+    SaveUserData? FindLeftTown()
+    {
+        var here = LocalStorage.GetLocalSaves();
+        var theirs = LocalStorage.FindTowns(Logins.TownsOf(WhoIsSignedIn));
+        if (otherLife?.progressData.town == here.progressData.town) theirs = theirs.Append(otherLife);
+        return here.IsUnplayed() ? null : TownChoice.FindLeft(here, theirs);
+    }
+
+    /// <summary>The present town has met its account.</summary>
+    Steps AskFor(SaveUserData left)
+    {
+        var stays = new Answer<bool?>();
+        yield return Helper.Run(Ask(new OnReturnResolverBehaviour(), left, isNewcomer, stays));
+        if (stays.Value is not { } answer) yield break;
+        var (date, account, here) = (_currentAccount.SaveDate ?? "", _currentAccount, LocalStorage.GetLocalSaves());
+        if (answer)
+        {
+            LocalStorage.Stay(account, date, left.progressData);
+            Logins.Refuse(left.progressData.town, WhoIsSignedIn);
+            LocalStorage.GiveBackLater(left.progressData.town);
+        }
+        else
+        {
+            left.progressData.Settle(account.Id, date, here.progressData);
+            Logins.Keep(left.progressData.town, account, WhoIsSignedIn);
+            if (LocalStorage.Switch(left, isVisit: false, out _) is not null) yield break;
+            TownChanged?.Invoke(left);
+            GameController.FollowRecord(null);
+        }
+
+        EndQuestion();
+        Upload(account, LastSaved);
+        yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
+    }
+}
