@@ -84,8 +84,8 @@ sealed partial class Story
         // It goes on in the account of the other one, and so for all who have that.
         if (!stays.AreNone && machine.Folder.IsBrought)
             foreach (var each in books.OwnersOf(goes)) books.Share(stays, each);
-        // Nor does a record that was brought wait there afterwards.
-        if (!keeps && machine.Folder.IsBrought) machine.Folder.Here = other;
+        // Then a record that was brought doesn't wait there afterwards either.
+        if (!keeps && isGone && machine.Folder.IsBrought) machine.Folder.Here = other;
         // Over a bad line, other devices may not hear of it.
         if (!isSound) return true;
         asked.Add((who, server, here, other));
