@@ -6,6 +6,7 @@ namespace Brisvale.Builder.Tests;
 public sealed class BoostersRuleTests
 {
     const string Offers = "resources/SettingsBundles/LevelBoostersSettingsPack.xml";
+    const string Cards = "templates/ui/level-windows/start.xml";
     const string Prices = "resources/SettingsBundles/BoosterSettings.xml", Streak = "resources/SettingsBundles/WinningStreakAwardSettings.xml";
 
     /// <summary>File, what stands there, what is planted, and what the check says about it.</summary>
@@ -16,8 +17,11 @@ public sealed class BoostersRuleTests
         (Prices, "blueprintReference=\"Hammer\"", "blueprintReference=\"Hamer\"", "booster Hammer has no template"),
         (Prices, " price=\"450; 360; 270\"", "", "booster DynamiteAndLightning has no price"),
         ("resources/Languages/EN_Match3.xml", "\"GiftText.Lightning\"", "\"GiftText.Lightnin\"", "has no text \"GiftText.Lightning\""),
-        ("templates/ui/level-windows/start.xml", "boosterType=\"Lightning\"", "boosterType=\"Hammer\"", "booster Lightning has no card"),
-        ("templates/ui/rewards/bag.xml", "boosterType=\"TwoBombs\"", "boosterType=\"Hammer\"", "booster TwoBombs has no place in the bag"),
+        (Prices, "price=\"250; 200; 150\" discount=\"0; 20; 40\"", "price=\"250; 200; 150\" discount=\"0; 20\"", "booster Hammer has 3 prices, and 2 discounts"),
+        (Cards, "boosterType=\"Lightning\"", "boosterType=\"Hammer\"", "booster Lightning has no card"),
+        (Cards, "sprite=\"icons/booster-DynamiteAndLightning\"", "sprite=\"icons/booster-Lightning\"", "booster DynamiteAndLightning has another picture"),
+        (Cards, "name=\"rainbow\"", "name=\"again\"><UIBoosterElement boosterType=\"TwoBombs\" /></Use><Use template=\"LevelBooster\" name=\"rainbow\"", "booster TwoBombs has more than one card"),
+        ("templates/ui/rewards/bag.xml", "boosterType=\"TwoBombs\"", "boosterType=\"Bomb\"", "booster TwoBombs has no place in the bag"),
         ("templates/ui/rewards/views.xml", "RewardBlueprints/effecthammer", "RewardBlueprints/effecthamer", "has no template \"RewardBlueprints/effecthammer\""),
         ("templates/FUEBlueprints/unlock_booster_twobombs.xml", "boosterType=\"TwoBombs\"", "boosterType=\"Lightning\"", "booster TwoBombs has no lesson"),
         (Offers, "level=\"20\" byDefault=\"true\"", "level=\"20\" boosterType=\"Bomb\"", "level 20 offers Bomb"),

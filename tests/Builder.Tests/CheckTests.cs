@@ -35,6 +35,8 @@ public sealed partial class CheckTests
               <Object name="Four"><NoSuchClass /></Object>
               <Object name="Five"><SpriteView colour="#FF0000" /></Object>
               <Object name="Six" base="NoSuchTemplate" />
+              <Object name="Eight" />
+              <Ui name="eight"><Ui name="half" /><Use template="Card" name="half" /></Ui>
             </Templates>
             """);
         content.Write("pictures/board/Rainbow.webp", "no picture");
@@ -55,13 +57,15 @@ public sealed partial class CheckTests
         content.Replace("story/01-training.md", "| A door without a house | 2 |", "| A door without a house | 6 |");
         content.Write("resources/leveldesign/mainlevels/st131.xml", File.ReadAllText(Path.Combine(content.Content, "resources/leveldesign/mainlevels/st130.xml")));
 
-        // A second plot of that name, one that reaches into another's, a picture of unknown origin, and a language that has only begun.
+        // A second plot and a second zone of that name, a home without an inside, a plot that reaches into another's, a picture of unknown origin, and a language that has only begun.
         content.Replace("town/map.xml", "  <buildings>\n", """
               <buildings>
                 <item id="gate" kind="story" area="Area0" at="40 40" size="1 1" />
                 <item id="kennel" kind="shop" area="Area0" at="-6 -1" size="2 1" />
 
             """);
+        content.Replace("town/map.xml", "<zones>", "<zones><item name=\"Birds\" nets=\"sky\" />");
+        content.Replace("town/map.xml", "id=\"barn\" kind=\"story\"", "id=\"barn\" kind=\"home\"");
         File.Copy(Path.Combine(content.Content, "pictures/icons/bell.webp"), Path.Combine(content.Content, "pictures/icons/stranger.webp"));
         content.Write("resources/Languages/DE_Common.xml", "<entries><entry name=\"plural_forms\">^1$</entry><entry name=\"OK\">Gut</entry></entries>");
 
@@ -130,6 +134,7 @@ public sealed partial class CheckTests
 
         // Copied, and not changed.
         content.Replace("resources/SettingsBundles/ShopSettings.xml", "key=\"piano\"", "key=\"statue\"");
+        content.Replace("resources/SettingsBundles/LevelMapSettings.xml", "AreaType=\"Area1\"", "AreaType=\"Area0\"");
         content.Replace("resources/SettingsBundles/journal.xml", "<photo id=\"osgood\"", "<photo id=\"tansy\"");
         content.Replace("town/map.xml", "<item id=\"3\" at=", "<item id=\"2\" at=");
         content.Replace("resources/leveldesign/Match3Levels.xml", "file=\"st011\" steps", "file=\"st010\" steps");
@@ -148,7 +153,9 @@ public sealed partial class CheckTests
 
         string[] planted =
         [
-            "town/map.xml(22): there is a building \"gate\" already",
+            "town/map.xml(22): id=\"gate\" is there already",
+            "town/map.xml: name=\"Birds\" is there already",
+            "town/map.xml: \"barn\" is a home, and nobody can be inside",
             "town/map.xml(23): \"parlour\" stands on \"kennel\"",
             "pictures/icons/stranger.webp: ",
             "resources/Languages/DE_Common.xml: ",
@@ -158,6 +165,8 @@ public sealed partial class CheckTests
             "templates/planted-2.xml(4): ",
             "templates/planted-2.xml(5): ",
             "templates/planted-2.xml(6): ",
+            "templates/planted-2.xml(8): the name \"eight\" is there already, in templates/planted-2.xml(7)",
+            "templates/planted-2.xml(8): the name \"half\" is there already",
             "pictures/board/Rainbow.webp: ",
             "sounds/boom-1.ogg: ",
             "fonts/nunito-black.ttf: ",
@@ -175,8 +184,9 @@ public sealed partial class CheckTests
             "town/map.xml: Area5 has no text \"Area.Area5.Line\"",
             "resources/DailyDealsShopSettings.xml: \"Lightning\" has no text \"Deal.Lightning\"",
             "resources/SettingsBundles/ShopSettings.xml: key \"statue\" is there already",
+            "resources/SettingsBundles/LevelMapSettings.xml: AreaType \"Area0\" is there already",
             "resources/SettingsBundles/journal.xml: there is a photo \"tansy\" already",
-            "town/map.xml: there is a point 2 already",
+            "town/map.xml: id=\"2\" is there already",
             "town/map.xml: point 4 leads to 3, and there is no such point",
             "resources/leveldesign/Match3Levels.xml: resources/leveldesign/mainlevels/st010.xml: it has 2 records",
             "resources/SpecialOffers.json: offer \"toolbox\" says 50 %, and is 33 % cheaper",

@@ -217,6 +217,7 @@ public sealed class AccountTests : IDisposable
         var leaver = server.NewClient().SignIn("Zebedee").LogIn();
         leaver.Save(TestClient.State("Zebedee", fireworks: 9));
         leaver.Ask("score.upload", new { score = "1_Zebedee_1:5" });
+        friend.Ask("score.download", new { listfacebookid = new[] { leaver.Person } });
         leaver.Ask("analytics.upload", new { eventname = "Zebedee" });
         leaver.Ask("track.deposit", new { receipt = Receipt("Zebedee") });
         leaver.Ask("invite.claimreward", new { inviteUseId = friend.Code, myGameName = "Zebedee" });

@@ -87,6 +87,24 @@ public sealed class LimitTests : IDisposable
         Assert.EndsWith(":9", (string)ranking["listscoreItem"]![1]!["score"]!);
     }
 
+    [Fact]
+    public void Friends_see_each_score_as_soon_as_it_is_better_or_new()
+    {
+        var (ann, bo) = (server.NewClient().SignIn("Ann").LogIn(), server.NewClient().SignIn("Bo").LogIn());
+        Assert.Equal("0", SeenByBo());
+        foreach (var score in new[] { "0__1:50", "0__1:70", "0__1:70,0__2:30" })
+        {
+            ann.Ask("score.upload", new { score });
+            Assert.Equal((score, score), (SeenByBo(), SeenByBo()));
+        }
+
+        // As an earlier server does it, which knows of no lists.
+        server.Change("UPDATE scores SET score = 90 WHERE level = '0__2'");
+        Assert.Equal("0__1:70,0__2:90", SeenByBo());
+
+        string SeenByBo() => (string)bo.Ask("score.download", new { listfacebookid = new[] { ann.Person } })["listscoreItem"]![0]!["score"]!;
+    }
+
     [Theory]
     [InlineData("Ann", "Ann", true)]
     [InlineData("Zoë  of \u00A0 the\nvalley", "Zoë of the valley", false)]

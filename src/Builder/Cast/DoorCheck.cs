@@ -30,6 +30,9 @@ static class DoorCheck
             }
         }
 
+        foreach (var home in map.buildings.Where(x => x.kind == TownMap.PlotKind.Home && !map.points.Exists(point => point.net == x.id)))
+            work.Fault(MapFile.Name, Item("buildings", home.id), $"\"{home.id}\" is a home, and nobody can be inside: no waypoint has the net \"{home.id}\"");
+
         XElement Item(string list, string id) => work.ReadXml(MapFile.Name)!.Elements(list).Elements().First(x => (string?)x.Attribute("id") == id);
     }
 

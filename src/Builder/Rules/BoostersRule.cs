@@ -16,7 +16,7 @@ sealed class BoostersRule : Rule
 
     public override IEnumerable<ContentError> Check() =>
         Enum.GetValues<BoosterType>().Where(IsForPlayers)
-            .SelectMany(type => Lacks(type).Select(x => new ContentError(x.Place, x.Place == Prices ? LineOf(Prices, $"{type}") : 0, $"booster {type} {x.Lack}")))
+            .SelectMany(type => Lacks(type).Select(x => new ContentError(x.Place, LineOf(x.Place, $"{type}"), $"booster {type} {x.Lack}")))
             .Concat(CheckOffers())
             .Concat(CheckStreak());
 
@@ -41,30 +41,41 @@ sealed class BoostersRule : Rule
             else if (settings.IsNewBoosterUnlocked(item.minMatch3Level, out var given) && given != type)
                 yield return (Prices, $"has no level of its own: {given} comes with level {item.minMatch3Level}");
             if (item.price.Count == 0) yield return (Prices, "has no price");
-            if (!Assets.Has<SceneObject>(Icons + item.blueprintReference)) yield return (Prices, $"has no template \"resources/{Icons}{item.blueprintReference}\"");
+            else if (item.price.Count != item.discount.Count) yield return (Prices, $"has {item.price.Count} prices, and {item.discount.Count} discounts");
         }
 
-        if (!Assets.Has<Sprite>($"icons/booster-{type}")) yield return ("pictures/icons", $"has no picture \"booster-{type}\"");
         foreach (var key in new[] { $"Gift.{type}", $"GiftText.{type}" })
             if (!Language.Has(key, Constants.LOCALIZATION_SHEET_MATCH3))
                 yield return (Texts, $"has no text \"{key}\"");
-        var reward = new BoosterReward(type, 1);
-        foreach (var name in new[] { reward.GetUIBlueprintName(), reward.GetUIBlueprintNameLightEffect() })
-            if (!Templates.Has($"{Constants.PATH_TO_UI_REWARD_BLUEPRINTS}/{name}"))
-                yield return (Views, $"has no template \"{Constants.PATH_TO_UI_REWARD_BLUEPRINTS}/{name}\"");
-        if (type != BoosterType.Hammer && !Shows<UIBoosterElement>("WindowLevelStart", card => card.boosterType == type))
-            yield return (Cards, "has no card, so nobody can choose it");
-        if (!Shows<UIBagItem>("WindowBackPack", item => item.boosterType == type)) yield return (Bag, "has no place in the bag");
+        var picture = $"icons/booster-{type}";
+        var isDrawn = Assets.Has<Sprite>(picture);
+        if (!isDrawn) yield return ("pictures/icons", $"has no picture \"booster-{type}\"");
+        foreach (var (place, what, found) in FindLooks(type))
+            if (found.Count != 1) yield return (place, $"has {(found.Count == 0 ? "no" : "more than one")} {what}");
+            else if (isDrawn && !FindAll<Engine.Picture>(found[0]).Exists(x => x.Sprite?.Name == picture)) yield return (place, $"has another picture than \"{picture}\" on its {what}");
         var lesson = FUEController.GetUnlockBoosterFUEKey(type);
         if (UIGameFUEWindow.GetFUE(lesson)?.Get<UIFUEObjectUnlockBooster>()?.boosterType != type)
             yield return ($"templates/FUEBlueprints/{lesson}.xml", "has no lesson, as a UIFUEObjectUnlockBooster with its boosterType");
     }
 
-    static bool Shows<T>(string window, Predicate<T> which) where T : Behaviour
+    /// <summary>Where players see it, once each.</summary>
+    IEnumerable<(string Place, string What, List<SceneObject> Found)> FindLooks(BoosterType type)
+    {
+        if (settings.GetBoosterItem(type) is { } item)
+            yield return (Prices, $"template \"resources/{Icons}{item.blueprintReference}\"", Assets.Load<SceneObject>(Icons + item.blueprintReference) is { } icon ? [icon] : []);
+        var reward = new BoosterReward(type, 1);
+        foreach (var name in new[] { reward.GetUIBlueprintName(), reward.GetUIBlueprintNameLightEffect() }.Select(name => $"{Constants.PATH_TO_UI_REWARD_BLUEPRINTS}/{name}"))
+            yield return (Views, $"template \"{name}\"", Templates.Get(name) is { } view ? [view] : []);
+        if (type != BoosterType.Hammer)
+            yield return (Cards, "card before a level", [.. FindAll<UIBoosterElement>(Templates.Get("WindowLevelStart")).Where(x => x.boosterType == type).Select(x => x.Host)]);
+        yield return (Bag, "place in the bag", [.. FindAll<UIBagItem>(Templates.Get("WindowBackPack")).Where(x => x.boosterType == type).Select(x => x.Host)]);
+    }
+
+    static List<T> FindAll<T>(SceneObject? top) where T : Behaviour
     {
         var parts = new List<T>();
-        Templates.Get(window)?.FindAll(parts, inactive: true);
-        return parts.Exists(which);
+        top?.FindAll(parts, inactive: true);
+        return parts;
     }
 
     /// <summary>Whose numbers the reports would take it for.</summary>

@@ -21,8 +21,7 @@ static class MapFile
         var plots = new List<TownMap.Plot>();
         map.buildings = Items(work, xml, "buildings", x => ReadPlot(work, x, plots));
         map.zones = Items(work, xml, "zones", x => new TownMap.Zone { name = Text(x, "name"), nets = Words(x, "nets") });
-        var ids = new HashSet<int>();
-        map.points = Items(work, xml, "points", x => ReadPoint(x, ids));
+        map.points = Items(work, xml, "points", ReadPoint);
         return map;
     }
 
@@ -54,7 +53,6 @@ static class MapFile
             at = Pair(x, "at"),
             size = Pair(x, "size"),
         };
-        if (earlier.Exists(other => other.id == plot.id)) throw new FormatException($"there is a building \"{plot.id}\" already");
         if (earlier.Find(other => Footprint(other).Meets(Footprint(plot))) is { } below) work.Fault(Name, x, $"\"{plot.id}\" stands on \"{below.id}\"");
         earlier.Add(plot);
         return plot;
@@ -62,9 +60,9 @@ static class MapFile
 
     static Rect Footprint(TownMap.Plot plot) => Rect.Between(plot.at, plot.at + plot.size);
 
-    static TownMap.Point ReadPoint(XElement x, HashSet<int> earlier) => new()
+    static TownMap.Point ReadPoint(XElement x) => new()
     {
-        id = (int)Number(x, "id") is var id && earlier.Add(id) ? id : throw new FormatException($"there is a point {id} already"),
+        id = (int)Number(x, "id"),
         name = Text(x, "name"),
         net = Text(x, "net"),
         at = Pair(x, "at"),
@@ -73,8 +71,15 @@ static class MapFile
         to = Words(x, "to").ConvertAll(int.Parse),
     };
 
-    static List<T> Items<T>(Generation work, XElement xml, string list, Func<XElement, T> read) where T : class =>
-        [.. xml.Elements(list).Elements().Select(x => Try(work, x, read)).OfType<T>()];
+    static List<T> Items<T>(Generation work, XElement xml, string list, Func<XElement, T> read) where T : class
+    {
+        var known = new HashSet<string>();
+        return [.. xml.Elements(list).Elements().Select(x => Try(work, x, ReadNew)).OfType<T>()];
+
+        // Whoever asks for an id or a name gets the first one.
+        T ReadNew(XElement x) => x.Attributes().FirstOrDefault(own => own.Name.LocalName is "id" or "name" && !known.Add($"{own}")) is { } twin
+            ? throw new FormatException($"{twin} is there already") : read(x);
+    }
 
     static T? Try<T>(Generation work, XElement x, Func<XElement, T> read) where T : class
     {

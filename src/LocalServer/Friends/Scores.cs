@@ -51,9 +51,11 @@ public sealed partial class Scores(Database db)
 
     static string Shorten(string scores) => scores.Length <= LongestOfFriend ? scores : scores[..Math.Max(0, scores.LastIndexOf(',', LongestOfFriend))];
 
-    string ScoresOf(long? account) => db.Text($"""
-        SELECT group_concat(level || ':' || score) FROM (SELECT level, score FROM scores
-          WHERE account = {account} AND level NOT GLOB '*[^0-9A-Za-z_-]*' ORDER BY rowid LIMIT {Most})
+    // PERF: a ranking asks for 200 friends, and others wait while the rows of each are put together. So the lists are kept: another form needs another table.
+    string ScoresOf(long? account) => db.Text($"SELECT list FROM score_lists WHERE account = {account}") ?? db.Text($"""
+        INSERT OR REPLACE INTO score_lists SELECT id, (SELECT ifnull(group_concat(level || ':' || score), '0') FROM (SELECT level, score FROM scores
+          WHERE account = id AND level NOT GLOB '*[^0-9A-Za-z_-]*' ORDER BY rowid LIMIT {Most})) FROM accounts WHERE id = {account}
+        RETURNING list
         """) ?? "0";
 
     /// <summary>The kind of its series, the key, and the number.</summary>

@@ -61,6 +61,14 @@ CREATE TABLE IF NOT EXISTS scores (
   PRIMARY KEY (account, level)
 );
 
+-- All scores of an account as the wire has them, from when somebody asks until one changes, also by an earlier server.
+CREATE TABLE IF NOT EXISTS score_lists (
+  account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
+  list TEXT NOT NULL
+);
+CREATE TRIGGER IF NOT EXISTS score_added AFTER INSERT ON scores BEGIN DELETE FROM score_lists WHERE account = NEW.account; END;
+CREATE TRIGGER IF NOT EXISTS score_raised AFTER UPDATE ON scores WHEN NEW.score != OLD.score BEGIN DELETE FROM score_lists WHERE account = NEW.account; END;
+
 CREATE TABLE IF NOT EXISTS invites (
   guest INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
   host INTEGER REFERENCES accounts ON DELETE SET NULL,

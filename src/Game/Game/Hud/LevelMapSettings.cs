@@ -8,7 +8,7 @@ public sealed class LevelMapSettings : DataAsset
 
 public sealed class LevelMapItem
 {
-    public AreaType AreaType;
+    [Unique] public AreaType AreaType;
 
     /// <summary>The name of a <see cref="LevelMapResource"/>.</summary>
     [Names(typeof(LevelMapResource))] public string Resource = "";

@@ -37,7 +37,7 @@ public sealed class OpenGraphSharingSettings : DataAsset
 
 public sealed class OpenGraphSharingInfoItem
 {
-    public SharingType sharingType;
+    [Unique] public SharingType sharingType;
 
     /// <summary>The key of a text.</summary>
     public string ogTitle = "";
@@ -48,7 +48,7 @@ public sealed class OpenGraphSharingInfoItem
 
 public sealed class OpenGraphMatch3SharingIconItem
 {
-    public Match3Type match3Type;
-    public string match3Key = "";
+    [Unique] public Match3Type match3Type;
+    [Unique] public string match3Key = "";
     public string match3IconPath = "";
 }

@@ -7,7 +7,7 @@ public sealed class LanguageIconSettings : DataAsset
 
     public struct LanguageIcon
     {
-        public LanguageCode code;
+        [Unique] public LanguageCode code;
         public Sprite? icon;
     }
 }
