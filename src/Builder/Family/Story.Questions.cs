@@ -9,6 +9,9 @@ sealed partial class Story
     /// <summary>What somebody has chosen between already.</summary>
     readonly HashSet<(string Who, HomeServer Server, Deeds One, Deeds Other)> asked = [];
 
+    /// <summary>The towns, by their first deeds, that their players have given up for another one, and which a device of theirs still has.</summary>
+    readonly HashSet<int> spared = [];
+
     /// <summary>The states in which the game was in a town.</summary>
     readonly HashSet<Deeds> begun = [];
 
@@ -57,6 +60,7 @@ sealed partial class Story
             if (isLeft == false)
             {
                 if (!here.AreNone) books.TakeAlong(here);
+                if (!here.AreNone && spared.Contains(here.First)) books.GiveUp(here, Deeds.None);
                 // Who begins there has none, on any server. After an old folder was put back, an account without a name may have had more.
                 WriteOff(machine.Folder.Logins.Clear);
             }
@@ -79,7 +83,12 @@ sealed partial class Story
         // one player, whoever sits there answers.
         var atHome = stays.AreNone || books.Owns(who, stays) ? null : Array.Find(machines, x => x.Owner.Name == who && x.Folder.Before.AreNone && x.Here.IsSameTown(goes))?.Here;
         if (isGone || books.OwnersOf(here).Overlaps(books.OwnersOf(other)) || books.Owns(who, goes)) books.GiveUp(goes, stays);
-        if (atHome is not null && !here.IsSameTown(other)) books.Owed.Add(atHome);
+        if (atHome is not null && !here.IsSameTown(other))
+        {
+            books.Owed.Add(atHome);
+            spared.Add(atHome.First);
+        }
+
         if (!stays.AreNone && !here.IsSameTown(other)) books.Share(stays, who);
         // It goes on in the account of the other one, and so for all who have that.
         if (!stays.AreNone && machine.Folder.IsBrought)

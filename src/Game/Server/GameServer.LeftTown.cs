@@ -26,7 +26,8 @@ public sealed partial class GameServer
     Steps AskFor(SaveUserData left)
     {
         var stays = new Answer<bool?>();
-        yield return Helper.Run(Ask(new OnReturnResolverBehaviour(), left, isNewcomer, stays));
+        if (TownChoice.IsFurther(left, LocalStorage.GetLocalSaves())) stays.Take(false);
+        else yield return Helper.Run(Ask(new OnReturnResolverBehaviour(), left, isNewcomer, stays));
         if (stays.Value is not { } answer) yield break;
         var (date, account, here) = (_currentAccount.SaveDate ?? "", _currentAccount, LocalStorage.GetLocalSaves());
         if (answer)

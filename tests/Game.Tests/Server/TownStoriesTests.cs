@@ -128,6 +128,9 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk")
                 .ExpectOther(30).Choose(Other), "desk 30/5400"),
 
+        ["the same, and what she left is further"] =
+            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(35, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk"),
+            "desk 35/5400"),
         ["a guest has been there with it, and later only their record is brought"] =
             (x => x.Visit(60).SignOut().At("laptop").BringRecord("desk").ExpectOther(50).Choose(Other), "desk 50, laptop 60, Gus 60"),
 

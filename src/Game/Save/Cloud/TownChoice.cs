@@ -53,6 +53,9 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
             && (left.progressData.IsOtherTown(present) || !IsAhead(here, left)))
         : null;
 
+    /// <summary>Both are lives of one town, and nobody has to be asked.</summary>
+    public static bool IsFurther(SaveUserData left, SaveUserData here) => !left.progressData.IsOtherTown(here.progressData) && IsAhead(left, here);
+
     /// <summary>
     /// The local save contains the server's. One from an earlier build tells less: the local one has met it, or both were written by this device
     /// between the same two meetings, and the level tells that from a backup.
