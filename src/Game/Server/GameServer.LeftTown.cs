@@ -26,14 +26,16 @@ public sealed partial class GameServer
     Steps AskFor(SaveUserData left)
     {
         var stays = new Answer<bool?>();
+        var comesBack = !LocalStorage.IsVisited && left.progressData.town != LocalStorage.GetLocalSaves().progressData.town;
         if (TownChoice.IsFurther(left, LocalStorage.GetLocalSaves())) stays.Take(false);
-        else yield return Helper.Run(Ask(new OnReturnResolverBehaviour(), left, isNewcomer, stays));
+        else yield return Helper.Run(Ask(new OnReturnResolverBehaviour(comesBack), left, isNewcomer, stays));
         if (stays.Value is not { } answer) yield break;
         var (date, account, here) = (_currentAccount.SaveDate ?? "", _currentAccount, LocalStorage.GetLocalSaves());
         if (answer)
         {
             LocalStorage.Stay(account, date, left.progressData);
-            Logins.Refuse(left.progressData.town, WhoIsSignedIn);
+            // Two lives of one town are both theirs.
+            if (left.progressData.town != here.progressData.town) Logins.Refuse(left.progressData.town, WhoIsSignedIn);
             LocalStorage.GiveBackLater(left.progressData.town);
         }
         else

@@ -25,7 +25,8 @@ public sealed partial class GameServer
     {
         question = UIMainController.Instance.GetWindow<UISavesResolver>(UIConstants.POPUP_SAVES_RESOLVER);
         if (question == null) yield break;
-        if (isGuest) Vault.Set(OpenQuestion, "open");
+        // Their own town may have come already: nor does that one stay without a word.
+        if (isGuest) Vault.Set(OpenQuestion, IsTownOf(_accountData.Names) == true ? LocalStorage.GetLocalSaves().progressData.town : "open");
         question.OpenWindow();
         question.Show(texts, LocalStorage.GetLocalSaves(), other);
         question.SelectCallBack = stay => stays.Take(stay);

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Brisvale.Game;
 
 /// <summary>Who signs out by hand has left: the device is its host's again, or they say whether their town stays for whoever plays next.</summary>
@@ -40,8 +42,9 @@ public sealed partial class GameServer
         static void Tell()
         {
             if (Logins.FindNews() is not var (town, person)) return;
-            // They may have signed in again.
-            if (town != LocalStorage.GetLocalSaves().progressData.town && LocalStorage.FindTown(town) is { } gone) UILostConnectionPopup.Instance?.ShowTownHasLeft(gone, person);
+            // They may have signed in again, also with another town.
+            var isBack = town == LocalStorage.GetLocalSaves().progressData.town || Instance.SocialLogin?.Names.Contains(person, StringComparer.OrdinalIgnoreCase) == true;
+            if (!isBack && LocalStorage.FindTown(town) is { } gone) UILostConnectionPopup.Instance?.ShowTownHasLeft(gone, person);
             Logins.DropNews();
         }
     }

@@ -85,10 +85,16 @@ public sealed class TownStoriesTests : IDisposable
 
         ["Cy takes along what was a host's, the server is emptied, and Cy comes back with a town that is further"] =
             (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).EmptyServer().At("laptop").SignIn("Cy").Play(60)
-                .At("desk").SignIn("Cy").ExpectOther(20).Choose(Here).SignOut(), "desk 20, Cy 60"),
+                .At("desk").SignIn("Cy").ExpectOther(20).Choose(Here).SignOut().SignOut(), "desk 20, Cy 60"),
         ["the same, and somebody has begun anew there"] =
             (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).Play(30).EmptyServer().At("laptop").SignIn("Cy").Play(60)
                 .At("desk").SignIn("Cy").ExpectOther(20).Choose(Here).SignOut(), "desk 30, Cy 60"),
+        ["Cy comes back so, and closes the game at that question"] =
+            (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).EmptyServer().At("laptop").SignIn("Cy").Play(60)
+                .At("desk").SignInAtTitle("Cy").Leave().Open().ExpectSignedIn(false).Choose(Other), "desk 1/300, Cy 60"),
+        ["the same, and somebody's new town waits there"] =
+            (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).Play(30).EmptyServer().At("laptop").SignIn("Cy").Play(60)
+                .At("desk").SignInAtTitle("Cy").Leave().Open().ExpectSignedIn(false), "desk 30, Cy 60"),
 
         // Nobody has played on the desk yet.
         ["a guest comes with a town to a new computer, and leaves a new one there"] =
@@ -127,10 +133,13 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and the record has something, too"] =
             (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk")
                 .ExpectOther(30).Choose(Other), "desk 30/5400"),
-
         ["the same, and what she left is further"] =
             (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(35, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk"),
             "desk 35/5400"),
+        ["the same, and she goes on with the record, and takes it along"] =
+            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk", by: "Ann")
+                .ExpectOther(30).Choose(Here).SignOut().Choose(Other), "desk 1/300, Ann 31/400"),
+
         ["a guest has been there with it, and later only their record is brought"] =
             (x => x.Visit(60).SignOut().At("laptop").BringRecord("desk").ExpectOther(50).Choose(Other), "desk 50, laptop 60, Gus 60"),
 
@@ -516,6 +525,19 @@ public sealed class TownStoriesTests : IDisposable
         Assert.True(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
         SignIn("Kim");
         Assert.Equal("desk 50", Look("desk"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_taken_the_town_along_isnt_told_so_when_they_come_back_with_another_one(bool isServerEmptied)
+    {
+        Host(20).Idle().SignIn("Cy").SignOut().Choose(Other);
+        if (isServerEmptied) EmptyServer();
+        At("laptop").Play(60).SignIn("Cy").IfAsked(Here).At("desk").SignInAtTitle("Cy").IfAsked(Here);
+        device.Game.Until(() => IsInTown, "the town doesn't come");
+        device.Game.Play(3);
+        Assert.Equal((60, true), (Figures.Level, device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION)));
     }
 
     [Theory]

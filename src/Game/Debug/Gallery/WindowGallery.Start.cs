@@ -144,7 +144,7 @@ public sealed partial class WindowGallery
             CompareSaves(x, new OnSignInResolverBehaviour(), server);
             x.SelectCurrentGame();
         }, "visit-chosen");
-        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnReturnResolverBehaviour(), server), "left");
+        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnReturnResolverBehaviour(comesBack: true), server), "left");
         Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true)), "sign-out");
         Show<UISavesResolver>("SavesResolverWindow", x =>
         {

@@ -72,13 +72,16 @@ public sealed class OnSignInResolverBehaviour : BaseResolverBehaviour
 }
 
 /// <summary>Another town of who has signed in, or another life of this one, was left on this device, and no server has it any more.</summary>
-public sealed class OnReturnResolverBehaviour : BaseResolverBehaviour
+/// <param name="comesBack">The one that was left is the device's again when they sign out.</param>
+public sealed class OnReturnResolverBehaviour(bool comesBack) : BaseResolverBehaviour
 {
     public override string GetDebugName() => "OnReturn";
 
     public override string GetDescTextKey() => "SavesResolver.DescReturn";
 
     public override string GetServerTextKey() => "SavesResolver.Left";
+
+    public override string GetQuestionTextKey(bool stays) => stays && comesBack ? "SavesResolver.QuestionSignIn" : base.GetQuestionTextKey(stays);
 }
 
 /// <summary>Somebody signs out of their town, and no other one waits on the device.</summary>

@@ -101,11 +101,19 @@ public static class Logins
         Write(logins);
     }
 
-    /// <summary>That person has said that the town isn't theirs.</summary>
+    /// <summary>That person has said that the town isn't theirs. If nobody else has signed in to it, it has nobody's name any more.</summary>
     public static void Refuse(string town, string[] person)
     {
         var logins = Read();
-        Find(logins, town)?.strangers.AddRange(person);
+        if (Find(logins, town) is not { } login) return;
+        login.strangers.AddRange(person);
+        if (!login.isShared && Name(login.people, person))
+        {
+            login.people.Clear();
+            // Nor has it gone with anybody.
+            login.isNews = false;
+        }
+
         Write(logins);
     }
 
