@@ -33,10 +33,11 @@ public sealed partial class GameServer
         var (date, account, here) = (_currentAccount.SaveDate ?? "", _currentAccount, LocalStorage.GetLocalSaves());
         if (answer)
         {
+            // First: of a town that the present one contains, nobody is asked again.
+            LocalStorage.GiveBackLater(left.progressData.town);
             LocalStorage.Stay(account, date, left.progressData);
             // Two lives of one town are both theirs.
             if (left.progressData.town != here.progressData.town) Logins.Refuse(left.progressData.town, WhoIsSignedIn);
-            LocalStorage.GiveBackLater(left.progressData.town);
         }
         else
         {

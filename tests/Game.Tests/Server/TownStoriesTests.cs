@@ -418,6 +418,30 @@ public sealed class TownStoriesTests : IDisposable
         }
     }
 
+    /// <summary>Declined, it is the device's again. The server hears of the answer later.</summary>
+    [Theory]
+    [InlineData(Here)]
+    [InlineData(Other)]
+    public void Whenever_the_game_is_killed_after_an_answer_about_a_town_that_was_left_here_it_isnt_lost(string answer)
+    {
+        Host(20).SignIn("Cy").SignOut().Choose(Other).EmptyServer().At("laptop").SignIn("Cy").Play(60).At("desk").Close().CopyServer().CopyFolder();
+        for (var (steps, isThrough) = (0, false); !isThrough; steps++)
+        {
+            var disk = CopyOf(folderCopy!);
+            device.Game.Disk = disk;
+            RestoreServer().SignIn("Cy").Offline();
+            disk.StepsLeft = steps;
+            Choose(answer).Kill().Online();
+            isThrough = disk.StepsLeft > 0;
+            (disk.StepsLeft, device.Person) = (int.MaxValue, null);
+
+            Open().IfAsked(Other).SignIn("Cy").IfAsked(answer);
+            if (answer == Here) SignOut();
+            Assert.Equal((steps, 20, answer == Here ? "Cy 60" : "Cy 20"), (steps, Figures.Level, Look("Cy")));
+            Kill();
+        }
+    }
+
     /// <summary>Their login is there before their town is.</summary>
     [Fact]
     public void Whenever_the_game_is_killed_while_a_guest_comes_to_a_new_computer_its_owner_has_a_town_of_their_own()
