@@ -551,6 +551,14 @@ public sealed class TownStoriesTests : IDisposable
         Assert.Equal("desk 50", Look("desk"));
     }
 
+    [Fact]
+    public void A_town_that_somebody_has_declined_comes_back_without_their_name()
+    {
+        Host(20).Idle().SignIn("Cy").Restart().Idle().SignOut().Choose(Other).EmptyServer().At("laptop").SignIn("Cy").Play(60);
+        At("desk").Idle().SignIn("Cy").Choose(Here).SignOut();
+        Assert.StartsWith("This is the town from before, at level 20.", Hear());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

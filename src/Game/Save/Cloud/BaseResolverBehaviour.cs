@@ -28,6 +28,9 @@ public abstract class BaseResolverBehaviour
 
     public virtual string GetDescTextKey() => "SavesResolver.ServerDescription";
 
+    /// <summary>Over the save of this device.</summary>
+    public virtual string GetLocalTextKey() => "SavesResolver.Local";
+
     /// <summary>Over the server's save.</summary>
     public virtual string GetServerTextKey() => "SavesResolver.Server";
 
@@ -78,6 +81,9 @@ public sealed class OnReturnResolverBehaviour(bool comesBack) : BaseResolverBeha
     public override string GetDebugName() => "OnReturn";
 
     public override string GetDescTextKey() => "SavesResolver.DescReturn";
+
+    /// <summary>Both are on this device.</summary>
+    public override string GetLocalTextKey() => "SavesResolver.TheirTown";
 
     public override string GetServerTextKey() => "SavesResolver.Left";
 

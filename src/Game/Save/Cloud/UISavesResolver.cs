@@ -16,8 +16,8 @@ public sealed class UISavesResolver : UIPopupWindow
     public Label currentPlayedText;
     public Label serverPlayedText;
 
-    /// <summary>Over the figures of the server's save, here and in the question.</summary>
-    public TMPLocalize serverTitle, chosenServerTitle;
+    /// <summary>Over the figures of the two saves, here and in the question.</summary>
+    public TMPLocalize localTitle, chosenLocalTitle, serverTitle, chosenServerTitle;
 
     public TMPLocalize questionText;
     public UIAskForSavesResolvePopup askForSavesResolvePopup;
@@ -48,6 +48,8 @@ public sealed class UISavesResolver : UIPopupWindow
         this.occasion = occasion;
         titleText.Text = Language.Get(occasion.GetTitleTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
         descriptionText.Text = Language.Get(occasion.GetDescTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
+        Change(localTitle, occasion.GetLocalTextKey());
+        Change(chosenLocalTitle, occasion.GetLocalTextKey());
         Change(serverTitle, occasion.GetServerTextKey());
         Change(chosenServerTitle, occasion.GetServerTextKey());
         (currentLevelText.Text, currentCoinsText.Text) = (local.Match3Level.ToString(), TextUtils.WithThousands(local.SavedCoins));
