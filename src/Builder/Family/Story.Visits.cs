@@ -89,6 +89,8 @@ sealed partial class Story
             Start(wire.Trouble);
             // Where the town from before was lost, a new one has come.
             if (isLeaving && !machine.Here.IsSameTown(town)) machine.Folder.EndVisit();
+            // A removal had got as far as the logins.
+            if (!isLeaving && !town.AreNone && machine.Here.AreNone) WriteOff(machine.Folder.Logins.Clear);
             FollowServer();
             // The device may have given them its town already.
             if (machine.Folder.IsChanging && !hasOwn && !isKnown && !machine.Here.AreNone && SignedIn is { } who) books.Share(machine.Here, who);
