@@ -57,6 +57,7 @@ sealed partial class Story
             // What belongs to the computer's owner stays as a rule.
             isLeft = books.Owns(machine.Owner.Name, here) ? chance.Next(3) > 0 : chance.Next(7) == 0;
             Choose(who, isLeft.Value);
+            if (window.SelectCallBack is not null) return true;
             if (isLeft == false)
             {
                 if (!here.AreNone) books.TakeAlong(here);
@@ -78,6 +79,8 @@ sealed partial class Story
         var keeps = isOwn.Here && (!isOwn.Other || isFurtherHere);
         if (chance.Next(7) == 0) keeps = !keeps;
         var isGone = Choose(who, keeps);
+        // A message has opened over it just then.
+        if (window.SelectCallBack is not null) return true;
         var (stays, goes) = keeps ? (here, other) : (other, here);
         // Who takes the host's town for theirs by mistake can still have their own, if a device of theirs has it. Between two towns of
         // one player, whoever sits there answers.
