@@ -22,34 +22,32 @@ public sealed partial class GameServer
         return here.IsUnplayed() ? null : TownChoice.FindLeft(here, theirs);
     }
 
-    /// <summary>The present town has met its account.</summary>
+    /// <summary>The present town has met its account. The other one has yet to, if it comes.</summary>
     Steps AskFor(SaveUserData left)
     {
-        var stays = new Answer<bool?>();
-        var comesBack = !LocalStorage.IsVisited && left.progressData.town != LocalStorage.GetLocalSaves().progressData.town;
-        if (TownChoice.IsFurther(left, LocalStorage.GetLocalSaves())) stays.Take(false);
-        else yield return Helper.Run(Ask(new OnReturnResolverBehaviour(comesBack), left, isNewcomer, stays));
+        var (here, stays) = (LocalStorage.GetLocalSaves(), new Answer<bool?>());
+        var isSame = left.progressData.town == here.progressData.town;
+        if (TownChoice.IsFurther(left, here)) stays.Take(false);
+        else yield return Helper.Run(Ask(new OnReturnResolverBehaviour(comesBack: !isSame && !LocalStorage.IsVisited), left, isNewcomer, stays));
         if (stays.Value is not { } answer) yield break;
-        var (date, account, here) = (_currentAccount.SaveDate ?? "", _currentAccount, LocalStorage.GetLocalSaves());
         if (answer)
         {
             // First: of a town that the present one contains, nobody is asked again.
             LocalStorage.GiveBackLater(left.progressData.town);
-            LocalStorage.Stay(account, date, left.progressData);
+            LocalStorage.Stay(_currentAccount, _currentAccount.SaveDate ?? "", left.progressData);
             // Two lives of one town are both theirs.
-            if (left.progressData.town != here.progressData.town) Logins.Refuse(left.progressData.town, WhoIsSignedIn);
+            if (!isSame) Logins.Refuse(left.progressData.town, WhoIsSignedIn);
+            Upload(_currentAccount, LastSaved);
         }
         else
         {
-            left.progressData.Settle(account.Id, date, here.progressData);
-            Logins.Keep(left.progressData.town, account, WhoIsSignedIn);
-            if (LocalStorage.Switch(left, isVisit: false, out _) is not null) yield break;
-            TownChanged?.Invoke(left);
+            var cc = new ConflictCase { account = _currentAccount, behaviour = occasion, localState = LocalStorage.GetLocalSaves(), waiting = [left] };
+            if (!Switch(cc, new(TownCourse.Take, "they want the one that they have left", left), isChosen: true)) yield break;
             GameController.FollowRecord(null);
+            outcome = Outcome.OneMoreRound;
         }
 
         EndQuestion();
-        Upload(account, LastSaved);
         yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
     }
 }
