@@ -30,6 +30,7 @@ public sealed partial class GameServer
         if (TownChoice.IsFurther(left, here)) stays.Take(false);
         else yield return Helper.Run(Ask(new OnReturnResolverBehaviour(comesBack: !isSame && !LocalStorage.IsVisited), left, isNewcomer, stays));
         if (stays.Value is not { } answer) yield break;
+        var isTheirs = !answer && !isSame && WhoIsSignedIn.Length > 0;
         if (answer)
         {
             // First: of a town that the present one contains, nobody is asked again.
@@ -41,13 +42,27 @@ public sealed partial class GameServer
         }
         else
         {
-            var cc = new ConflictCase { account = _currentAccount, behaviour = occasion, localState = LocalStorage.GetLocalSaves(), waiting = [left] };
+            var account = _currentAccount;
+            if (isTheirs)
+            {
+                // Others may play in the present account, too, and keep the town there.
+                CloseQuestion();
+                var login = new Answer<GameServerAccount?>();
+                LogInNameless("", login.Take);
+                yield return login.Arrival;
+                if (login.Value is not { } own) yield break;
+                account = own;
+            }
+
+            var cc = new ConflictCase { account = account, behaviour = occasion, localState = LocalStorage.GetLocalSaves(), waiting = [left] };
             if (!Switch(cc, new(TownCourse.Take, "they want the one that they have left", left), isChosen: true)) yield break;
             GameController.FollowRecord(null);
             outcome = Outcome.OneMoreRound;
         }
 
         EndQuestion();
+        // Their name leads to it from now on.
+        if (isTheirs) yield return Helper.Run(LinkPerson());
         yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
     }
 }

@@ -96,6 +96,10 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).Play(30).EmptyServer().At("laptop").SignIn("Cy").Play(60)
                 .At("desk").SignInAtTitle("Cy").Leave().Open().ExpectSignedIn(false), "desk 30, Cy 60"),
 
+        ["Bo has left a town on his laptop, the server is emptied, he shares Ann's, and then goes on with his own"] =
+            (x => x.Bo(30).SignOut().Choose(Other).EmptyServer().Ann(50).SignIn("Bo").IfAsked(Here).At("laptop").SignIn("Bo").ExpectOther(30).Choose(Other),
+            "laptop 30, desk 30, Ann 50, Bo 30"),
+
         // Nobody has played on the desk yet.
         ["a guest comes with a town to a new computer, and leaves a new one there"] =
             (x => x.Gus(60).At("desk").SignIn("Gus").SignOut().Choose(Other).Play(30).SignIn("Gus").SignOut(), "desk 30, Gus 60"),
