@@ -41,7 +41,7 @@ sealed partial class Story
     {
         var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
         // Where others have signed in, too, it stays unasked; and so does a record that was brought over theirs and hasn't met the server.
-        var isOnly = machine.SignedIn.Count == 1;
+        var isOnly = machine.SignedIn.SetEquals([who]);
         var isTheirs = folder is { IsVisited: true, IsAtHome: false } && (isOnly || folder.HasHost)
             || !folder.IsBrought && folder.LastIn == who && isOnly && server.IsOf(folder.LoginTo(server), who);
         (leaving, folder.IsChanging, isAsked, isLeft) = (who, true, false, null);

@@ -1,3 +1,4 @@
+using System.Linq;
 using AppTracker;
 
 namespace Brisvale.Game;
@@ -24,7 +25,7 @@ public sealed partial class GameServer
     /// <summary>In an earlier round of this routine, the player has said which town goes on here.</summary>
     bool hasChosen;
 
-    /// <summary>Who is signed in never was before in the town that was here.</summary>
+    /// <summary>Who is signed in never was before in the town that was here, with whatever server.</summary>
     bool isNewcomer;
 
     enum Outcome
@@ -80,7 +81,7 @@ public sealed partial class GameServer
         Stop();
         if (IsSocialLoginChanged()) _currentAccount.Unlink();
         (IsSettlingLogin, hasChosen, occasion, _accountData) = (true, false, because, new UserAccountData(SocialLogin));
-        isNewcomer = SocialLogin is not null && IsTownOf(_accountData.Names) != true;
+        isNewcomer = SocialLogin is not null && !Logins.TownsOf(_accountData.Names).Contains(LocalStorage.GetLocalSaves().progressData.town);
         otherLife = FindOtherLife();
         Helper.Run(Settle());
     }
@@ -158,7 +159,7 @@ public sealed partial class GameServer
         if (isChosen)
         {
             var stays = new Answer<bool?>();
-            yield return Helper.Run(Ask(choice.TextsFor(cc), choice.Other!, isGuest: isNewcomer || guest is not null, stays));
+            yield return Helper.Run(Ask(choice.TextsFor(cc), choice.Other!, isGuest: isNewcomer, stays));
             if (stays.Value is not { } answer) yield break;
             choice = choice.After(answer, cc);
         }

@@ -158,6 +158,9 @@ public sealed class TownStoriesTests : IDisposable
         ["Ann closes the game when she is asked for one of her own"] =
             (x => x.SignInAtTitle("Ann").Play(30).Offline().Play(30, 900).Online().PlayElsewhere("Ann", 31, 400).Restart().Leave().Open()
                 .ExpectSignedIn().Choose(Here), "desk 30/900, Ann 30/900"),
+        ["the same, and the server has a new address"] =
+            (x => x.OnBothDevices(30).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900).Close().MoveServer().At("desk").SignInAtTitle("Ann").Leave().Open()
+                .ExpectSignedIn().Choose(Here), "desk 31/400"),
         ["Ann signs in where a record was brought, and closes the game when the device's own two towns are asked about"] =
             (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop", isOpened: false).SignInAtTitle("Ann").Leave().Open().ExpectSignedIn(false).Choose(Here), "laptop 40, desk 40"),
 
