@@ -558,6 +558,15 @@ public sealed class TownStoriesTests : IDisposable
         Assert.Equal("desk 50", Look("desk"));
     }
 
+    /// <summary>Who signs in there for the first time is taken for a guest, whose other town would wait.</summary>
+    [Fact]
+    public void Where_the_server_has_a_new_address_too_the_player_hears_that_one_of_two_lives_of_their_town_will_be_gone()
+    {
+        OnBothDevices(30).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900).Close().MoveServer().At("desk").SignInAtTitle("Ann");
+        device.Game.Press(Window, "panel/" + Other);
+        Assert.Equal("SavesResolver.Question", device.Game.Await<UISavesResolver>(Window).questionText.textKey);
+    }
+
     [Fact]
     public void A_town_that_somebody_has_declined_comes_back_without_their_name()
     {

@@ -35,17 +35,14 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
     /// <summary>What it comes to when the player has been asked.</summary>
     /// <param name="stays">The town on this device.</param>
     /// <param name="cc">Decided before.</param>
-    public TownChoice After(bool stays, ConflictCase cc)
+    public TownChoice After(bool stays, ConflictCase cc) => this with
     {
-        var isGuest = cc is AccountsConflictCase;
-        // Of two lives of one town, one goes on.
-        var isSame = cc.localState.progressData.town == Other!.progressData.town;
-        return this with { Course = stays ? isGuest ? TownCourse.Share : TownCourse.Stay : isGuest && !isSame ? TownCourse.Visit : TownCourse.Take };
-    }
+        Course = stays ? cc is AccountsConflictCase ? TownCourse.Share : TownCourse.Stay : IsBetweenTowns(cc) ? TownCourse.Visit : TownCourse.Take,
+    };
 
     /// <summary>For the question.</summary>
     public BaseResolverBehaviour TextsFor(ConflictCase cc) =>
-        cc is not AccountsConflictCase ? cc.behaviour : Other!.IsUnplayed() ? new OnNewcomerResolverBehaviour() : new OnSignInResolverBehaviour();
+        !IsBetweenTowns(cc) ? cc.behaviour : Other!.IsUnplayed() ? new OnNewcomerResolverBehaviour() : new OnSignInResolverBehaviour();
 
     /// <summary>Of those that wait here, one of which the present town has nothing, or lacks something without being ahead of it. The host's comes back by itself.</summary>
     public static SaveUserData? FindLeft(SaveUserData here, IEnumerable<SaveUserData> waiting) => here.progressData is var present
@@ -71,6 +68,9 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
         return date == here.metSaveDate.ToString()
             || !string.IsNullOrEmpty(here.syncValue) && here.syncValue == there.syncValue && there.did == deviceId && there.NewestLevel <= here.NewestLevel;
     }
+
+    /// <summary>A guest chooses, and the town on this device would wait. Of two lives of one town, only one is kept.</summary>
+    bool IsBetweenTowns(ConflictCase cc) => cc is AccountsConflictCase && cc.localState.progressData.town != Other!.progressData.town;
 
     /// <summary>Who has signed in has an account of their own, and this town another one.</summary>
     static TownChoice MakeForGuest(AccountsConflictCase guest)
