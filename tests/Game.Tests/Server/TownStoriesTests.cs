@@ -558,6 +558,16 @@ public sealed class TownStoriesTests : IDisposable
         Assert.Equal("desk 50", Look("desk"));
     }
 
+    /// <summary>The settings also let them sign out, since the town still has their name.</summary>
+    [Fact]
+    public void Whose_login_is_lost_can_sign_in_again_in_the_town()
+    {
+        Ann(50).LoseLogin().Idle();
+        UIMainController.Instance.GetWindow<UIBaseWindow>(UIConstants.WINDOW_SETTINGS)!.OpenWindow();
+        device.Game.Press(UIConstants.WINDOW_SETTINGS, "panel/player/signInAgain");
+        Assert.False(device.Game.IsClosed(UISignInDialog.WindowName));
+    }
+
     /// <summary>Who signs in there for the first time is taken for a guest, whose other town would wait.</summary>
     [Fact]
     public void Where_the_server_has_a_new_address_too_the_player_hears_that_one_of_two_lives_of_their_town_will_be_gone()

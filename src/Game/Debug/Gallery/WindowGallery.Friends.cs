@@ -13,6 +13,10 @@ public sealed partial class WindowGallery
         Show<UISignInDialog>("SignInDialog", _ => FacebookActions.LoginToFbWithoutWindow());
         Show<UIMatch3TaskWindow>("TasksForLevel", _ => Hud.OnStartMatch3ButtonClick(), "signed-out");
         Show<UIDataRemovePopup>("DataRemovePopup", x => x.OpenWindow(), "signed-out");
+        var town = StorageController.Instance!.data.progressData.town;
+        Logins.Keep(town, new GameServerAccount("", "", session: ""), [MadeUpFriends.OwnId]);
+        Show<UISettingsWindow>("Settings", x => x.OpenWindow(), "login-lost");
+        Logins.TakeNameOff(town);
         Show<UILivesInboxPopup>("LivesInboxPopup", x => x.OpenWindow(), "empty");
         ShowSharing();
 

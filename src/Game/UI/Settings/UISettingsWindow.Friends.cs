@@ -8,6 +8,13 @@ public sealed partial class UISettingsWindow
 
     // Set by the template.
     public Label _fbButtonText;
+    public UiRect signButton;
+
+    /// <summary>The other button leaves room for it while that signs out of a town whose player isn't signed in any more, as after the server has moved.</summary>
+    public SceneObject signInAgain;
+
+    public float signInWidth;
+
     public Picture face;
     public SceneObject codeButton;
     public SceneObject copyIdButton;
@@ -15,12 +22,12 @@ public sealed partial class UISettingsWindow
 
     public void ClickFbButtonAction()
     {
-        if (FacebookActions.CanLogOut)
-        {
-            FacebookActions.FacebookLogout();
-            return;
-        }
+        if (FacebookActions.CanLogOut) FacebookActions.FacebookLogout();
+        else SignIn();
+    }
 
+    public void SignIn()
+    {
         FacebookActions.OnFbLogin -= FbLoginCallBack;
         FacebookActions.OnFbLogin += FbLoginCallBack;
         FacebookActions.LoginToFbWithInternetChecking(FacebookActions.FbLoginRewardedType.None);
@@ -58,11 +65,18 @@ public sealed partial class UISettingsWindow
     void ShowPlayer()
     {
         _fbButtonText.Text = Language.Get(FacebookActions.CanLogOut ? LOG_OUT_TEXT_KEY : LOG_IN_TEXT_KEY);
+        ShowSignInAgain(FacebookActions.CanLogOut && !FacebookActions.IsFacebookLoggedIn());
         UtilityTools.ShowUserImage(face, FacebookActions.Player);
         UpdateNameText();
         // The code is the session, so there is none before the server has answered.
         codeButton.SetActive(GameServer.HasAddress && Game != null && GameServer.Instance.GetCurrentSessionId() != Constants.UNAUTHORIZED_SESSION);
         copyIdButton.SetActive(GameServer.HasAddress && GameServer.Instance.GetActualId != "");
         shareButton.SetActive(Game != null && Game.GameSettings.sharingSettings.enableNativeShareSettingsWindow);
+    }
+
+    void ShowSignInAgain(bool isShown)
+    {
+        if (isShown != signInAgain.Active) signButton.Size -= new Vector2(isShown ? signInWidth : -signInWidth, 0);
+        signInAgain.SetActive(isShown);
     }
 }
