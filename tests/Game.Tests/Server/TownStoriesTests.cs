@@ -633,6 +633,8 @@ public sealed class TownStoriesTests : IDisposable
         PressSignOut();
         Assert.Contains("new town", Hear());
         device.Game.SkipOpening();
+        // Else the login below may join one that still fails.
+        Settle();
         if (atStart) Close();
         Online().Open();
         Client.TryLogin(null);
