@@ -554,6 +554,15 @@ public sealed class TownStoriesTests : IDisposable
         Assert.Equal(isTold, !device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
     }
 
+    [Fact]
+    public void A_save_of_the_test_build_stays_in_the_account_whose_town_it_has_replaced()
+    {
+        Host(50);
+        var account = Client.GetAccount().Id;
+        UseSnapshot().Restart();
+        Assert.Equal((55, account), (Figures.Level, Client.GetAccount().Id));
+    }
+
     /// <summary>A child has signed in with a new name, and the town was a parent's, who never has.</summary>
     [Fact]
     public void Who_starts_the_game_after_somebody_has_taken_the_town_along_is_told_with_whom_it_has_gone()
