@@ -546,6 +546,20 @@ public sealed class TownStoriesTests : IDisposable
         Assert.False(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
     }
 
+    [Theory]
+    [InlineData(Here, true)]
+    [InlineData(Other, false)]
+    public void A_question_about_the_town_that_is_back_comes_before_the_word_about_it(string answer, bool isTold)
+    {
+        OnBothDevices(30).PlayElsewhere("Gus", 60, 500).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900);
+        At("desk").SignIn("Gus").Idle().SignOut();
+        device.Game.Play(3);
+        Assert.Equal((true, true), (IsAsked, device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION)));
+        Choose(answer);
+        device.Game.Play(3);
+        Assert.Equal(isTold, !device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
+    }
+
     /// <summary>A child has signed in with a new name, and the town was a parent's, who never has.</summary>
     [Fact]
     public void Who_starts_the_game_after_somebody_has_taken_the_town_along_is_told_with_whom_it_has_gone()
