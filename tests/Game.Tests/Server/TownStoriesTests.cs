@@ -259,6 +259,12 @@ public sealed class TownStoriesTests : IDisposable
                 .At("desk").Open().Choose(Here).Offline().Play(31, 300).Online(), "desk 31/300, laptop 31/300, Ann 31/300"),
         ["the laptop was left alone for 150 runs on the desk"] =
             (x => x.OnBothDevices(30).PlayOften(150).Play(31, 400), "laptop 31/400, desk 31/400, Ann 31/400"),
+        ["the same, and the desk took turns with others, which may all be left alone, too"] =
+            (x => x.At("laptop").SignIn("Ann").PlayOften(2).Play(30).At("desk").SignIn("Ann").PlayOften(150, inTurns: true).Play(31, 400),
+            "laptop 31/400, desk 31/400, Ann 31/400"),
+        ["the same, and the laptop only ever had the town from there"] =
+            (x => x.Ann(30).PlayOften(2).Play(30).At("laptop").SignIn("Ann").At("desk").PlayOften(150, inTurns: true).Play(31, 400),
+            "laptop 31/400, desk 31/400, Ann 31/400"),
         ["the same, and the desk was offline all the time"] =
             (x => x.OnBothDevices(30).Offline().PlayOften(150).Play(31, 400).Online(), "desk 31/400, laptop 31/400, Ann 31/400"),
         ["the same, and something was bought on the laptop that the server never heard of"] =
@@ -681,6 +687,8 @@ public sealed class TownStoriesTests : IDisposable
         disk.Room = disk.Used;
         RemoveData(isKilled: false);
         Assert.DoesNotContain(disk.All, data => Encoding.UTF8.GetString(data).Contains("of Gus"));
+        // Else it would come from there.
+        Offline();
         Assert.Equal("desk 50", Look("desk"));
     }
 
@@ -845,7 +853,9 @@ public sealed class TownStoriesTests : IDisposable
     }
 
     /// <summary>So many runs have earned something.</summary>
-    TownStoriesTests PlayOften(int times)
+    /// <param name="times">The runs.</param>
+    /// <param name="inTurns">Each on another device than the one before.</param>
+    TownStoriesTests PlayOften(int times, bool inTurns = false)
     {
         Open();
         while (times-- > 0)
@@ -853,6 +863,7 @@ public sealed class TownStoriesTests : IDisposable
             Files.FinishWriting();
             Storage.ClearSave();
             var record = Storage.GetLocalSaves();
+            if (inTurns) record.progressData.Arrive();
             record.progressData.AddBooster(0, times % 2 * 2 - 1);
             Storage.SaveUserProgress(record);
             device.Upload();
