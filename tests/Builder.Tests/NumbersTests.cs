@@ -28,6 +28,8 @@ public sealed partial class NumbersTests
         ("resources/leveldesign/Match3Levels.xml", "file=\"st013\" steps=\"28\"", "file=\"st013\" steps=\"2800\"", "st013.xml: steps: 2800 isn't from"),
         ("resources/leveldesign/mainlevels/st020.xml", "CollectChipCount2=\"60\"", "CollectChipCount2=\"6000\"", "count: 6000 isn't from"),
         ("resources/leveldesign/mainlevels/st020.xml", "grs=\"1\"", "grs=\"9\"", "grass: 9 isn't from"),
+        ("resources/Match3/LawnmowerResources.xml", "; board/Lawnmower-5-left", "", "sprites: has 5 entries, and needs 6"),
+        ("resources/Match3/SimpleChipResources.xml", "; board/SimpleChipOrange", "", "sprites: has 5 entries, and needs 6"),
         ("resources/GameSettings.xml", "rewardDays=\"7; 3\"", "rewardDays=\"3; 7\"", "rewardDays: these have to fall"),
         ("resources/GameSettings.xml", "<item timeLeft=\"0\" priceValue=\"10\" />", "", "speedUpPrices needs a last step"),
         ("resources/SettingsBundles/ShopSettings.xml", "currencyType=\"Coins\" value=\"1000\"", "currencyType=\"Coins\" value=\"0\"", "there is no price for \"piano\""),
@@ -54,6 +56,7 @@ public sealed partial class NumbersTests
         var faults = content.Check();
         var unnamed = Planted.Where(x => !faults.Exists(fault => fault.StartsWith(x.File) && fault.Contains(x.Fault)));
         Assert.True(!unnamed.Any(), $"not named: {string.Join('\n', unnamed)}\n\nnamed: {string.Join('\n', faults)}");
+        Assert.DoesNotContain(faults, static fault => fault.Contains("broke off"));
     }
 
     /// <summary>So whoever adds a number to the settings says which values it takes.</summary>

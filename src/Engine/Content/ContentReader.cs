@@ -35,8 +35,10 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
         }
 
         // Also one that was left out, if the class has none that would do.
-        foreach (var member in members.Numbers)
-            CheckNumbers(target, member, text => Report(scope, xml.Attributes().FirstOrDefault(x => members.Find(x.Name.LocalName) == member) ?? (XObject)xml, text));
+        foreach (var member in members.Numbers) CheckNumbers(target, member, text => ReportOf(member, text));
+        foreach (var member in members.Lists) FillUp(target, member, text => ReportOf(member, text));
+
+        void ReportOf(Member member, string text) => Report(scope, xml.Attributes().FirstOrDefault(x => members.Find(x.Name.LocalName) == member) ?? (XObject)xml, text);
     }
 
     /// <summary>A new object of the class that the element is named after.</summary>
@@ -96,6 +98,14 @@ sealed class ContentReader(ContentLibrary library, List<ContentError> errors)
             report(bounds.Tell(member.Name, number));
             return bounds.Nearest(number);
         }
+    }
+
+    static void FillUp(object target, Member member, Action<string> report)
+    {
+        var (list, item) = ((IList)member.Get(target)!, ItemType(member.Type)!);
+        if (list.Count >= member.Entries) return;
+        report($"{member.Name}: has {list.Count} entries, and needs {member.Entries}");
+        member.Set(target, ToList(member.Type, item, [.. list.Cast<object?>(), .. Enumerable.Repeat(Assets.StandIn(item), member.Entries - list.Count)]));
     }
 
     object? FromText(Type type, string text, XObject place, Scope scope, object? old = null)

@@ -14,6 +14,7 @@ sealed class Member
         IsShared = field.IsDefined(typeof(SharedAttribute));
         Names = field.GetCustomAttribute<NamesAttribute>()?.Kind;
         IsUnique = field.IsDefined(typeof(UniqueAttribute));
+        Entries = field.GetCustomAttribute<EntriesAttribute>()?.Least ?? 0;
         Bounds = owner.GetCustomAttribute<WithinAttribute>() is { } own && own.Of == name ? own : field.GetCustomAttribute<WithinAttribute>();
     }
 
@@ -45,6 +46,9 @@ sealed class Member
 
     /// <summary>Tells the records of a list apart.</summary>
     public bool IsUnique { get; }
+
+    /// <summary>How many its list needs.</summary>
+    public int Entries { get; }
 
     /// <summary>Null for any number.</summary>
     public WithinAttribute? Bounds { get; }

@@ -34,6 +34,9 @@ sealed class MemberTable
     /// <summary>Those whose numbers have bounds, or are names.</summary>
     public List<Member> Numbers { get; } = [];
 
+    /// <summary>Those whose lists need a number of entries.</summary>
+    public List<Member> Lists { get; } = [];
+
     /// <summary>Those that tell the records of a list apart.</summary>
     public List<Member> Ids { get; } = [];
 
@@ -65,6 +68,7 @@ sealed class MemberTable
         if (Cloning.IsState(member.Type)) return;
         all.Add(member);
         if (member.HasNumbersToCheck) Numbers.Add(member);
+        if (member.Entries > 0) Lists.Add(member);
         if (member.IsUnique) Ids.Add(member);
         byName[Plain(member.Name)] = member;
     }

@@ -104,7 +104,7 @@ public sealed partial class GameController
         ActionManager.Instance?.Pause(true);
         while (!SceneLoader.IsAtRest || IsOpen(UIConstants.POPUP_ACCEPT_TERMS) || IsOpen(UIConstants.POPUP_LOST_CONNECTION) || prologue is not null)
         {
-            if (SceneLoader.IsAtRest && !UIAcceptTermsPopup.IsDue && prologue is { } open)
+            if (SceneLoader.IsAtRest && !UIAcceptTermsPopup.IsDue && !GameServer.Instance.IsAskingForSave && prologue is { } open)
             {
                 prologue = null;
                 OpenOwed(open);

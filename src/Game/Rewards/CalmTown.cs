@@ -9,10 +9,10 @@ public static class CalmTown
     /// <summary>What waits, each with the test for the record that it belongs to.</summary>
     static readonly Dictionary<Action, Func<bool>> Waiting = [];
 
-    /// <summary>No level, no loading screen, no cutscene.</summary>
+    /// <summary>No level, no loading screen, no cutscene, and no question which town goes on.</summary>
     public static bool IsNow =>
         GameController.Instance is { GameStarted: true, IsResetPending: false } && !SceneLoader.IsInLevel && !SceneLoader.IsSwitching && !ActionManager.IsPlaying
-        && UIGameWindow.Current != null
+        && UIGameWindow.Current != null && !GameServer.Instance.IsAskingForSave
         && UIMainController.Instance.FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN)?.IsWindowCompletelyClosed() != false;
 
     /// <summary>Nor any window, nor a moment between two that belong together, nor a word about a gift that one would cover.</summary>

@@ -45,12 +45,9 @@ public sealed partial class ProgressData
     public bool IsBegunAnewFor(ProgressData other) =>
         town != "" && town == other.town && HasHistory && other.HasHistory && !history.Exists(x => other.history.Exists(y => y.run == x.run));
 
-    /// <summary>
-    /// It may go on from the other one all the same: it has seen more runs since then than a history holds. What was earned on the other one's device
-    /// would have been noted when it came from there.
-    /// </summary>
+    /// <summary>It may go on from the other one all the same: so much of it may lie on other devices that its history had to forget some of that.</summary>
     public bool MayHaveForgotten(ProgressData other) =>
-        town == other.town && history.Count >= LongestHistory && other.history.Exists(x => x.run == other.earned.run && x.isShared)
+        town == other.town && history.Count >= LongestHistory && history.Skip(1).Take(LongestHistory / 2 - 1).All(x => x.isShared)
         && !history.Skip(1).Any(x => !x.isShared && other.history.Exists(y => y.run == x.run));
 
     /// <summary>It is another town from now on, with all that is in it.</summary>

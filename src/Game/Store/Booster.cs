@@ -13,20 +13,24 @@ public sealed class Booster(BoosterType type)
         {
             Lays = [Rocket, Rocket],
             ReportId = 1, Product = (Plover_PRODUCT_BOOSTER_TWO_BOMBS_ID, Plover_PRODUCT_BOOSTER_TWO_BOMBS),
+            ReportNames = ("booster_twoBombs", "booster_two_bombs"),
         },
         new(BoosterType.Lightning)
         {
             Lays = [Rainbow],
             ReportId = 2, Product = (Plover_PRODUCT_BOOSTER_LIGHTING_ID, Plover_PRODUCT_BOOSTER_LIGHTING),
+            ReportNames = ("booster_lighting", "booster_lightning"),
         },
         new(BoosterType.DynamiteAndLightning)
         {
             Lays = [Rainbow, Bomb(2)], Pause = 0.75f, CountsAs = [BoosterType.Dynamite, BoosterType.Lightning],
             ReportId = 3, Product = (Plover_PRODUCT_BOOSTER_DYNAMITE_AND_LIGHTING_ID, Plover_PRODUCT_BOOSTER_DYNAMITE_AND_LIGHTING),
+            ReportNames = ("booster_dynamiteAndLightning", "booster_dynamite_and_lightning"),
         },
         new(BoosterType.Hammer)
         {
             ReportId = 4, Product = (Plover_PRODUCT_BOOSTER_HAMMER_ID, Plover_PRODUCT_BOOSTER_HAMMER),
+            ReportNames = ("booster_Hammer", "booster_hammer"),
         },
     ];
 
@@ -44,6 +48,9 @@ public sealed class Booster(BoosterType type)
     public required int ReportId { get; init; }
 
     public required (int Id, string Name) Product { get; init; }
+
+    /// <summary>Its field in the reports of levels and in those of sessions. The older ones differ, and the server knows them so.</summary>
+    public (string OfLevel, string OfSession) ReportNames { get; init; } = ($"booster_{type}", $"booster_{type}");
 
     /// <summary>None for those that only a level itself gives.</summary>
     public static Booster? Of(BoosterType type) => Array.Find(All, x => x.Type == type);

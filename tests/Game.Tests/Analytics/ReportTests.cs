@@ -246,6 +246,40 @@ public sealed class ReportTests : IAnalyticsSdk, IDisposable
         Assert.Single(Bodies, x => x.Contains("4321"));
     }
 
+    [Fact]
+    public void A_new_booster_is_reported_and_the_others_keep_their_names()
+    {
+        using var game = new HeadlessGame();
+        game.EnterTown();
+        var old = Booster.All[0];
+        Assert.Equal("booster_twoBombs 1, booster_lighting 0, booster_dynamiteAndLightning 0, booster_Hammer 3", OfLevel(old.Type));
+        Assert.Equal("booster_two_bombs 2, booster_lightning 0, booster_dynamite_and_lightning 0, booster_hammer 0", OfSession(old.Type));
+        try
+        {
+            Booster.All[0] = new Booster(BoosterType.Warhead) { Lays = old.Lays, ReportId = 5, Product = (17, "new") };
+            Assert.StartsWith("booster_Warhead 1, booster_lighting 0", OfLevel(BoosterType.Warhead));
+            Assert.StartsWith("booster_Warhead 2, booster_lightning 0", OfSession(BoosterType.Warhead));
+        }
+        finally
+        {
+            Booster.All[0] = old;
+        }
+
+        string OfLevel(BoosterType used)
+        {
+            lastValues.Clear();
+            Reports.TrackLevelAttempts(new TrackLevelData { boosterUsed = { [used] = 2, [BoosterType.Hammer] = 3 } });
+            return string.Join(", ", lastValues.Where(static x => x.Key.StartsWith("booster_")).Select(static x => $"{x.Key} {x.Value}"));
+        }
+
+        string OfSession(BoosterType owned)
+        {
+            game.Progress.Boosters[(int)owned] = 2;
+            var told = new GameServerOfflineEvent(GameServerOfflineEventType.Login, isOnlineEvent: false, customTime: 0, pRest: null).ToJson();
+            return string.Join(", ", told.Members.Where(static x => x.Name.StartsWith("booster_")).Select(static x => $"{x.Name} {x.Value.Int}"));
+        }
+    }
+
     [Theory]
     [InlineData(2, 0.5, true)]
     [InlineData(1, 0.5, false)]

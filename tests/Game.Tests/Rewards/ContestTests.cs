@@ -361,6 +361,8 @@ public sealed class ContestTests : RewardsStage
     [Fact]
     public void A_strongbox_that_was_full_before_shows_itself_at_the_first_new_level_of_a_day()
     {
+        const int Home = 13;
+        game.LocalOffset = TimeSpan.FromHours(Home);
         Arrive(level: 22);
         CloseAll();
         game.Progress.StrongBoxCoinCount = General.MaxStrongBoxValue;
@@ -374,6 +376,13 @@ public sealed class ContestTests : RewardsStage
         Assert.False(TryShow());
         KillAndRestart();
         Assert.False(TryShow());
+        // West over midnight, and home again.
+        foreach (var zone in (int[])[-10, Home])
+        {
+            game.LocalOffset = TimeSpan.FromHours(zone);
+            Assert.False(TryShow());
+        }
+
         game.Utc += TimeSpan.FromDays(1);
         Assert.True(TryShow());
 

@@ -259,6 +259,12 @@ public sealed class TownStoriesTests : IDisposable
                 .At("desk").Open().Choose(Here).Offline().Play(31, 300).Online(), "desk 31/300, laptop 31/300, Ann 31/300"),
         ["the laptop was left alone for 150 runs on the desk"] =
             (x => x.OnBothDevices(30).PlayOften(150).Play(31, 400), "laptop 31/400, desk 31/400, Ann 31/400"),
+        ["the same, and the desk took turns with others, which may all be left alone, too"] =
+            (x => x.At("laptop").SignIn("Ann").PlayOften(2).Play(30).At("desk").SignIn("Ann").PlayOften(150, inTurns: true).Play(31, 400),
+            "laptop 31/400, desk 31/400, Ann 31/400"),
+        ["the same, and the laptop only ever had the town from there"] =
+            (x => x.Ann(30).PlayOften(2).Play(30).At("laptop").SignIn("Ann").At("desk").PlayOften(150, inTurns: true).Play(31, 400),
+            "laptop 31/400, desk 31/400, Ann 31/400"),
         ["the same, and the desk was offline all the time"] =
             (x => x.OnBothDevices(30).Offline().PlayOften(150).Play(31, 400).Online(), "desk 31/400, laptop 31/400, Ann 31/400"),
         ["the same, and something was bought on the laptop that the server never heard of"] =
@@ -540,6 +546,29 @@ public sealed class TownStoriesTests : IDisposable
         Assert.False(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
     }
 
+    [Theory]
+    [InlineData(Here, true)]
+    [InlineData(Other, false)]
+    public void A_question_about_the_town_that_is_back_comes_before_the_word_about_it(string answer, bool isTold)
+    {
+        OnBothDevices(30).PlayElsewhere("Gus", 60, 500).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900);
+        At("desk").SignIn("Gus").Idle().SignOut();
+        device.Game.Play(3);
+        Assert.Equal((true, true), (IsAsked, device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION)));
+        Choose(answer);
+        device.Game.Play(3);
+        Assert.Equal(isTold, !device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
+    }
+
+    [Fact]
+    public void A_save_of_the_test_build_stays_in_the_account_whose_town_it_has_replaced()
+    {
+        Host(50);
+        var account = Client.GetAccount().Id;
+        UseSnapshot().Restart();
+        Assert.Equal((55, account), (Figures.Level, Client.GetAccount().Id));
+    }
+
     /// <summary>A child has signed in with a new name, and the town was a parent's, who never has.</summary>
     [Fact]
     public void Who_starts_the_game_after_somebody_has_taken_the_town_along_is_told_with_whom_it_has_gone()
@@ -638,6 +667,8 @@ public sealed class TownStoriesTests : IDisposable
         PressSignOut();
         Assert.Contains("new town", Hear());
         device.Game.SkipOpening();
+        // Else the login below may join one that still fails.
+        Settle();
         if (atStart) Close();
         Online().Open();
         Client.TryLogin(null);
@@ -675,6 +706,8 @@ public sealed class TownStoriesTests : IDisposable
         disk.Room = disk.Used;
         RemoveData(isKilled: false);
         Assert.DoesNotContain(disk.All, data => Encoding.UTF8.GetString(data).Contains("of Gus"));
+        // Else it would come from there.
+        Offline();
         Assert.Equal("desk 50", Look("desk"));
     }
 
@@ -839,7 +872,9 @@ public sealed class TownStoriesTests : IDisposable
     }
 
     /// <summary>So many runs have earned something.</summary>
-    TownStoriesTests PlayOften(int times)
+    /// <param name="times">The runs.</param>
+    /// <param name="inTurns">Each on another device than the one before.</param>
+    TownStoriesTests PlayOften(int times, bool inTurns = false)
     {
         Open();
         while (times-- > 0)
@@ -847,6 +882,7 @@ public sealed class TownStoriesTests : IDisposable
             Files.FinishWriting();
             Storage.ClearSave();
             var record = Storage.GetLocalSaves();
+            if (inTurns) record.progressData.Arrive();
             record.progressData.AddBooster(0, times % 2 * 2 - 1);
             Storage.SaveUserProgress(record);
             device.Upload();

@@ -67,6 +67,18 @@ public sealed partial class QuilletsBackofficeAnalyticsSystem : TallowSingleton<
         public Event Boosters(string format, Dictionary<BoosterType, int> counts) =>
             Each(format, counts, static booster => AnalyticsConstants.GetBoosterId(booster));
 
+        /// <summary>Whether a level began with it; of the hammer, how often it fell.</summary>
+        public Event BoostersUsed(Dictionary<BoosterType, int> counts)
+        {
+            foreach (var booster in Booster.All)
+            {
+                var count = counts.GetValueOrDefault(booster.Type);
+                AddParam(booster.ReportNames.OfLevel, booster.Lays.Length > 0 ? Math.Min(count, 1) : count);
+            }
+
+            return this;
+        }
+
         public Event ShopVisit(int booster, bool byCoins, bool byShopButton, int seconds, bool sawMore) => AddParam("RefBooster", booster)
             .AddParam("BtnGolds", byCoins)
             .AddParam("BtnGoToShop", byShopButton)

@@ -21,8 +21,11 @@ public static class SaveSnapshots
             return;
         }
 
+        var (replaced, account) = (StorageController.Instance!.Progress, GameServer.Instance.GetAccount());
         record.progressData.BecomeNewTown();
-        record.progressData.host = StorageController.Instance!.Progress.host;
+        record.progressData.host = replaced.host;
+        // Else the next start would take the account for another town's, and begin a new one.
+        if (Logins.IsOf(replaced.town, account.Id)) Logins.Keep(record.progressData.town, account, person: []);
         GlobalStorageController.Instance.LocalStorage.SaveUserProgress(record);
         GameServer.Instance.UploadSave(record);
         GameController.FollowRecord(null);

@@ -14,9 +14,9 @@ public sealed partial class Firework : ChipBehaviour
     public SpriteView[] SrBody = [];
     public SpriteView? SrBelt;
     public SpriteView[] SrLead = [];
-    public Sprite[] spritesBody = [];
-    public Sprite[] spritesBelt = [];
-    public Sprite[] spritesLead = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] spritesBody = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] spritesBelt = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] spritesLead = [];
 
     public Transform RocketStart;
 

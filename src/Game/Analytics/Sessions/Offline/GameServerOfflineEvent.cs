@@ -38,10 +38,7 @@ public sealed class GameServerOfflineEvent
     public int coins;
     public int keys;
     public int materials;
-    public int booster_hammer;
-    public int booster_two_bombs;
-    public int booster_lightning;
-    public int booster_dynamite_and_lightning;
+    public Dictionary<BoosterType, int> boosters = [];
     public int lives;
 
     /// <summary>Milliseconds since 1970.</summary>
@@ -67,10 +64,7 @@ public sealed class GameServerOfflineEvent
         secondary_level = game.IsAnyAreaUnlocked() ? Reported.MaterialsLevel : 0;
         (coins, keys, lives) = (progress.Coins, progress.Stars, progress.Hearts);
         materials = progress.HasCurrency(SoftCurrencyType.Materials) ? progress.Materials : 0;
-        booster_hammer = progress.GetBooster(BoosterType.Hammer);
-        booster_two_bombs = progress.GetBooster(BoosterType.TwoBombs);
-        booster_lightning = progress.GetBooster(BoosterType.Lightning);
-        booster_dynamite_and_lightning = progress.GetBooster(BoosterType.DynamiteAndLightning);
+        foreach (var booster in Booster.All) boosters.Add(booster.Type, progress.GetBooster(booster.Type));
     }
 
     /// <summary>The kind, as the server names it.</summary>
@@ -80,12 +74,14 @@ public sealed class GameServerOfflineEvent
         set => eventType = Array.IndexOf(Names, value) is >= 0 and var i ? (GameServerOfflineEventType)i : throw Unknown(value);
     }
 
-    public JsonTree ToJson() => new JsonTree()
-        .Add("type", type).Add("level", level).Add("secondary_level", secondary_level)
-        .Add("coins", coins).Add("keys", keys).Add("materials", materials)
-        .Add("booster_hammer", booster_hammer).Add("booster_two_bombs", booster_two_bombs)
-        .Add("booster_lightning", booster_lightning).Add("booster_dynamite_and_lightning", booster_dynamite_and_lightning)
-        .Add("lives", lives).Add("time", time).Add("online", online).Add("rest", rest);
+    public JsonTree ToJson()
+    {
+        var json = new JsonTree()
+            .Add("type", type).Add("level", level).Add("secondary_level", secondary_level)
+            .Add("coins", coins).Add("keys", keys).Add("materials", materials);
+        foreach (var booster in Booster.All) json.Add(booster.ReportNames.OfSession, boosters.GetValueOrDefault(booster.Type));
+        return json.Add("lives", lives).Add("time", time).Add("online", online).Add("rest", rest);
+    }
 
     static NotSupportedException Unknown(object kind) => new($"Not supported event type {kind}");
 }

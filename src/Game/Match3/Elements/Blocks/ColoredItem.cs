@@ -27,7 +27,7 @@ public sealed class ColoredItem : Chip, IGoalSource
     public SpriteView sign;
 
     /// <summary>By colour.</summary>
-    public Sprite[] signs = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] signs = [];
 
     List<int> _colorEnumeration = [];
     int _currentIndex;

@@ -8,7 +8,7 @@ namespace Match3Engine;
 /// <summary>A box that breaks layer by layer. Only one with a toy inside counts for a goal.</summary>
 public sealed class ToyBox : BreakingChip
 {
-    const int MostLayers = 2;
+    public const int MostLayers = 2;
     const float HitTime = 0.1f;
 
     // Set by the template.

@@ -3,10 +3,10 @@ namespace Match3Engine.Builder.Resource;
 /// <summary>The parts of the bottle, by colour.</summary>
 public sealed class ColorBottleResource : DataAsset
 {
-    public Sprite[] liquid = [];
-    public Sprite[] liquidTop = [];
-    public Sprite[] bottleTop = [];
-    public Sprite[] bottleLabel = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] liquid = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] liquidTop = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] bottleTop = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] bottleLabel = [];
 
     public Sprite GetLiquid(int color) => liquid[color];
 

@@ -3,7 +3,7 @@ namespace Match3Engine.Builder.Resource;
 /// <summary>The whole flowers, by colour.</summary>
 public sealed class ColoredItemResource : DataAsset
 {
-    public List<Sprite> m_Sprites = [];
+    [Entries(DynChipsetForRound.Colors)] public List<Sprite> m_Sprites = [];
 
     public Sprite GetSpriteByID(int id) => m_Sprites[id];
 }

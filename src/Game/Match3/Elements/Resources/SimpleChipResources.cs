@@ -13,7 +13,7 @@ public sealed class SimpleChipResources : DataAsset
 public sealed class SimpleChipResourceSheet
 {
     public SimpleChipPlan plan;
-    public Sprite[] sprites = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] sprites = [];
 
     public SimpleChipPlan GetPlan() => plan;
 

@@ -4,7 +4,7 @@ namespace Match3Engine.Builder.Resource;
 public sealed class SpriteResourceSheet
 {
     public SpriteDirection direction;
-    public Sprite[] sprites = [];
+    [Entries(DynChipsetForRound.Colors)] public Sprite[] sprites = [];
 
     public SpriteDirection GetDirection() => direction;
 
