@@ -253,7 +253,8 @@ public sealed partial class GameServer
         if (!hasWaited)
         {
             theirs.Arrive();
-            otherLife = LocalStorage.FindTown(theirs.town);
+            // If the present town has a file, it has come back from there, and is all that was in it.
+            if (theirs.town != local.town) otherLife = LocalStorage.FindTown(theirs.town);
         }
 
         theirs.Settle(account.Id, hasWaited ? "" : cc.serverSave.date, isVisit ? null : local);

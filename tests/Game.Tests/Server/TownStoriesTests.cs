@@ -273,6 +273,9 @@ public sealed class TownStoriesTests : IDisposable
         ["Ann plays 150 runs on a friend's server, and has a guest there"] =
             (x => x.At("laptop").AtFriendsServer().SignIn("Gus").Play(60).Ann(30).AtFriendsServer().PlayOften(150).Play(31, 400).SignIn("Gus").SignOut().AtHomeServer(by: "Ann"),
             "desk 31/400, Ann 31/400"),
+        ["Ann has come back to a town that she had left on the laptop, plays 150 runs there, and then buys something on the desk"] =
+            (x => x.At("laptop").SignIn("Ann").Play(20).Restart().Offline().Play(30).SignOut().Choose(Other).Online().EmptyServer().SignIn("Ann").PlayOften(150).At("desk").SignIn("Ann").Play(30, 400),
+            "laptop 30/400, desk 30/400, Ann 30/400"),
         ["the desk was left open, and the laptop played"] = (x => x.Ann(30).Idle().PlayElsewhere("Ann", 31, 400).Idle(), "desk 31/400, Ann 31/400"),
         ["the server goes back to an older backup"] =
             (x => x.Ann(30).CopyServer().Restart().Play(31, 400).RestoreServer(), "desk 31/400, Ann 31/400"),
