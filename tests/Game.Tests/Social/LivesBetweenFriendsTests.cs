@@ -380,6 +380,24 @@ public sealed class LivesBetweenFriendsTests : IDisposable
         }
     }
 
+    /// <summary>Anybody can make up a hundred.</summary>
+    [Fact]
+    public void All_guests_who_are_accepted_together_thank_in_one_box()
+    {
+        foreach (var name in new[] { "Dee", "Eve", "Fay" })
+            stage.Server.NewClient().LogIn().Ask("invite.claimreward", new { inviteUseId = GameServer.Instance.GetCurrentSessionId(), myGameName = name });
+        GameServer.Instance.CheckServer();
+        stage.Device.Settle();
+        stage.OpenInbox();
+        var coins = Game.Game.GetCoins();
+        stage.Press(Inbox, "panel/all");
+        Game.Until(() => Game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName).TapToContinue.Active, "no items");
+        Game.Press(UIShowGetAwardPopup.WindowName, "anywhere");
+        Game.Until(() => Game.IsClosed(UIShowGetAwardPopup.WindowName), "it stays");
+        Game.Play(1);
+        Assert.Equal((coins + 600, true), (Game.Game.GetCoins(), Game.IsClosed(UIShowGetAwardPopup.WindowName)));
+    }
+
     [Fact]
     public void A_player_who_has_used_a_code_on_another_device_reads_so()
     {

@@ -6,6 +6,8 @@ static class InviteReward
     const int Coins = 200;
 
     /// <summary>Grants, saves and shows it.</summary>
-    public static void Give(string hint) =>
-        new Award(new CoinsReward(Coins), new BoosterReward(BoosterType.Lightning, 1)) { Skin = Award.Giftbox, Hint = hint, AtOnce = true }.Give();
+    /// <param name="hint">What is said to it.</param>
+    /// <param name="friends">That for so many of them comes in one box.</param>
+    public static void Give(string hint, int friends = 1) =>
+        new Award(new CoinsReward(Coins * friends), new BoosterReward(BoosterType.Lightning, friends)) { Skin = Award.Giftbox, Hint = hint, AtOnce = true }.Give();
 }

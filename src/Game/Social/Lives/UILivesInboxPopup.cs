@@ -55,13 +55,19 @@ public sealed class UILivesInboxPopup : UIPopupWindow
         base.CloseWindow();
     }
 
-    /// <summary>Does for every row what its button does; all asks are answered in one request. Lives come last: there may be no room for them.</summary>
+    /// <summary>
+    /// Does for every row what its button does; all asks are answered in one request, and all guests thank in one box. Lives come last: there may be no
+    /// room for them.
+    /// </summary>
     public void Process()
     {
         var rows = RequestsContainer.Rows.FindAll(x => x.IsInteractable);
-        AnswerAsks(rows.FindAll(x => x.Origin.Type == RequestType.Request));
-        foreach (var row in rows.Where(static x => x.Origin.Type != RequestType.Request).OrderBy(static x => x is not UIGiftRequestItem || IsLife(x)))
-            ItemClicked(row);
+        var thanks = rows.FindAll(static x => x.Origin.Type == RequestType.InviteGift);
+        AnswerAsks(rows.FindAll(static x => x.Origin.Type == RequestType.Request));
+        var gifts = rows.Where(static x => x.Origin.Type is not (RequestType.Request or RequestType.InviteGift)).ToLookup(static x => x is UIGiftRequestItem && !IsLife(x));
+        foreach (var row in gifts[true]) ItemClicked(row);
+        AcceptThanks(thanks);
+        foreach (var row in gifts[false]) ItemClicked(row);
     }
 
     protected override void OnAppFocus(bool focused)
@@ -120,17 +126,18 @@ public sealed class UILivesInboxPopup : UIPopupWindow
     void ItemClicked(UIRequestItem row)
     {
         if (!row.IsInteractable) return;
-        if (row.Origin.Type == RequestType.InviteGift) AcceptThanks(row);
+        if (row.Origin.Type == RequestType.InviteGift) AcceptThanks([row]);
         else if (row is UIGiftRequestItem) AcceptGameGift(row);
         else if (row.Origin.Type == RequestType.Request) AnswerAsks([row]);
         else LineUp(row);
     }
 
-    void AcceptThanks(UIRequestItem row)
+    void AcceptThanks(List<UIRequestItem> rows)
     {
-        if (!TakeOut(row)) return;
+        var guests = rows.Count(TakeOut);
+        if (guests == 0) return;
         if (IsWindowVisible()) CloseWindow();
-        InviteReward.Give(SocialTexts.Get("LivesInbox.Thanks"));
+        InviteReward.Give(SocialTexts.Get("LivesInbox.Thanks"), guests);
     }
 
     void AcceptGameGift(UIRequestItem row)
