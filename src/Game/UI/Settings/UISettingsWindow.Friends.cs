@@ -68,7 +68,7 @@ public sealed partial class UISettingsWindow
         ShowSignInAgain(FacebookActions.CanLogOut && !FacebookActions.IsFacebookLoggedIn());
         UtilityTools.ShowUserImage(face, FacebookActions.Player);
         UpdateNameText();
-        // The code is the session, so there is none before the server has answered.
+        // There is none before the server has answered.
         codeButton.SetActive(GameServer.HasAddress && Game != null && GameServer.Instance.GetCurrentSessionId() != Constants.UNAUTHORIZED_SESSION);
         copyIdButton.SetActive(GameServer.HasAddress && GameServer.Instance.GetActualId != "");
         shareButton.SetActive(Game != null && Game.GameSettings.sharingSettings.enableNativeShareSettingsWindow);
