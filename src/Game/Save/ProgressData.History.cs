@@ -45,10 +45,13 @@ public sealed partial class ProgressData
     public bool IsBegunAnewFor(ProgressData other) =>
         town != "" && town == other.town && HasHistory && other.HasHistory && !history.Exists(x => other.history.Exists(y => y.run == x.run));
 
-    /// <summary>It may go on from the other one all the same: so much of it may lie on other devices that its history had to forget some of that.</summary>
+    /// <summary>
+    /// It may go on from the other one all the same: so much of it may lie on other devices that its history had to forget some of that. Then what is
+    /// older was forgotten, too, but for the first run.
+    /// </summary>
     public bool MayHaveForgotten(ProgressData other) =>
         town == other.town && history.Count >= LongestHistory && history.Skip(1).Take(LongestHistory / 2 - 1).All(x => x.isShared)
-        && !history.Skip(1).Any(x => !x.isShared && other.history.Exists(y => y.run == x.run));
+        && !history.Skip(1).Any(x => other.history.Exists(y => y.run == x.run));
 
     /// <summary>It is another town from now on, with all that is in it.</summary>
     public void BecomeNewTown() => (town, account, history, earned, run) = (NewTown(), "", [], default, 0);

@@ -29,6 +29,13 @@ public sealed class TownChoiceTests : IDisposable
         ["both went on, and are equal"] = (x => x.there = Play(x.Before(), 50, 500), TownCourse.Stay),
         ["the same after a refused upload"] = (x => (x.there, x.occasion) = (Play(x.Before(), 50, 500), new OnMismatchResolverBehaviour()), TownCourse.Take),
 
+        ["it lay idle while others took turns with it"] = (x => x.there = x.TakeTurns(), TownCourse.Take),
+        ["the same, and what was bought for money here isn't there any more"] = (x =>
+        {
+            x.there = x.TakeTurns();
+            Buy(x.here);
+        }, TownCourse.Stay),
+
         // The record came from somewhere else.
         ["it was brought alone, and nobody has played there"] = (x => (x.there, x.isOfAccount, x.isFromElsewhere) = (New(), false, false), TownCourse.Stay),
         ["it was brought alone, and another town is ahead there"] = (x => (x.there, x.isOfAccount, x.isFromElsewhere) = (New(60, 900), false, false), TownCourse.Ask),
@@ -113,6 +120,20 @@ public sealed class TownChoiceTests : IDisposable
         return before;
     }
 
+    /// <summary>It went on from this one, on another device each time, and its history has forgotten that.</summary>
+    SaveUserData TakeTurns()
+    {
+        here = Play(Copy(here), 50, 500, boosters: 1);
+        var there = Copy(here);
+        for (var turns = 150; turns > 0; turns--)
+        {
+            there.progressData.Arrive();
+            there = Copy(Play(there, 50, 400 + turns % 2));
+        }
+
+        return there;
+    }
+
     ConflictCase MakeCase()
     {
         var account = new GameServerAccount("1", "secret", session: "");
@@ -120,6 +141,7 @@ public sealed class TownChoiceTests : IDisposable
             ? new AccountsConflictCase { account = account, conflictAccount = new("2", "other", session: ""), isTheirs = isTheirs, behaviour = occasion }
             : new ConflictCase { account = account, behaviour = occasion };
         (cc.localState, cc.serverSave, cc.isOfAccount, cc.isFromElsewhere) = (here, new() { state = there, date = "7" }, isOfAccount, isFromElsewhere);
+        cc.uploaded = here.progressData.earned;
         return cc;
     }
 }

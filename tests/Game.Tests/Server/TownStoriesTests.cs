@@ -284,6 +284,9 @@ public sealed class TownStoriesTests : IDisposable
         ["the server goes back to an older backup, and both devices have played for 150 runs"] =
             (x => x.OnBothDevices(30).CopyServer().At("laptop").PlayOften(150).Play(30, 900).Close().RestoreServer().At("desk").PlayOften(150).Play(31, 400)
                 .At("laptop").Open().Choose(Here), "laptop 30/900, desk 30/900, Ann 30/900"),
+        ["the devices have taken turns, and the server goes back to a backup and meets the other one first"] =
+            (x => x.At("laptop").SignIn("Ann").PlayOften(150, inTurns: true).Play(30).At("desk").SignIn("Ann").CopyServer().At("laptop").Play(30, 900).Close().RestoreServer()
+                .At("desk").Play(30, 400).At("laptop").Open(), "laptop 30/900, desk 30/900, Ann 30/900"),
         ["a copy of the folder from an offline time is put back after a purchase"] =
             (x => x.Ann(30).Offline().Play(30, 400).CopyFolder().Online().Play(30, 5400).PutFolderBack(), "desk 30/5400, Ann 30/5400"),
     };

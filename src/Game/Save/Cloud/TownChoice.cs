@@ -120,8 +120,9 @@ public sealed record TownChoice(TownCourse Course, string Why, SaveUserData? Oth
                 : new(TownCourse.Ask, "this one was brought here, and another one was played in the account", there);
         }
 
-        // Where a level is missing there, the server has gone back to a very old backup.
-        if (cc.uploaded.IsSame(here.progressData.earned) && there.progressData.MayHaveForgotten(here.progressData) && here.progressData.NewestLevel <= there.progressData.NewestLevel)
+        // Where a level or a purchase is missing there, the server has gone back to a very old backup.
+        var isWhole = here.progressData.NewestLevel <= there.progressData.NewestLevel && !here.iapData.HasMoreThan(there.iapData);
+        if (isWhole && cc.uploaded.IsSame(here.progressData.earned) && there.progressData.MayHaveForgotten(here.progressData))
             return new(TownCourse.Take, "the account had all of this one long ago", there);
         if (here.progressData.IsBegunAnewFor(there.progressData)) return new(TownCourse.Ask, "this one was begun in place of the other one, which was lost here", there);
         var (isBehind, isAhead) = (IsAhead(there, here), IsAhead(here, there));
