@@ -8,11 +8,18 @@ namespace Brisvale.Game;
 /// </summary>
 public sealed partial class GameServer
 {
+    /// <summary>In the vault, the name of a town of which there are two, until it is clear which goes on: the game may end before that.</summary>
+    const string TwoLives = "twoLives";
+
     /// <summary>The present town was left here, too, and its record was brought by hand since then: each may have something that the other one lacks.</summary>
     SaveUserData? otherLife;
 
-    static SaveUserData? FindOtherLife() =>
-        LocalStorage.GetLocalSaves().progressData.town is var town && Logins.HasLeft(town) ? LocalStorage.FindTown(town) : null;
+    static SaveUserData? FindOtherLife()
+    {
+        var town = LocalStorage.GetLocalSaves().progressData.town;
+        if (Logins.HasLeft(town)) Vault.Set(TwoLives, town);
+        return Vault.Get(TwoLives) == town ? LocalStorage.FindTown(town) : null;
+    }
 
     SaveUserData? FindLeftTown()
     {

@@ -94,7 +94,12 @@ public sealed partial class GameServer
             // A record that was brought here by hand meets the town from before it first, without anybody's name. A guest's has met it.
             var isBrought = IsLoginLent && LocalStorage.GetLocalSaves().progressData.host == "";
             yield return Helper.Run(GoRound(isBrought ? new UserAccountData(null) : _accountData));
-            if (outcome == Outcome.Settled && FindLeftTown() is { } left) yield return Helper.Run(AskFor(left));
+            if (outcome == Outcome.Settled)
+            {
+                if (FindLeftTown() is { } left) yield return Helper.Run(AskFor(left));
+                else Vault.Delete(TwoLives);
+            }
+
             CloseQuestion();
         }
         while (outcome == Outcome.OneMoreRound);

@@ -143,6 +143,12 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and she goes on with the record, and takes it along"] =
             (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk", by: "Ann")
                 .ExpectOther(30).Choose(Here).SignOut().Choose(Other), "desk 1/300, Ann 31/400"),
+        ["the same, and she closes the game at that question"] =
+            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk")
+                .Leave().Open().ExpectOther(30).Choose(Other), "desk 30/5400"),
+        ["the same, and plays on the laptop before she answers"] =
+            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk")
+                .Leave().At("laptop").Play(32, 300).At("desk").Open().ExpectOther(30).Choose(Other), "desk 30/5400"),
 
         ["a guest has been there with it, and later only their record is brought"] =
             (x => x.Visit(60).SignOut().At("laptop").BringRecord("desk").ExpectOther(50).Choose(Other), "desk 50, laptop 60, Gus 60"),
