@@ -64,6 +64,7 @@ sealed partial class Story
                 if (!here.AreNone && spared.Contains(here.First)) books.GiveUp(here, Deeds.None);
                 // Who begins there has none, on any server. After an old folder was put back, an account without a name may have had more.
                 WriteOff(machine.Folder.Logins.Clear);
+                machine.Folder.IsBrought = false;
             }
 
             if (leaving is null || isLeft.Value) machine.Folder.EndVisit();
