@@ -240,8 +240,6 @@ sealed partial class Story
         }
 
         game.Utc += TimeSpan.FromMinutes(chance.Next(1, 30));
-        // A quest ends with it, which counts among the figures.
-        if (StorageController.Instance is { isReady: true }) game.SkipOpening();
         var record = Storage.GetLocalSaves();
         var progress = record.progressData;
         var coins = progress.Coins;
@@ -289,6 +287,7 @@ sealed partial class Story
     {
         if (StorageController.Instance is { isReady: true } town)
         {
+            game.SkipOpening();
             town.SaveAll(fromMatch3: true);
             return;
         }
