@@ -274,6 +274,7 @@ sealed partial class Story
         var isTheirs = before.AreNone || books.Owns(player.Name, before);
         machine.Folder.Here = books.Play(before, isTheirs ? player.Name : books.PlayerOf(before), Figures.Of(record));
         if (before.AreNone) machine.Folder.Begun.Add(machine.Here.First);
+        if (game.IsInTown) begun.Add(machine.Here);
         machine.Here.WriteInto(record);
         Say($"{player.Name} {deed}: {books.Describe(machine.Here)}");
         undo = () => books.Undo(before);
