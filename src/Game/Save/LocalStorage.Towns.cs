@@ -65,9 +65,14 @@ public sealed partial class LocalStorage
     }
 
     /// <summary>The same when a guest leaves, and the device is its host's again.</summary>
-    public Exception? GiveBack(SaveUserData host, out SaveUserData leaving)
+    /// <param name="host">Comes back.</param>
+    /// <param name="keepsWaiting">The guest's town is whole in its account, and what waits here under its name stays.</param>
+    /// <param name="leaving">The record that was here, as it was saved last.</param>
+    public Exception? GiveBack(SaveUserData host, bool keepsWaiting, out SaveUserData leaving)
     {
-        KeepPresent(host, isVisit: true, out leaving, out var error);
+        Exception? error = null;
+        if (keepsWaiting) leaving = GetSavedCopy();
+        else KeepPresent(host, isVisit: true, out leaving, out error);
         if (error is not null) return error;
         host.progressData.host = "";
         SaveUserProgress(host);

@@ -14,11 +14,22 @@ public sealed partial class GameServer
     /// <summary>The present town was left here, too, and its record was brought by hand since then: each may have something that the other one lacks.</summary>
     SaveUserData? otherLife;
 
+    /// <summary>Nobody has said yet which of the two goes on. The present one is whole in its account, and would replace the one that waits.</summary>
+    bool IsOtherLifeOpen => LocalStorage.GetLocalSaves().progressData is var present && Vault.Get(TwoLives) == present.town && LocalStorage.FindTown(present.town) is { } other
+        && !present.Contains(other.progressData) && Logins.UploadedOf(present.town, _currentAccount.Id).IsSame(present.earned);
+
     static SaveUserData? FindOtherLife()
     {
         var town = LocalStorage.GetLocalSaves().progressData.town;
-        if (Logins.HasLeft(town)) Vault.Set(TwoLives, town);
-        return Vault.Get(TwoLives) == town ? LocalStorage.FindTown(town) : null;
+        return Logins.HasLeft(town) || Vault.Get(TwoLives) == town ? NoteOtherLife(town) : null;
+    }
+
+    /// <summary>It waits here, and also comes from elsewhere.</summary>
+    static SaveUserData? NoteOtherLife(string town)
+    {
+        var other = LocalStorage.FindTown(town);
+        if (other is not null) Vault.Set(TwoLives, town);
+        return other;
     }
 
     SaveUserData? FindLeftTown()

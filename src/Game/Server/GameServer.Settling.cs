@@ -259,7 +259,7 @@ public sealed partial class GameServer
         {
             theirs.Arrive();
             // If the present town has a file, it has come back from there, and is all that was in it.
-            if (theirs.town != local.town) otherLife = LocalStorage.FindTown(theirs.town);
+            if (theirs.town != local.town) otherLife = NoteOtherLife(theirs.town);
         }
 
         theirs.Settle(account.Id, hasWaited ? "" : cc.serverSave.date, isVisit ? null : local);

@@ -113,7 +113,7 @@ public sealed partial class GameServer
     bool LeaveTo(SaveUserData town)
     {
         var guest = _currentAccount;
-        if (LocalStorage.GiveBack(town, out var leaving) is { } reason)
+        if (LocalStorage.GiveBack(town, keepsWaiting: IsOtherLifeOpen, out var leaving) is { } reason)
         {
             UILostConnectionPopup.Instance?.ShowStillSignedIn(reason);
             return false;

@@ -56,6 +56,12 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and they have played there for 150 runs"] =
             (x => x.Visit(60).Offline().Play(60, 900).SignOut().Close().Online().At("laptop").PlayOften(150).Play(61, 400).At("desk").Open().SignIn("Gus").Choose(Here).SignOut(),
             "desk 50, Gus 60/900, laptop 60/900"),
+        ["Bo has left something on Ann's desk, she shares his town with a friend's server, and there she closes the game when she is asked about the two"] =
+            (x => x.Bo(16).Ann(4).SignIn("Bo").Offline().Play(21, 300).SignOut().Close().Online().At("laptop").Play(17, 900).AtFriendsServer().SignIn("Ann").Choose(Here).SignOut().IfAsked(Here)
+                .At("desk").AtFriendsServer().SignInAtTitle("Ann").Leave().Open().ExpectOther(21).Choose(Other), "desk 21/300"),
+        ["the same, and the desk is another host's"] =
+            (x => x.Bo(16).Host(4).SignIn("Bo").Offline().Play(21, 300).SignOut().Close().Online().At("laptop").Play(17, 900).AtFriendsServer().SignIn("Ann").Choose(Here).SignOut().IfAsked(Here)
+                .At("desk").AtFriendsServer().SignInAtTitle("Ann").Leave().Open().SignIn("Ann").ExpectOther(17).Choose(Here).SignOut(), "desk 4"),
         ["a guest without a town shares the host's, and then plays their own at home"] =
             (x => x.At("laptop").SignIn("Gus").Host(50).SignIn("Gus").SignOut().Choose(Here).At("laptop").Offline().Play(60).Close().Online().Open().Choose(Here),
             "desk 50, laptop 60, Gus 60"),
