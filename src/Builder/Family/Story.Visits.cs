@@ -89,8 +89,16 @@ sealed partial class Story
             Start(wire.Trouble);
             // Where the town from before was lost, a new one has come.
             if (isLeaving && !machine.Here.IsSameTown(town)) machine.Folder.EndVisit();
-            // A removal had got as far as the logins.
-            if (!isLeaving && !town.AreNone && machine.Here.AreNone) WriteOff(machine.Folder.Logins.Clear);
+            // A removal had got as far as the logins, and the town doesn't wait there either.
+            if (!isLeaving && !town.AreNone && machine.Here.AreNone)
+            {
+                WriteOff(() =>
+                {
+                    machine.Folder.Logins.Clear();
+                    machine.Folder.Waiting.Remove(town.First);
+                });
+            }
+
             FollowServer();
             // The device may have given them its town already.
             if (machine.Folder.IsChanging && !hasOwn && !isKnown && !machine.Here.AreNone && SignedIn is { } who) books.Share(machine.Here, who);
