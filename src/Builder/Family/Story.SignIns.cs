@@ -184,6 +184,8 @@ sealed partial class Story
 
         void GiveUp()
         {
+            // Meanwhile, they may have chosen between two lives of it.
+            stays.RemoveAll(x => !books.Owed.Contains(x));
             books.GiveUp(folder.Here, Deeds.None);
             books.Owed.AddRange(stays.Except(books.Owed));
         }
