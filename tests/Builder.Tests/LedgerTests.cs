@@ -68,6 +68,62 @@ public sealed class LedgerTests : IDisposable
         Assert.Contains("nobody welcomed the player back", output.ToString());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_bought_may_come_again_only_after_a_scene_that_wasnt_saved(bool isInScene)
+    {
+        Buy();
+        if (isInScene) ActionManager.Instance!.PlayQuestObject(new QuestObject { stage = [new ActionStageNode { action = [new PauseNode { Duration = 9 }] }] }, new Quest(), clear: true);
+        game.Play(1);
+        ledger.EndRun(game.Kill, isClosed: false);
+        Enter();
+        game.Play(1);
+        Assert.Equal(0, inspector.Faults);
+
+        game.Game.AddCurrency(500, SoftCurrencyType.Coins, ignoreSave: true);
+        game.Step(2);
+        Assert.Contains("+500 coins without a reason", output.ToString());
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void What_was_bought_has_to_come_unless_its_town_waits(bool isWaiting, int faults)
+    {
+        // No server answers, so nobody knows yet whether it was paid for.
+        ledger.EndRun(game.Close, isClosed: true);
+        game.OnStart = static () => ResourceManager.GetGeneralSettings().SetBaseURL("https://silent.test/");
+        Enter();
+        Buy();
+        game.Play(1);
+        if (isWaiting) GlobalStorageController.Instance.LocalStorage.Switch(new SaveUserData(init: true), isVisit: true, out _);
+        ledger.Close();
+        Assert.Equal(faults, inspector.Faults);
+    }
+
+    [Fact]
+    public void Days_that_pass_in_a_scene_count_once_that_is_saved()
+    {
+        ActionManager.Instance!.PlayQuestObject(new QuestObject { stage = [new ActionStageNode { action = [new PauseNode { Duration = 1 }] }] }, new Quest(), clear: true);
+        game.Utc = game.Utc.AddDays(4);
+        game.Step(2);
+        ledger.Close();
+        Assert.Equal(0, inspector.Faults);
+
+        game.Play(2);
+        ledger.Close();
+        Assert.Contains("nobody welcomed the player back", output.ToString());
+    }
+
+    /// <summary>500 coins.</summary>
+    void Buy()
+    {
+        game.Until(IapController.Instance.IsInitialized, "the store doesn't open");
+        IapController.Instance.BuyProductID(IapController.Instance.ProductsStorage.GetItemByProductKey("coins_1"));
+        game.Press(UILocalStoreDialog.WindowName, "panel/buy");
+    }
+
     void Enter()
     {
         ledger.BeginRun(device);

@@ -32,6 +32,9 @@ sealed partial class Ledger
     };
 
     readonly List<Order> orders = [];
+
+    /// <summary>Of those, the ones that the store on this device hasn't got rid of.</summary>
+    readonly HashSet<string> pending = [];
     readonly Dictionary<string, Goods> catalog = [];
     byte[] lastStoreFile = [];
     LevelTry? paidWin;
@@ -48,7 +51,7 @@ sealed partial class Ledger
     public Action RememberDeliveries()
     {
         var given = orders.FindAll(order => order.IsGiven);
-        return () => orders.ForEach(order => order.IsGiven = given.Contains(order));
+        return () => orders.ForEach(order => order.IsGiven = order.IsSaved = given.Contains(order));
     }
 
     /// <summary>Coins that the last line of a scene gives without a window.</summary>
@@ -101,7 +104,7 @@ sealed partial class Ledger
     {
         for (var i = from; i < orders.Count; i++)
         {
-            if (orders[i].IsGiven || orders[i].On != device) continue;
+            if (orders[i].IsGiven || orders[i].On != device || IsKeptForAnother(orders[i])) continue;
             var rest = gain - orders[i].Goods;
             if (rest.AreNone || !rest.HaveShrunk && TakeOrders(rest, i + 1)) return orders[i].IsGiven = true;
         }
@@ -122,12 +125,17 @@ sealed partial class Ledger
         var file = game.Disk.Read(game.Disk.Persistent + LocalStore.FileName) ?? [];
         if (file.Length == 0 || file.AsSpan().SequenceEqual(lastStoreFile)) return;
         lastStoreFile = file;
+        pending.Clear();
         foreach (var purchase in JsonTree.Parse(Encoding.UTF8.GetString(file))!["pending"]!.Items)
         {
             var (id, product) = (purchase["TransactionId"]!.Text, purchase["ProductId"]!.Text);
-            if (orders.TrueForAll(order => order.Id != id)) orders.Add(new Order(id, product, GoodsOf(product), device));
+            pending.Add(id);
+            if (orders.TrueForAll(order => order.Id != id)) orders.Add(new Order(id, product, GoodsOf(product), device, book.Town));
         }
     }
+
+    /// <summary>The town in which it was paid for waits on this device, and the store has it until that comes back.</summary>
+    bool IsKeptForAnother(Order order) => pending.Contains(order.Id) && Storage.IsWaiting(order.Town);
 
     Goods GoodsOf(string product)
     {
@@ -144,8 +152,11 @@ sealed partial class Ledger
         return catalog[product];
     }
 
-    sealed record Order(string Id, string Product, Goods Goods, Computer On)
+    sealed record Order(string Id, string Product, Goods Goods, Computer On, string Town)
     {
         public bool IsGiven { get; set; }
+
+        /// <summary>In a scene, what is given isn't yet.</summary>
+        public bool IsSaved { get; set; }
     }
 }

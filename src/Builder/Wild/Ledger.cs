@@ -65,6 +65,8 @@ sealed partial class Ledger : IDisposable
     {
         (device, book, record, lastSave) = (on, on.Book, null, null);
         (last, lastGuests, isFirstLook, hasSignedIn) = (book.Stored, book.Guests, true, book.HasSignedIn);
+        // The store hands over again what came in a scene that wasn't saved.
+        orders.ForEach(static order => order.IsGiven = order.IsSaved);
         NoteAbsence();
         pressedAt = lookedAt = game.Utc;
     }
@@ -115,7 +117,12 @@ sealed partial class Ledger : IDisposable
 
         (last, isFirstLook) = (now, false);
         today = (game.Utc + game.LocalOffset).Date;
-        if (!ActionManager.IsPlaying) (book.Stored, book.HasSignedIn) = (now, hasSignedIn);
+        if (!ActionManager.IsPlaying)
+        {
+            (book.Stored, book.HasSignedIn) = (now, hasSignedIn);
+            orders.ForEach(static order => order.IsSaved = order.IsGiven);
+        }
+
         if (!ReferenceEquals(lastSave, Storage.LastWritten)) (lastSave, book.StoredAt) = (Storage.LastWritten, game.Utc);
     }
 
@@ -131,7 +138,7 @@ sealed partial class Ledger : IDisposable
     /// <summary>The town lies open, and nothing more is on its way.</summary>
     public void Close()
     {
-        foreach (var order in orders.Where(order => !order.IsGiven && order.On == device)) inspector.Fault($"{order.Product} was paid for and never came");
+        foreach (var order in orders.Where(order => !order.IsGiven && order.On == device && !IsKeptForAnother(order))) inspector.Fault($"{order.Product} was paid for and never came");
         if (book.IsWelcomeOwed) inspector.Fault("nobody welcomed the player back after days away");
         CloseFriends();
     }
@@ -180,8 +187,10 @@ sealed partial class Ledger : IDisposable
     void FollowAbsence()
     {
         book.MayBeWelcomed |= game.Utc - pressedAt >= LikelyAbsence;
-        book.IsWelcomeOwed |= game.Utc - lookedAt > LongAbsence;
         if (Pointer.Down || pressedAt > game.Utc) pressedAt = game.Utc;
+        // What the game notes in a scene is gone if it ends there.
+        if (ActionManager.IsPlaying) return;
+        book.IsWelcomeOwed |= game.Utc - lookedAt > LongAbsence;
         lookedAt = game.Utc;
     }
 
