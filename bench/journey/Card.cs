@@ -10,10 +10,10 @@ sealed class Card : IGraphics
     readonly Dictionary<int, int> sizes = [];
     bool sends;
 
-    public Card()
+    public Card(int width = 1280, int height = 720)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.InitWindow(1280, 720, "journey");
+        Raylib.InitWindow(width, height, "journey");
         raylib = new RaylibGraphics();
         raylib.Warm();
     }

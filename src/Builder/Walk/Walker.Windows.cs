@@ -7,9 +7,6 @@ namespace Brisvale.Builder.Walking;
 /// <summary>What the player does with each window.</summary>
 sealed partial class Walker
 {
-    /// <summary>The share of a scene's lines at which the player skips the rest.</summary>
-    const double Skips = 0.04;
-
     /// <summary>The buttons that say yes, in any window that needs no decision; else the one that closes it.</summary>
     static readonly string[] Ways =
     [

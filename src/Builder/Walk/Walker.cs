@@ -32,6 +32,9 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     /// <summary>The game is closed after each chapter; else it runs through the nights.</summary>
     public bool ClosesAtNight { get; init; }
 
+    /// <summary>The share of a scene's lines at which the player skips the rest.</summary>
+    public double Skips { get; init; } = 0.04;
+
     /// <summary>Nobody counts what stands between such a player and the game.</summary>
     public bool IsRestless
     {
@@ -49,6 +52,12 @@ sealed partial class Walker(HeadlessGame game, Hand hand, Inspector inspector, D
     public void Launch()
     {
         game.Start();
+        Enter();
+    }
+
+    /// <summary>From the title into the town.</summary>
+    public void Enter()
+    {
         game.Press(UIConstants.WINDOW_START_SCREEN, "play");
         hand.Clicks = 1;
         game.Until(() => game.IsInTown, "the town doesn't come");
