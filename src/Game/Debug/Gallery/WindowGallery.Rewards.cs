@@ -126,6 +126,9 @@ public sealed partial class WindowGallery
             var series = season.GetPart<LevelEventPart>()!.match3Data;
             game.Game.GetMatch3Data(series.key, series.type).level = 3;
             Show<UISpecialEventPopup>(season.GetSpecialEventPopup()!.nameId, x => x.OpenWindow(), seconds: 2);
+            game.Game.GetMatch3Data(series.key, series.type).level = series.level;
+            season.GetPart<RewardPart>()!.rewards.ForEach(static x => x.Received = true);
+            Show<UISpecialEventPopup>(season.GetSpecialEventPopup()!.nameId, x => x.OpenWindow(), "won");
             season.ShowNotificationItem();
             QuestSystem.Instance!.EventPacks[season.id].Quests.Values.Last().Status = Quest.State.Available;
             ShowJournal(UIQuestJournalWindow.Tabs.Quest, season.id);

@@ -11,6 +11,9 @@ public sealed class UIQuestAnimalJournal : UIQuestJournal
     /// <summary>Hidden while no area is chosen.</summary>
     public SceneObject areaPart;
 
+    /// <summary>Says so in the place of the button to the next level.</summary>
+    public SceneObject allWon;
+
     public AnimalAreaData? AnimalArea { get; set; }
 
     bool HasLevel => AnimalArea is { } area && GameController.Instance!.HasLevelIn(Match3Type.Area, area.key);
@@ -32,6 +35,7 @@ public sealed class UIQuestAnimalJournal : UIQuestJournal
         areaPart.SetActive(AnimalArea != null);
         areaStars.SetText((AnimalArea?.currentCoins ?? 0).ToString());
         playButtonPart.SetActive(HasLevel);
+        allWon.SetActive(!HasLevel);
     }
 
     public override Picture? GetCurrencyIcon(SoftCurrencyType type) => type == SoftCurrencyType.Stars ? areaStars.GetIcon() : base.GetCurrencyIcon(type);

@@ -8,6 +8,9 @@ public class UISpecialEventPopup : UISimpleWindow
     public UIEventTimer timer;
     public UIProgress progressBar;
 
+    /// <summary>Says so in the place of the button.</summary>
+    public SceneObject allWon;
+
     protected LevelEventPart? m_LevelPart;
     protected RewardPart? m_RewardPart;
 
@@ -36,8 +39,10 @@ public class UISpecialEventPopup : UISimpleWindow
 
     protected virtual void UpdateElements()
     {
-        match3Button.Host.SetActive(m_LevelPart != null && m_LevelPart.LevelsWon + 1 < m_LevelPart.match3Data.level);
+        var hasLevel = m_LevelPart != null && m_LevelPart.LevelsWon + 1 < m_LevelPart.match3Data.level;
+        match3Button.Host.SetActive(hasLevel);
         if (m_LevelPart == null) return;
+        allWon.SetActive(!hasLevel);
         var done = m_LevelPart.LevelsWon;
         progressBar.SetData(m_LevelPart.match3Data.level, done, m_LevelPart.Progress, needAnimation: true);
         m_LevelPart.Progress = done;
