@@ -5,7 +5,7 @@ using Match3Engine;
 
 namespace Brisvale.Builder;
 
-/// <summary>Each season has all that the others have: dates, a button, a window, scenes, levels, gifts and quests that these pay for. What one still lacks is named.</summary>
+/// <summary>Each season has all that the others have: dates, a button, a window, scenes, levels, gifts, and quests that cost just what these bring. What one still lacks is named.</summary>
 sealed class SeasonsRule : LevelRule
 {
     const string Seasons = "resources/SettingsBundles/SpecialEventsSettings.xml", Dates = "resources/SpecialEvents.json";
@@ -119,7 +119,7 @@ sealed class SeasonsRule : LevelRule
             if (!story.EventPacks.TryGetValue(season.id, out var pack))
                 yield return new ContentError("story/town.md", 0, $"season \"{season.id}\" has no quests in the table of the seasons");
             else if (season.GetPart<CurrencyPart>()?.currencyType is { } type && pack.Quests.Values.Sum(quest => quest.PriceCurrency.GetValueOrDefault((int)type)) is var cost
-                && Brings(season, type) is var brought && (cost == 0 || cost > brought))
+                && Brings(season, type) is var brought && cost != brought)
                 yield return new ContentError(Seasons, LineOf(Seasons, season.id), $"season \"{season.id}\" brings {brought} {type}, and its quests cost {cost}");
         }
     }

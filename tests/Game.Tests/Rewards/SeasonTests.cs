@@ -412,7 +412,7 @@ public sealed class SeasonTests : RewardsStage
         CloseAll();
 
         GoOnFrom(new(0, 0, 0, 0));
-        Assert.Contains(new(6, gifts.rewards.Count, quests.Length, 10), seen);
+        Assert.Contains(new(6, gifts.rewards.Count, quests.Length, 0), seen);
         AssertNoErrors();
 
         void GoOnFrom(Point point)
