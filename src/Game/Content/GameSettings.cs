@@ -24,6 +24,9 @@ public sealed class GameSettings : DataAsset
     [Within(0, 100)] public int max_display_attempts_facebook_reminder;
     [Names(typeof(Quest))] public string maxQuest = "";
 
+    /// <summary>Between the ends of these two, there is no wind in the valley.</summary>
+    [Names(typeof(Quest))] public string windStops = "", windReturns = "";
+
     /// <summary>The level after the last one, for each series.</summary>
     public List<AdditionalMatch3Data> maxMatch3Levels = [];
 

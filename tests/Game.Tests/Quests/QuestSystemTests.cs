@@ -118,10 +118,10 @@ public sealed class QuestSystemTests : IDisposable
     }
 
     [Fact]
-    public void A_condition_can_leave_out_a_stretch_of_the_story()
+    public void There_is_no_wind_from_one_quest_to_another()
     {
         Story.ReadXml(OneDay(Quest("anchor", "lamps") + Quest("lamps")));
-        var wind = new OutsideQuestsConditionNode { from = "anchor", until = "lamps" };
+        var wind = new WindConditionNode();
         Assert.True(wind.Holds());
         Q("anchor").Start();
         Assert.False(wind.Holds());

@@ -358,40 +358,73 @@ public sealed class SeasonTests : RewardsStage
         Assert.False(ActionManager.IsPlaying);
     }
 
-    [Fact]
-    public void A_season_that_the_story_suspends_is_gone_whole_and_snow_that_is_switched_off_stays_away()
+    [Theory]
+    [InlineData("autumn", "2027-11-20", SoftCurrencyType.Hallowen, false)]
+    [InlineData("winter", "2028-01-20", SoftCurrencyType.NewYear2017, true)]
+    public void A_season_that_was_opened_goes_on_while_the_wind_is_away_and_the_quests_about_the_wind_wait(string id, string today, SoftCurrencyType currency, bool hasQuests)
     {
-        game.Press(Begin("winter", "2028-01-20"), "panel/close");
-        Assert.Equal((true, true, true), Seen());
+        var window = Begin(id, today);
+        game.Press(window, "panel/close");
+        QuestSystem.Instance!.GetQuestByName("door")!.Restore(Quest.State.Complete);
+        Assert.Equal((true, true, true), (Seen(), IsOffered(), Snows == (id == "winter")));
 
         Finish("anchor");
-        Assert.Equal((false, false, false), Seen());
-        Events.UpdateEvents();
-        Assert.Equal((false, false, false), Seen());
-
-        Finish("lamps");
-        Events.UpdateEvents();
-        Assert.Equal((true, true, true), Seen());
-
-        CloseAll();
-        var settings = Windows.GetWindow<UISettingsWindow>("Settings")!;
-        settings.OpenWindow();
-        game.Press("Settings", "panel/snow/switch");
-        Assert.Equal((false, true, true), Seen());
+        Assert.Equal((true, hasQuests, true), (Seen(), IsOffered(), Snows == (id == "winter")));
+        // All that it brings is there, also after a new start.
         KillAndRestart();
         Events.UpdateEvents();
-        Assert.Equal((false, true, true), Seen());
+        Assert.Equal((true, hasQuests, true), (Seen(), IsOffered(), Snows == (id == "winter")));
+        var coins = Coins;
+        while (WinLevel(Season(id)) || TakeGift(Season(id))) { }
+        Assert.True(Coins >= coins + 225);
+
+        Finish("lamps");
+        Assert.Equal((true, true), (Seen(), IsOffered()));
         AssertNoErrors();
 
-        static (bool Snow, bool Counter, bool Button) Seen() => (Snows,
-            Hud.currencyController.GetCurrencyItem(SoftCurrencyType.NewYear2017).Host.Active, Hud.Host.Find<UIEventNotification>() != null);
+        bool Seen() => Hud.currencyController.GetCurrencyItem(currency).Host.Active && Hud.Host.Find<UIEventNotification>() != null;
 
-        void Finish(string quest)
-        {
-            QuestSystem.Instance!.GetQuestByName(quest)!.Complete();
-            SkipCutscenes();
-            game.Play(1);
-        }
+        bool IsOffered() => QuestSystem.Instance!.GetListedQuests().Exists(x => x.ParentEventPack?.Id == id);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    // It was due, and something else kept its scene waiting.
+    [InlineData(true)]
+    public void A_season_cant_begin_while_the_wind_is_away_and_begins_when_its_button_is_pressed_afterwards(bool wasDue)
+    {
+        Prepare("2026-10-05");
+        Arrive(level: 13);
+        if (!wasDue) Finish("anchor");
+        Events.UpdateEvents();
+        if (wasDue) Finish("anchor");
+        game.Play(3);
+        Assert.Equal((false, true), (ActionManager.IsPlaying, Hud.Host.Find<UIEventNotification>() == null));
+
+        Finish("lamps");
+        Hud.Host.Find<UIEventNotification>()!.OnSelect();
+        Assert.True(ActionManager.IsPlaying);
+        SkipCutscenes();
+        var window = game.Await<UIHalloweenPopup>("EventPopupautumn");
+        game.Press(window.nameId, "panel/play");
+        game.Await<UIBaseWindow>(UIConstants.WINDOW_TASK_FOR_LEVEL);
+        CloseAll();
+        game.Play(3);
+        Assert.False(ActionManager.IsPlaying);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void Snow_that_is_switched_off_stays_away()
+    {
+        game.Press(Begin("winter", "2028-01-20"), "panel/close");
+        CloseAll();
+        Windows.GetWindow<UISettingsWindow>("Settings")!.OpenWindow();
+        game.Press("Settings", "panel/snow/switch");
+        Assert.False(Snows);
+        KillAndRestart();
+        Events.UpdateEvents();
+        Assert.False(Snows);
     }
 
     [Theory]
@@ -678,6 +711,13 @@ public sealed class SeasonTests : RewardsStage
     SpecialEventItem Season(string id) => (SpecialEventItem)Events.GetByKey(id);
 
     static int LevelsWon(SpecialEventItem season) => season.GetPart<LevelEventPart>()!.LevelsWon;
+
+    void Finish(string quest)
+    {
+        QuestSystem.Instance!.GetQuestByName(quest)!.Complete();
+        SkipCutscenes();
+        CloseAll();
+    }
 
     /// <summary>With what it pays; false after the last one.</summary>
     bool WinLevel(SpecialEventItem season)

@@ -57,12 +57,15 @@ public sealed class LevelEndTests
         Assert.Equal(coins + paid, stage.Game.GetCoins());
     }
 
-    [Fact]
-    public void Praise_never_repeats_itself_or_its_order_and_speaks_of_no_goal_that_the_level_lacked()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Praise_never_repeats_itself_or_its_order_and_speaks_of_no_goal_that_the_level_lacked_and_of_no_wind_while_there_is_none(bool isWindy)
     {
         using var stage = Begun(level: 2);
+        if (!isWindy) QuestSystem.Instance!.GetQuestByName("anchor")!.Status = Quest.State.Complete;
         var result = stage.WinLevel();
-        var fitting = result.praiseKeys.Concat(["LevelComplete.Apples", "LevelComplete.Lemons"]).Select(x => Language.Get(x, Constants.LOCALIZATION_SHEET_MATCH3)).ToHashSet();
+        var fitting = result.praiseKeys.Concat(isWindy ? result.windyPraiseKeys : []).Concat(["LevelComplete.Apples", "LevelComplete.Lemons"]).Select(x => Language.Get(x, Constants.LOCALIZATION_SHEET_MATCH3)).ToHashSet();
         List<string> said = [];
         for (var i = 0; i < 3 * fitting.Count; i++)
         {
@@ -84,7 +87,7 @@ public sealed class LevelEndTests
         var result = stage.WinLevel();
         var line = (UiRect)result.praiseParts[0].Transform.Parent!;
         List<string> tooLong = [];
-        foreach (var key in result.praiseKeys.Concat(ResourceManager.GetTaskSettings()!.taskDatas.SelectMany(x => x.praiseKeys)))
+        foreach (var key in result.praiseKeys.Concat(result.windyPraiseKeys).Concat(ResourceManager.GetTaskSettings()!.taskDatas.SelectMany(x => x.praiseKeys)))
         {
             Assert.True(Language.Has(key, Constants.LOCALIZATION_SHEET_MATCH3), key);
             var parts = Language.Get(key, Constants.LOCALIZATION_SHEET_MATCH3).Split('|');

@@ -131,7 +131,7 @@ public sealed partial class Quest
         }
 
         system.RunZeroQuests();
-        GameController.Loaded?.EventController.FollowStory();
+        GameController.Loaded?.EventController.ShowSpecialEventNotificationOnLocation();
     }
 
     /// <summary>Takes over a saved state, and opens what that had opened, without cutscenes.</summary>

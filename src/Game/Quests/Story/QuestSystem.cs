@@ -101,6 +101,17 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     public static bool IsLastEvening =>
         StorageController.Instance is { Progress.StoryEndTime: > 0 and var end } && DateTimeUtils.GetCurrentTime() - end is >= 0 and < Evening;
 
+    /// <summary>Also where there is no story, as in a level that is only tried out.</summary>
+    public static bool IsWindy
+    {
+        get
+        {
+            if (Instance is not { } story) return true;
+            var settings = ResourceManager.GetGameSettings();
+            return !story.IsComplete(settings.windStops) || story.IsComplete(settings.windReturns);
+        }
+    }
+
     /// <summary>The evening belongs to it.</summary>
     public static void EndStory() => StorageController.Instance?.Progress.StoryEndTime = DateTimeUtils.GetCurrentTime();
 

@@ -94,22 +94,9 @@ public sealed class EventController
         ReadDates();
         Each(static item =>
         {
-            if (item.IsEventEnd()) return;
-            if (item.IsStarted() && item.IsAvailable()) item.UpdateEvent();
-            else if (item.IsStarted()) item.SuspendEvent();
+            if (!item.IsEventEnd() && item.IsStarted() && item.IsAvailable()) item.UpdateEvent();
         });
         StartEvents();
-    }
-
-    /// <summary>A quest is done: what the story has no place for now goes at once. The rest waits for the next arrival.</summary>
-    public void FollowStory()
-    {
-        if (IsCleared) return;
-        Each(static item =>
-        {
-            if (item.IsStarted() && !item.IsEventEnd() && !item.IsAvailable()) item.SuspendEvent();
-        });
-        ShowSpecialEventNotificationOnLocation();
     }
 
     /// <summary>Whether one of them runs now. The town asks again and again, so this allocates nothing.</summary>
@@ -121,6 +108,7 @@ public sealed class EventController
         return false;
     }
 
+    /// <summary>At every arrival, and after each quest: it may let an event begin, or keep one from it.</summary>
     public void ShowSpecialEventNotificationOnLocation()
     {
         if (SceneLoader.IsInLevel || UIGameWindow.Current is not { } hud) return;

@@ -40,13 +40,11 @@ public class EventItem : Node
 
     public virtual void UpdateEvent() => EnsureInit();
 
-    public virtual void SuspendEvent() { }
-
     public virtual void EndEvent() => EnsureInit();
 
     public bool IsStarted() => Started;
 
-    /// <summary>Its conditions hold.</summary>
+    /// <summary>It may begin, or has.</summary>
     public virtual bool IsAvailable() => true;
 
     /// <summary>It is running, as far as the story is concerned.</summary>

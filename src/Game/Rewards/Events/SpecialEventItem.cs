@@ -5,7 +5,7 @@ public sealed class SpecialEventItem : EventItem
 {
     public List<EventPart> parts = [];
 
-    /// <summary>It runs while all of them hold.</summary>
+    /// <summary>It begins only while all of them hold. What the player has opened stays to its last day.</summary>
     public List<ConditionNode> conditions = [];
 
     /// <summary>Its first scene has been seen, if it has one: until then the player knows of nothing that it brings.</summary>
@@ -46,18 +46,13 @@ public sealed class SpecialEventItem : EventItem
         foreach (var part in parts) part.UpdateEvent();
     }
 
-    public override void SuspendEvent()
-    {
-        foreach (var part in parts) part.SuspendEvent();
-    }
-
     public override void EndEvent()
     {
         base.EndEvent();
         foreach (var part in parts) part.EndEvent();
     }
 
-    public override bool IsAvailable() => conditions.TrueForAll(static x => x.Holds());
+    public override bool IsAvailable() => HasOpened || conditions.TrueForAll(static x => x.Holds());
 
     public override void Load(EventData.SEvent record)
     {
@@ -96,6 +91,8 @@ public sealed class SpecialEventItem : EventItem
     /// <summary>The player has pressed its button. A season that hasn't begun does so now: its scene leads on to the window.</summary>
     public void Open()
     {
+        // Else the next arrival in the town would, and its levels are closed until then.
+        StartEvent();
         if (GetPart<StartCutscenePart>()?.TryPlay() != true) OpenPopup();
     }
 

@@ -27,6 +27,9 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>One of these is said, or of those that belong to the level's goals, in three parts that appear one after the other.</summary>
     public string[] praiseKeys = [];
 
+    /// <summary>More of them, for as long as there is a wind.</summary>
+    public string[] windyPraiseKeys = [];
+
     /// <summary>Where its parts stand.</summary>
     public Label[] praiseParts = [];
 
@@ -159,7 +162,7 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     void ShowPraise()
     {
         var goals = (SessionAssistant.logic as CollectLevelLogic)?.GetMainTaskList() ?? [];
-        string[] fitting = [.. praiseKeys, .. goals.SelectMany(static x => ResourceManager.GetTaskSettings()!.GetPraiseKeysByID(x.TargetId))];
+        string[] fitting = [.. praiseKeys, .. QuestSystem.IsWindy ? windyPraiseKeys : [], .. goals.SelectMany(static x => ResourceManager.GetTaskSettings()!.GetPraiseKeysByID(x.TargetId))];
         var parts = Language.Get(FreshText.Draw(fitting, "readPraise"), Constants.LOCALIZATION_SHEET_MATCH3).Split('|');
         for (var i = 0; i < praiseParts.Length; i++) praiseParts[i].Text = i < parts.Length ? parts[i] : "";
     }

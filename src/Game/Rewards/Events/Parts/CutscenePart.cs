@@ -21,11 +21,11 @@ public abstract class CutscenePart : EventPart
 
     protected virtual void OnComplete() => Viewed = true;
 
-    /// <summary>At once, unless a scene plays already; false when there is none to see, or the evening belongs to the story.</summary>
+    /// <summary>At once, unless a scene plays already; false when there is none to see, it can't begin any more, or the evening belongs to the story.</summary>
     public bool TryPlay()
     {
         if (ActionManager.IsPlaying) return true;
-        if (Viewed || cutScene == null || QuestSystem.IsLastEvening || ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) != true) return false;
+        if (Viewed || cutScene == null || !EventItem.IsAvailable() || QuestSystem.IsLastEvening || ActionManager.Instance?.PlayQuestObject(cutScene, new Quest(), clear: false) != true) return false;
         ActionManager.AddOnFinishCallback(OnComplete);
         return true;
     }

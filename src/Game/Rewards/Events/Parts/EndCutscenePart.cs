@@ -1,9 +1,12 @@
 namespace Brisvale.Game;
 
-/// <summary>Closes an event that had started.</summary>
+/// <summary>Closes an event that the player had opened.</summary>
 public sealed class EndCutscenePart : CutscenePart
 {
-    public override void EndEvent() => PlayCutScene();
+    public override void EndEvent()
+    {
+        if (EventItem.HasOpened) PlayCutScene();
+    }
 
     public override void Load(EventData.SEvent record) => Viewed = record.viewedFinishCutscene;
 

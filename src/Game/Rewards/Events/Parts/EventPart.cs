@@ -16,9 +16,6 @@ public abstract class EventPart : Node
     /// <summary>At every arrival in the town while it runs.</summary>
     public virtual void UpdateEvent() { }
 
-    /// <summary>It hasn't ended, but the story has no place for it now. UpdateEvent resumes it.</summary>
-    public virtual void SuspendEvent() { }
-
     /// <summary>After its last day, perhaps more than once.</summary>
     public virtual void EndEvent() { }
 

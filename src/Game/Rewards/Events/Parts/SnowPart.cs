@@ -7,8 +7,6 @@ public sealed class SnowPart : EventPart
 
     public override void UpdateEvent() => Begin();
 
-    public override void SuspendEvent() => Snow(false);
-
     public override void EndEvent() => Snow(false);
 
     /// <summary>Somebody says in that scene that it begins to snow.</summary>
