@@ -15,6 +15,9 @@ public sealed class GameHost : IAsyncDisposable
     /// <summary>Also of what an account can store and have read again and again. A save with all that there is, and a thousand purchases, has 80 KB.</summary>
     const int LargestBody = 256 << 10;
 
+    /// <summary>In all, and not for each address: behind a proxy, everybody has the same one. Without a limit, idle ones fill the memory.</summary>
+    const int MostConnections = 1000;
+
     readonly WebApplication web;
     readonly Database db;
 
@@ -23,7 +26,11 @@ public sealed class GameHost : IAsyncDisposable
         if (settings.SigningKey == "") throw new FormatException("the settings have no signing key");
         // The empty builder has no logging, which would write addresses and headers.
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().UseUrls(settings.Address).ConfigureKestrel(kestrel => kestrel.Limits.MaxRequestBodySize = LargestBody);
+        builder.WebHost.UseKestrelCore().UseUrls(settings.Address).ConfigureKestrel(kestrel =>
+        {
+            kestrel.Limits.MaxRequestBodySize = LargestBody;
+            kestrel.Limits.MaxConcurrentConnections = MostConnections;
+        });
         builder.Services.AddRouting();
         web = builder.Build();
 

@@ -1,5 +1,7 @@
 using System.IO;
 using System.Linq;
+using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using System.Text.Json.Nodes;
 using System.Threading;
@@ -40,20 +42,89 @@ public sealed class LimitTests : IDisposable
     public async Task A_stranger_can_neither_lock_a_player_out_nor_fill_the_server()
     {
         var pace = new SignInPace(new StoppedClock());
-        Assert.False(await pace.Try("Ann", "the stranger's", () => false));
-        await Assert.ThrowsAsync<Refusal>(() => pace.Try("Ann", "the stranger's", () => true));
-        Assert.True(await pace.Try("Ann", "her own", () => true));
+        Assert.False(await pace.Try("Ann", "the stranger's", "", () => false));
+        await Assert.ThrowsAsync<Refusal>(() => pace.Try("Ann", "the stranger's", "", () => true));
+        Assert.True(await pace.Try("Ann", "her own", "", () => true));
 
         using var answer = new ManualResetEventSlim();
-        var crowd = Enumerable.Range(0, 300).Select(i => pace.Try($"person {i}", "the stranger's", () =>
+        var crowd = Enumerable.Range(0, 300).Select(i => pace.Try($"person {i}", "the stranger's", "", () =>
         {
             answer.Wait();
             return true;
         })).ToList();
         var refused = crowd.Count(attempt => attempt.IsFaulted);
         answer.Set();
-        Assert.Equal(290, refused);
-        Assert.Equal(10, (await Task.WhenAll(crowd.Where(attempt => !attempt.IsFaulted))).Length);
+        Assert.Equal(258, refused);
+        Assert.Equal(42, (await Task.WhenAll(crowd.Where(attempt => !attempt.IsFaulted))).Length);
+    }
+
+    [Fact]
+    public async Task Who_guesses_from_many_addresses_waits_as_long_as_from_one_and_the_player_signs_in_at_home()
+    {
+        var clock = new StoppedClock();
+        var (pace, checks) = (new SignInPace(clock), 0);
+        foreach (var minute in Enumerable.Range(0, 24 * 60))
+        {
+            await Guess($"address {minute}");
+            clock.Pass(seconds: 60);
+        }
+
+        // Ten are free, then the pause doubles up to a quarter of an hour.
+        Assert.InRange(checks, 90, 120);
+        Assert.False(await Guess("a new address"));
+        Assert.True(await pace.Try("Ann", "address 0", "her own", () => true));
+        Assert.True(await pace.Try("Bo", "a new address", "", () => true));
+
+        clock.Pass(seconds: 25 * 3600);
+        foreach (var i in Enumerable.Range(0, 10)) Assert.True(await Guess($"tomorrow's address {i}"));
+
+        async Task<bool> Guess(string network)
+        {
+            try
+            {
+                await pace.Try("Ann", network, "", () => checks++ < 0);
+                return true;
+            }
+            catch (Refusal)
+            {
+                return false;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_device_is_its_players_own_once_they_have_played_there_and_after_they_have_signed_out()
+    {
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        ann.LogInAlone();
+        Assert.Equal(Unauthorized, SignIn("guess", server.NewClient().Device));
+        Assert.Equal((TooMany, 0), (SignIn("open sesame", server.NewClient().Device), SignIn("open sesame", ann.Device)));
+
+        int SignIn(string password, string device) => server.NewClient().CodeOf("../social/login", new { name = "Ann", password, picture = "", device });
+    }
+
+    [Theory]
+    [InlineData("192.168.0.7", "::ffff:192.168.0.7", true)]
+    [InlineData("192.168.0.7", "192.168.0.8", false)]
+    [InlineData("2001:db8:1:2::1", "2001:db8:1:2:ffff::7", true)]
+    [InlineData("2001:db8:1:2::1", "2001:db8:1:3::1", false)]
+    public void A_machine_counts_as_one_whatever_address_it_takes(string one, string other, bool isSame) =>
+        Assert.Equal(isSame, SignInPace.NetworkOf(IPAddress.Parse(one)) == SignInPace.NetworkOf(IPAddress.Parse(other)));
+
+    [Fact]
+    public void Idle_connections_leave_the_server_standing()
+    {
+        var port = new Uri(server.Address).Port;
+        var idle = Enumerable.Range(0, 1100).Select(_ =>
+        {
+            var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            socket.Connect(IPAddress.Loopback, port);
+            return socket;
+        }).ToList();
+        // What is over the limit is closed at once.
+        Assert.Equal(0, idle[^1].Receive(new byte[1]));
+        foreach (var socket in idle) socket.Dispose();
+        SpinWait.SpinUntil(() => Record.Exception(() => server.NewClient().LogIn()) is null);
     }
 
     [Fact]
@@ -61,7 +132,7 @@ public sealed class LimitTests : IDisposable
     {
         using var end = new CancellationTokenSource();
         var isFull = new TaskCompletionSource();
-        var crowd = Enumerable.Range(0, 14).Select(i => Task.Factory.StartNew(() =>
+        var crowd = Enumerable.Range(0, 50).Select(i => Task.Factory.StartNew(() =>
         {
             for (var time = 0; !end.IsCancellationRequested; time++)
                 if (SignUp(server.NewClient(), $"Eve {i} {time}") == TooMany) isFull.TrySetResult();
@@ -180,6 +251,7 @@ public sealed class LimitTests : IDisposable
         Assert.Equal(100, bo.Ask("gifts.list", null, bo.AsPerson).AsArray().Count);
         Assert.Single(bo.Ask("gifts.list", new { requests = true }, bo.AsPerson).AsArray());
 
+        Assert.Equal(BadRequest, ann.CodeOf("analytics.upload", new { eventname = "event", more = new string('x', 2000) }));
         foreach (var i in Enumerable.Range(0, 1002)) ann.Ask("analytics.upload", new { eventname = "event", i });
         using var db = new Database(server.Settings.Data);
         Assert.Equal((1000, """{"eventname":"event","i":2}"""), (db.Number($"SELECT count(*) FROM reports"), db.Text($"SELECT body FROM reports ORDER BY rowid")));

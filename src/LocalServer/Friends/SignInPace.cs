@@ -1,71 +1,84 @@
+using System.Net;
 using System.Threading;
 
 namespace Brisvale.LocalServer;
 
 /// <summary>
 /// Checking a password takes long on purpose, so only a few are checked at once. After a wrong one, whoever sent it has to wait before
-/// the next try for that person, each time longer; the person's own device isn't held up by that.
+/// the next try for that person, each time longer. Who has many addresses gains nothing by it: after some wrong tries, all devices on which that
+/// person has never played wait together. Their own ones aren't held up by either.
 /// </summary>
 public sealed class SignInPace(TimeProvider clock)
 {
     const int AtOnce = 2;
 
-    /// <summary>Of one machine: none that signs up without end keeps the others out.</summary>
-    const int MostWaiting = 8;
+    /// <summary>Of one network: a class signs in together, and none that signs up without end keeps the others out.</summary>
+    const int MostWaiting = 40;
+
+    /// <summary>Wrong tries at a person from anywhere, until all strange devices wait together.</summary>
+    const int FreeTries = 10;
 
     const int MostRemembered = 10_000;
 
-    static readonly TimeSpan LongestPause = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan LongestPause = TimeSpan.FromMinutes(15), Day = TimeSpan.FromDays(1);
 
     readonly SemaphoreSlim places = new(AtOnce);
-    readonly Dictionary<(string Person, string Address), (int Times, DateTimeOffset Until)> wrong = [];
 
-    /// <summary>How many of each machine wait or are checked.</summary>
-    readonly Dictionary<string, int> inside = [];
+    /// <summary>Without a place, it is what all strange devices have tried.</summary>
+    readonly Dictionary<(string Person, string Place), (int Times, DateTimeOffset Until)> wrong = [];
+
+    readonly Dictionary<string, Line> lines = [];
+
+    /// <summary>With IPv6 each machine has any number of addresses, all in one network.</summary>
+    public static string NetworkOf(IPAddress? address)
+    {
+        if (address is { IsIPv4MappedToIPv6: true }) address = address.MapToIPv4();
+        var bytes = address?.GetAddressBytes() ?? [];
+        return Convert.ToHexString(bytes.AsSpan(0, Math.Min(bytes.Length, 8)));
+    }
 
     /// <summary>Checks a password in its turn, on a thread of its own: those of the server are for everybody else.</summary>
     /// <param name="person">Whose password it should be.</param>
-    /// <param name="address">Of the machine that tries.</param>
+    /// <param name="network">Of the machine that tries.</param>
+    /// <param name="ownDevice">The device, if that person has played on it; else empty.</param>
     /// <param name="check">Slow.</param>
-    public async Task<bool> Try(string person, string address, Func<bool> check)
+    public async Task<bool> Try(string person, string network, string ownDevice, Func<bool> check)
     {
-        Enter(address);
+        (string, string)[] counts = ownDevice != "" ? [(person, "device " + ownDevice)] : [(person, network), (person, "")];
+        var line = Enter(network);
         try
         {
-            await places.WaitAsync();
-            try
-            {
-                // Only now: many tries sent together would all come before the first answer.
-                if (HasToWait((person, address))) throw Refusal.TooMany();
-                var isRight = await Task.Factory.StartNew(check, TaskCreationOptions.LongRunning);
-                Count((person, address), isRight);
-                return isRight;
-            }
-            finally
-            {
-                places.Release();
-            }
+            // The head of each line waits for a place: a long line leaves the others their turn.
+            using var head = await Turn.Of(line.Head);
+            using var place = await Turn.Of(places);
+            // Only now: many tries sent together would all come before the first answer.
+            if (counts.Any(HasToWait)) throw Refusal.TooMany();
+            var isRight = await Task.Factory.StartNew(check, TaskCreationOptions.LongRunning);
+            foreach (var who in counts) Count(who, isRight);
+            return isRight;
         }
         finally
         {
-            Leave(address);
+            Leave(network);
         }
     }
 
-    void Enter(string address)
+    Line Enter(string network)
     {
-        lock (inside)
+        lock (lines)
         {
-            var others = inside.GetValueOrDefault(address);
-            inside[address] = others < AtOnce + MostWaiting ? others + 1 : throw Refusal.TooMany();
+            if (!lines.TryGetValue(network, out var line)) lines[network] = line = new Line();
+            if (line.Length == AtOnce + MostWaiting) throw Refusal.TooMany();
+            line.Length++;
+            return line;
         }
     }
 
-    void Leave(string address)
+    void Leave(string network)
     {
-        lock (inside)
-            if (--inside[address] == 0)
-                inside.Remove(address);
+        lock (lines)
+            if (--lines[network].Length == 0)
+                lines.Remove(network);
     }
 
     bool HasToWait((string, string) who)
@@ -73,19 +86,41 @@ public sealed class SignInPace(TimeProvider clock)
         lock (wrong) return wrong.TryGetValue(who, out var last) && clock.GetUtcNow() < last.Until;
     }
 
-    void Count((string, string) who, bool isRight)
+    void Count((string Person, string Place) who, bool isRight)
     {
         lock (wrong)
         {
             var now = clock.GetUtcNow();
+            var (free, memory) = who.Place == "" ? (FreeTries, Day) : (0, LongestPause);
             // Yesterday's slips don't count against anybody.
-            if (isRight || wrong.TryGetValue(who, out var old) && now > old.Until + LongestPause) wrong.Remove(who);
+            if (isRight || wrong.TryGetValue(who, out var old) && now > old.Until + memory) wrong.Remove(who);
             if (isRight) return;
             if (wrong.Count >= MostRemembered)
-                foreach (var key in wrong.Where(x => x.Value.Until < now).Select(x => x.Key).ToList())
+                foreach (var key in wrong.OrderBy(x => x.Value.Until).Take(MostRemembered / 2).Select(x => x.Key).ToList())
                     wrong.Remove(key);
             var times = wrong.GetValueOrDefault(who).Times + 1;
-            wrong[who] = (times, now + TimeSpan.FromSeconds(Math.Min(Math.Pow(2, times - 1), LongestPause.TotalSeconds)));
+            var pause = times > free ? Math.Min(Math.Pow(2, times - free - 1), LongestPause.TotalSeconds) : 0;
+            wrong[who] = (times, now + TimeSpan.FromSeconds(pause));
         }
+    }
+
+    /// <summary>Those of one network.</summary>
+    sealed class Line
+    {
+        public SemaphoreSlim Head { get; } = new(AtOnce);
+
+        /// <summary>With those who are checked.</summary>
+        public int Length { get; set; }
+    }
+
+    sealed class Turn(SemaphoreSlim places) : IDisposable
+    {
+        public static async Task<Turn> Of(SemaphoreSlim places)
+        {
+            await places.WaitAsync();
+            return new Turn(places);
+        }
+
+        public void Dispose() => places.Release();
     }
 }

@@ -27,6 +27,8 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
 
     public void Link(string person, long account) => db.Run($"UPDATE people SET account = {account} WHERE id = {person}");
 
+    public void NoteDevice(string person, string device) => db.Run($"INSERT OR IGNORE INTO people_devices VALUES ({person}, {device})");
+
     object? SignOut(Call call)
     {
         db.Run($"DELETE FROM people_tokens WHERE digest = {Secrets.Digest(call.Body.Text("token"))} AND person = {call.Person}");
@@ -46,7 +48,9 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
         if (known is null) name = Names.IsFit(name) ? Names.Clean(name) : throw Refusal.BadRequest("nobody can be called that");
         var salt = known?.Salt ?? Secrets.NewSalt();
         byte[] hash = [];
-        var isRight = await pace.Try(known?.Id ?? "", call.Address, () =>
+        var device = call.Body.OptionalText("device");
+        var isOwn = db.Number($"SELECT 1 FROM people_devices WHERE person = {known?.Id} AND device = {device}") is not null;
+        var isRight = await pace.Try(known?.Id ?? "", call.Network, isOwn ? device : "", () =>
         {
             hash = Secrets.HashPassword(password, salt);
             return known is null || CryptographicOperations.FixedTimeEquals(hash, known.Hash);

@@ -60,7 +60,12 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
             db.Run($"INSERT INTO tokens VALUES ({Secrets.Digest(token)}, {account})");
         }
 
-        if (person is not null) social.Link(person, account);
+        if (person is not null)
+        {
+            social.Link(person, account);
+            social.NoteDevice(person, device);
+        }
+
         var session = Secrets.NewNumber();
         db.Run($"UPDATE sessions SET device = NULL WHERE device = {device} AND account IN ({account}, {own})");
         db.Run($"INSERT INTO sessions VALUES ({Secrets.DigestOfSession(session)}, {account}, {device})");

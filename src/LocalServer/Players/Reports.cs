@@ -3,7 +3,8 @@ namespace Brisvale.LocalServer;
 /// <summary>What the game tells of itself.</summary>
 public sealed class Reports(Database db)
 {
-    const int LongestEvent = 64_000;
+    /// <summary>In letters; the game's longest has less than 500.</summary>
+    const int LongestEvent = 2000;
 
     /// <summary>Of one account; older ones go.</summary>
     const int Most = 1000;

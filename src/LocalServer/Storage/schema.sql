@@ -107,6 +107,13 @@ CREATE TABLE IF NOT EXISTS people_tokens (
   person TEXT NOT NULL REFERENCES people ON DELETE CASCADE
 );
 
+-- Where somebody has played under their name: whoever guesses their password elsewhere doesn't keep these waiting.
+CREATE TABLE IF NOT EXISTS people_devices (
+  person TEXT NOT NULL REFERENCES people ON DELETE CASCADE,
+  device TEXT NOT NULL,
+  PRIMARY KEY (person, device)
+);
+
 -- Lives that wait, and asks for one.
 CREATE TABLE IF NOT EXISTS messages (
   sender TEXT NOT NULL REFERENCES people ON DELETE CASCADE,
@@ -151,6 +158,10 @@ CREATE INDEX IF NOT EXISTS purchases_by_account ON purchases (account);
 CREATE TRIGGER IF NOT EXISTS most_purchases AFTER INSERT ON purchases BEGIN
   DELETE FROM purchases WHERE account = NEW.account
     AND rowid <= (SELECT rowid FROM purchases WHERE account = NEW.account ORDER BY rowid DESC LIMIT 1 OFFSET 5000);
+END;
+CREATE TRIGGER IF NOT EXISTS most_people_devices AFTER INSERT ON people_devices BEGIN
+  DELETE FROM people_devices WHERE person = NEW.person
+    AND rowid <= (SELECT rowid FROM people_devices WHERE person = NEW.person ORDER BY rowid DESC LIMIT 1 OFFSET 1000);
 END;
 CREATE INDEX IF NOT EXISTS people_tokens_by_person ON people_tokens (person);
 CREATE TRIGGER IF NOT EXISTS most_people_tokens AFTER INSERT ON people_tokens BEGIN

@@ -47,7 +47,7 @@ public sealed class Api
     {
         var bytes = await BodyOf(request);
         gate.CheckSignature(access, request.Headers["X-Signature"].ToString(), bytes);
-        return new Call(Body.Parse(bytes)) { Address = request.HttpContext.Connection.RemoteIpAddress?.ToString() ?? "" };
+        return new Call(Body.Parse(bytes)) { Network = SignInPace.NetworkOf(request.HttpContext.Connection.RemoteIpAddress) };
     }
 
     static async Task<byte[]> BodyOf(HttpRequest request)

@@ -4,7 +4,7 @@ namespace Brisvale.LocalServer;
 public sealed record Call(Body Body)
 {
     /// <summary>Of the machine that asks.</summary>
-    public required string Address { get; init; }
+    public required string Network { get; init; }
 
     /// <summary>0 for a request that anybody may send, and for a person on the social network without an account.</summary>
     public long Account { get; init; }

@@ -30,7 +30,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
     /// <param name="done">Gets the login, or none and the key of the text that says why.</param>
     public void SignIn(string name, string password, string picture, bool isOnlyForNew, Action<SocialLogin?, string> done)
     {
-        var request = new JsonTree().Add("name", name).Add("password", password).Add("picture", picture).Add("keepPicture", isOnlyForNew);
+        var request = new JsonTree().Add("name", name).Add("password", password).Add("picture", picture).Add("keepPicture", isOnlyForNew).Add("device", Device.Id);
         if (GameServer.HasAddress) Post("login", request, null, Answer);
         else Later(Answer, new() { Data = new JsonTree().Add("id", OwnIdWithoutServer).Add("token", OwnIdWithoutServer) });
 
