@@ -47,13 +47,18 @@ public sealed class LimitTests : IDisposable
         Assert.True(await pace.Try("Ann", "her own", "", () => true));
 
         using var answer = new ManualResetEventSlim();
+        var turns = 0;
         var crowd = Enumerable.Range(0, 300).Select(i => pace.Try($"person {i}", "the stranger's", "", () =>
         {
             answer.Wait();
-            return true;
+            return Interlocked.Increment(ref turns) > 0;
         })).ToList();
         var refused = crowd.Count(attempt => attempt.IsFaulted);
+        var hers = 0;
+        var ann = pace.Try("Ann", "her own", "", () => (hers = Interlocked.Increment(ref turns)) > 0);
         answer.Set();
+        await ann;
+        Assert.InRange(hers, 1, 5);
         Assert.Equal(258, refused);
         Assert.Equal(42, (await Task.WhenAll(crowd.Where(attempt => !attempt.IsFaulted))).Length);
     }
