@@ -90,7 +90,7 @@ public sealed class StoryTests
             ("story/00-early.md(30)", "needs one \"reward chapter\""),
             ("story/00-early.md(30)", "can open before \"aside\" is done"),
             ("story/00-early.md(39)", "doesn't show anything that is built"),
-            ("resources/SettingsBundles/SpecialEventsSettings.xml", "season \"winter\" brings 100 NewYear2017, and its quests cost 190"),
+            ("resources/SettingsBundles/SpecialEventsSettings.xml", "season \"winter\" brings 100 NewYear2017, and its quests cost 200"),
             (Scenes + "byhandFinish.xml", "begin with a ShowCutSceneNode"),
             (Scenes + "byhandFinish.xml", "OpenQuestsNode hands over to the player"),
             (Scenes + "byhandFinish.xml", "keeps the game from saving"),
