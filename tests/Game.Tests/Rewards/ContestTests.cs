@@ -166,9 +166,10 @@ public sealed class ContestTests : RewardsStage
     [Theory]
     // The row of wins runs from Monday to Thursday, the contest from Thursday to Tuesday.
     [InlineData("2026-06-03T12:01:48", "35:58:12", "Begins in 11:58:12")]
-    [InlineData("2026-06-05T12:00:00", "Begins in 3 days", "5 days")]
-    [InlineData("2026-06-07T23:59:59", "Begins in 00:00:01", "3 days")]
+    [InlineData("2026-06-05T12:00:00", "Begins in 2 days", "4 days")]
+    [InlineData("2026-06-07T23:59:59", "Begins in 00:00:01", "2 days")]
     [InlineData("2026-06-08T00:00:00", "4 days", "2 days")]
+    [InlineData("2026-06-08T00:00:01", "3 days", "47:59:59")]
     public void The_areas_window_tells_how_long_each_of_them_runs_or_when_it_begins_again(string now, string streak, string contest)
     {
         game.Utc = DateTime.Parse(now);
