@@ -81,6 +81,21 @@ public sealed class TownBuildingTests : IDisposable
         Assert.True(Get("parlour").IsBuilt());
     }
 
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.9f)]
+    public void Holding_a_building_leads_to_nothing_once_a_reward_lies_over_it(float before)
+    {
+        Choose("market");
+        Game.Play(0.8f);
+        Input.Press(town.LookAt("market"));
+        Game.Play(before);
+        new Award(new CoinsReward(5)).Show();
+        Game.Play(2);
+        Assert.Equal(UIShowGetAwardPopup.WindowName, UIMainController.Instance.GetTopActiveWindowNameId());
+        Assert.False(UIBuildingIconsContainer.Current!.buildingArrowIcon.Host.Active);
+    }
+
     [Fact]
     public void A_look_is_tried_on_in_place_bought_once_and_kept_with_the_view()
     {

@@ -14,10 +14,16 @@ public abstract class BaseInteractableHolon : Behaviour
     public bool handlePressEvent;
 
     double _lastPointerDownTime;
+    int openedBefore;
     PointerEvent? _pressPointerData;
     Routine? _pressStepper;
 
     static bool SeveralFingers => Pointer.Touches.Length > 1;
+
+    static int Opened => UIMainController.HasInstance ? UIMainController.Instance.Opened : 0;
+
+    /// <summary>A window has opened since the pointer went down, and another one would lie over it. That of a lesson was open before.</summary>
+    bool IsOvertaken => Opened != openedBefore;
 
     public abstract void EnableInteract();
 
@@ -34,7 +40,7 @@ public abstract class BaseInteractableHolon : Behaviour
     protected override void OnPointerDown(PointerEvent e)
     {
         if (SeveralFingers) return;
-        _lastPointerDownTime = Clock.Now;
+        (_lastPointerDownTime, openedBefore) = (Clock.Now, Opened);
         if (!handlePressEvent) return;
         _pressPointerData = e;
         _pressStepper = Run(Press(e));
@@ -49,7 +55,7 @@ public abstract class BaseInteractableHolon : Behaviour
 
     protected override void OnPointerClick(PointerEvent e)
     {
-        if (!e.Dragging && Clock.Now - _lastPointerDownTime < maxClickDuration) OnClick(e);
+        if (!e.Dragging && !IsOvertaken && Clock.Now - _lastPointerDownTime < maxClickDuration) OnClick(e);
     }
 
     Steps Press(PointerEvent e)
@@ -58,6 +64,7 @@ public abstract class BaseInteractableHolon : Behaviour
         while (Clock.Now < start + maxPressDuration)
         {
             yield return Wait.Frame;
+            if (IsOvertaken) break;
             if (!SeveralFingers) OnPress(e, (float)(Clock.Now - start));
         }
 
