@@ -116,6 +116,30 @@ public sealed class TownTutorialTests : IDisposable
         Assert.Empty(covered);
     }
 
+    [Theory, MemberData(nameof(Names))]
+    public void A_tutorials_text_stands_where_it_first_shows(string name)
+    {
+        List<string> jumps = [];
+        foreach (var shape in Shapes)
+        {
+            window.Screen = shape;
+            game.Disk = new QuietFiles();
+            Open(name);
+            (FUEObjectStage? Stage, float Height) before = default;
+            game.OnStep = () =>
+            {
+                var now = UIGameFUEWindow.Visible is { textPanel.Host.ActiveInScene: true } lesson ? (lesson.Current!.Shown, lesson.textPanel.LocalPosition.Y) : default;
+                if (now.Shown is not null && now.Shown == before.Stage && MathF.Abs(now.Y - before.Height) > 1)
+                    jumps.Add($"{shape}: {now.Shown.stageElements.Name}, by {now.Y - before.Height:0}");
+                before = now;
+            };
+            Follow();
+            game.OnStep = null;
+        }
+
+        Assert.Empty(jumps);
+    }
+
     [Fact]
     public void A_tutorial_ignores_escape_and_other_clicks_and_a_skip_gives_everything_back()
     {

@@ -36,8 +36,8 @@ public sealed class FUESpot : Behaviour
 
     public bool IsReady => content.Active;
 
-    /// <summary>Its window is still opening.</summary>
-    public bool IsComing => Owner is { CurrentState: UIBaseWindow.WindowState.OpenAnimation };
+    /// <summary>Its window is open, and the part isn't there yet: only then it is known what a text has to leave free.</summary>
+    public bool IsComing => !IsReady && Owner.OrNull()?.IsWindowVisible() == true;
 
     public TutorialInput? Expected => IsReady && stillFrames > 3 && (IsRead || !onlyShows) ? TutorialInput.On(spot, gesture) : null;
 
