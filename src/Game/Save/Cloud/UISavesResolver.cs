@@ -28,6 +28,9 @@ public sealed class UISavesResolver : UIPopupWindow
     TrackUnsyncData report = new();
     BaseResolverBehaviour occasion = new OnStartResolverBehaviour();
 
+    /// <summary>The level that waits for the answer.</summary>
+    LevelTry? paused;
+
     // Not the game's record: the window also opens before there is a town, and closes before the town has the chosen one.
     static ProgressData Local => GlobalStorageController.Instance.LocalStorage.GetLocalSaves().progressData;
 
@@ -75,10 +78,20 @@ public sealed class UISavesResolver : UIPopupWindow
         SelectCallBack = null;
         if (askForSavesResolvePopup.IsWindowVisible()) askForSavesResolvePopup.CloseWindow();
         base.CloseWindow();
+        paused.OrNull()?.Resume();
+        paused = null;
 
         (report.levelIdNew, report.levelMatIdNew, report.currencyNew) = (Local.Match3Level, MaterialsLevel, Currencies);
         report.isDepositor = Reported.IsDepositor;
         AnalyticsController.Instance?.TrackUnsync(report);
+    }
+
+    /// <summary>It may come over a level, or one may begin behind it. The board would take the clicks.</summary>
+    protected override void OnTick()
+    {
+        if (!IsWindowVisible() || LevelTry.Current is not { IsPaused: false, MayPause: true } level) return;
+        level.Pause();
+        paused = level;
     }
 
     /// <summary>When it was played last, and what neither level nor coins tell. Empty for a town that has yet to begin.</summary>
