@@ -42,6 +42,12 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     public static bool IsAboutToBegin =>
         IsPlaying && Instance!.StageQueue is [{ ActionQueue: [ActionShowCutScene { CurrentState: ActionBase.State.Waiting }, ..] }, ..];
 
+    /// <summary>The same, and nothing but its pictures holds it up: whatever opened now would lie over it.</summary>
+    public static bool IsDue => IsAboutToBegin && !Instance!.IsHeld;
+
+    /// <summary>The first scene of a new game would play behind the loading screen, and any other over the question which town goes on.</summary>
+    bool IsHeld => IsPaused || GameController.HasInstance && (!GameController.Instance!.InitLoad || GameServer.Instance.IsAskingForSave);
+
     /// <summary>Runs once, when the queue is empty the next time.</summary>
     public static void AddOnFinishCallback(Action action) => OnFinishCallback += action;
 
@@ -119,6 +125,8 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
         ReleaseCamera();
         // Before the listeners: one of them may start the next cutscene.
         IsRunning = false;
+        // A scene that is dropped before it begins closes no window that would do it.
+        if (UIMainController.HasInstance) UIMainController.Instance.LetNextFollow();
         var callback = OnFinishCallback;
         OnFinishCallback = null;
         OnQueueFinished?.Invoke();
@@ -161,8 +169,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     protected override void OnTick()
     {
         if (!IsRunning) Sleep();
-        // The first scene of a new game would play behind the loading screen.
-        if (!IsRunning || IsPaused || GameController.HasInstance && !GameController.Instance!.InitLoad) return;
+        if (!IsRunning || IsHeld) return;
         if (StageQueue.Count == 0)
         {
             Stop();

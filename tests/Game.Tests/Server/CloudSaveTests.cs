@@ -1,6 +1,7 @@
 using System.Linq;
 using Brisvale.Engine.Tests;
 using Brisvale.LocalServer.Tests;
+using Match3Engine;
 using Xunit;
 using static Brisvale.Game.Tests.TestDevice;
 
@@ -98,13 +99,61 @@ public sealed class CloudSaveTests : IDisposable
 
         Assert.False(game.IsInTown);
         Assert.Equal((51, 900), FiguresOnServer(ann));
-        game.Press(Window, "panel/" + choice);
-        game.Play(0.5f);
-        game.Press(Window, "ask/panel/select");
+        Answer(game, choice);
         game.Until(() => game.IsInTown, "the town doesn't come");
         Assert.Equal((level, coins), (game.Progress.Match3Level, game.Progress.Coins));
         Assert.Equal((level, coins), FiguresOnServer(ann));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_level_waits_for_the_choice_and_costs_no_move_meanwhile()
+    {
+        var game = desk.EnterTown().Game;
+        desk.LogIn();
+        desk.Reach(40, 5).Upload();
+        SaveElsewhere(51, 900);
+        desk.Reach(50, 1000);
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        game.Until(() =>
+        {
+            Bot.Listen();
+            return SessionAssistant.IsPlaying && SessionAssistant.main.enableUserMoveRound;
+        }, "the level doesn't begin");
+
+        desk.Upload();
+        game.Await<UISavesResolver>(Window);
+        var moves = SessionAssistant.MovesCount;
+        Swap();
+        Assert.Equal(moves, SessionAssistant.MovesCount);
+
+        Answer(game, "keep");
+        Swap();
+        Assert.Equal(moves - 1, SessionAssistant.MovesCount);
+
+        void Swap()
+        {
+            var move = SessionAssistant.main.FindMoves()[0];
+            game.Drag(Pupil.Cell(move.fromX, move.fromY), Pupil.Cell(move.toX, move.toY), hold: 0.2f);
+            game.Play(0.5f);
+        }
+    }
+
+    [Fact]
+    public void A_scene_begins_after_the_choice()
+    {
+        var game = desk.EnterTown().Game;
+        desk.LogIn();
+        desk.Reach(40, 5).Upload();
+        SaveElsewhere(51, 900);
+        desk.Reach(50, 1000).Upload();
+        game.Await<UISavesResolver>(Window);
+        QuestSystem.Instance!.GetQuestByName("pool")!.Start();
+        game.Play(3);
+        Assert.True(game.IsClosed(UIConstants.WINDOW_CHARACTER_DIALOGUE));
+
+        Answer(game, "keep");
+        game.Await<UICharacterDialogueWindow>(UIConstants.WINDOW_CHARACTER_DIALOGUE);
     }
 
     [Theory]
@@ -470,6 +519,14 @@ public sealed class CloudSaveTests : IDisposable
         game.SkipOpening();
         Assert.False(UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL));
         game.Until(() => HasCleared(), "the town's buttons don't come");
+    }
+
+    static void Answer(HeadlessGame game, string choice)
+    {
+        game.Press(Window, "panel/" + choice);
+        game.Play(0.5f);
+        game.Press(Window, "ask/panel/select");
+        game.Until(() => game.IsClosed(Window), "the question stays");
     }
 
     /// <summary>Of what an arrival brings; the town's buttons are back then.</summary>

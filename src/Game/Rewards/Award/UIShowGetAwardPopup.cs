@@ -122,7 +122,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
     {
         if (current is not null || waiting.Count == 0) return;
         if (Next is not { } next) UIMainController.Instance.OpenInTown(this);
-        else if (next.AtOnce && (SceneLoader.IsInLevel || UIMainController.Instance.GetActiveWindows().TrueForAll(next.Under.Contains))) OpenWindow();
+        else if (next.AtOnce && (SceneLoader.IsInLevel || UIMainController.Instance.HasOnly(next.Under))) OpenWindow();
         else OpenWindowInQueue();
     }
 

@@ -47,6 +47,9 @@ public sealed class UIMainController : Behaviour
 
     public static bool HasInstance => _instance != null;
 
+    /// <summary>A scene that is about to begin is an open window.</summary>
+    int OpenCount => _activeWindowsQueue.Count + (ActionManager.IsDue ? 1 : 0);
+
     /// <summary>So many windows have been opened in this run: who waits can tell whether one came meanwhile.</summary>
     public int Opened { get; private set; }
 
@@ -129,6 +132,12 @@ public sealed class UIMainController : Behaviour
     {
         _activeWindowsQueue.Remove(window);
         ForgetLost();
+        LetNextFollow();
+    }
+
+    /// <summary>Opens one that waits, after a moment in which nothing but the window at the bottom is open.</summary>
+    public void LetNextFollow()
+    {
         if (_activeWindowsQueue.Count == 1) InvokeHelper.Invoke(TryOpenWindowFromOpenQueue, UIConstants.QUEUE_OPEN_DELAY);
     }
 
@@ -136,7 +145,7 @@ public sealed class UIMainController : Behaviour
     public void OpenInQueue(UIBaseWindow window)
     {
         ForgetLost();
-        if (_activeWindowsQueue.Count < 2) window.OpenWindow();
+        if (OpenCount < 2) window.OpenWindow();
         else if (!IsWaiting(window)) _toOpenWindowsQueue.Add((window, SceneLoader.IsInLevel));
     }
 
@@ -154,16 +163,16 @@ public sealed class UIMainController : Behaviour
         if (this == null) return;
         ForgetLost();
         var next = _toOpenWindowsQueue.FindIndex(static x => x.InLevel || !SceneLoader.IsInLevel);
-        if (_activeWindowsQueue.Count != 1 || next < 0) return;
+        if (OpenCount != 1 || next < 0) return;
         var window = _toOpenWindowsQueue[next].Window;
         _toOpenWindowsQueue.RemoveAt(next);
         window.OpenWindow();
     }
 
-    /// <summary>Asks whether to leave the game, unless it is asked already or a scene is on its way.</summary>
+    /// <summary>Asks whether to leave the game, unless it is asked already, or a scene or cutscene is on its way.</summary>
     public void ShowQuitGameWindow()
     {
-        if (GetWindow<UIQuitGamePopup>(UIConstants.POPUP_QUIT_GAME) is not { } popup || !popup.IsWindowCompletelyClosed()) return;
+        if (ActionManager.IsDue || GetWindow<UIQuitGamePopup>(UIConstants.POPUP_QUIT_GAME) is not { } popup || !popup.IsWindowCompletelyClosed()) return;
         if (FindWindow(UIConstants.WINDOW_SCENE_LOADING_SCREEN) is { } loading && !loading.IsWindowCompletelyClosed()) return;
         popup.OpenWindow();
     }
@@ -189,8 +198,11 @@ public sealed class UIMainController : Behaviour
     public bool IsScreenFree()
     {
         ForgetLost();
-        return _activeWindowsQueue.Count < 2 && _toOpenWindowsQueue.Count == 0;
+        return OpenCount < 2 && _toOpenWindowsQueue.Count == 0;
     }
+
+    /// <summary>Nothing has been opened over these.</summary>
+    public bool HasOnly(List<UIBaseWindow> windows) => !ActionManager.IsDue && _activeWindowsQueue.TrueForAll(windows.Contains);
 
     /// <summary>In the order of opening.</summary>
     public List<UIBaseWindow> GetActiveWindows() => [.. _activeWindowsQueue];
