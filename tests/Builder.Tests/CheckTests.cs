@@ -130,6 +130,7 @@ public sealed partial class CheckTests
         content.Replace("resources/Languages/EN_Dialogues.xml", "\"bear.130\"", "\"bear.131\"");
         content.Replace("templates/ui/level-windows/end.xml", "LevelComplete.Signed;", "LevelComplete.Sighed;");
         content.Replace("resources/Languages/EN_Match3.xml", "\"Area.Area5.Line\"", "\"Area.Area5.Lime\"");
+        content.Replace("story/04-honey.md", "20,000", "20 000");
         content.Replace("resources/Languages/EN_SpecialOffers.xml", "\"Deal.Lightning\"", "\"Deal.Rainbow\"");
 
         // Copied, and not changed.
@@ -182,6 +183,7 @@ public sealed partial class CheckTests
             "resources/Match3/DialogueResource.xml: level 130 has no text \"bear.130\"",
             "templates/ui/level-windows/end.xml: praiseKeys: no language sheet has a text \"LevelComplete.Sighed\"",
             "town/map.xml: Area5 has no text \"Area.Area5.Line\"",
+            "resources/Languages/EN_Dialogues.xml: the text \"hivesFinish.2\" has \"20 000\"",
             "resources/DailyDealsShopSettings.xml: \"Lightning\" has no text \"Deal.Lightning\"",
             "resources/SettingsBundles/ShopSettings.xml: key \"statue\" is there already",
             "resources/SettingsBundles/LevelMapSettings.xml: AreaType \"Area0\" is there already",

@@ -19,11 +19,11 @@ static class Measure
     public static int Run(MeasureOptions options, string statistics)
     {
         var plays = PlayAll(options);
-        Console.WriteLine(" level    won  left    wait  points  reshuffles  errors" + (options.Aim > 0 ? $"  limit for {options.Aim} %" : ""));
+        Console.WriteLine(" level    won  left    wait  points  reshuffles  errors" + (options.ToTheEnd ? "   coins     end" : "") + (options.Aim > 0 ? $"  limit for {options.Aim} %" : ""));
         foreach (var group in plays.GroupBy(play => play.level).OrderBy(level => level.Key).Chunk(GroupSize))
         {
-            foreach (var level in group) Show(level.Key.ToString(), [.. level], options.Aim);
-            if (group.Length > 1) Show($"{group[0].Key}-{group[^1].Key}", [.. group.SelectMany(level => level)]);
+            foreach (var level in group) Show(level.Key.ToString(), [.. level], options.ToTheEnd, options.Aim);
+            if (group.Length > 1) Show($"{group[0].Key}-{group[^1].Key}", [.. group.SelectMany(level => level)], options.ToTheEnd);
         }
 
         foreach (var error in plays.SelectMany(play => play.errors.Select(text => (text, play))).GroupBy(error => error.text).Take(ErrorsShown))
@@ -46,14 +46,19 @@ static class Measure
         return [.. done.OrderBy(play => play.level).ThenBy(play => play.seed)];
     }
 
-    /// <summary>The wait is the median of the seconds between a move and free input; timed levels have seconds left.</summary>
-    static void Show(string name, List<PlayReport> plays, int aim = 0)
+    /// <summary>
+    /// The wait is the median of the seconds between a move and free input; timed levels have seconds left. Coins and the seconds of the end
+    /// are those of won plays.
+    /// </summary>
+    static void Show(string name, List<PlayReport> plays, bool toTheEnd, int aim = 0)
     {
         var won = plays.FindAll(play => play.won);
         var left = won.Count == 0 ? 0 : won.Average(play => play.movesLeft);
+        var end = toTheEnd && won.Count > 0
+            ? string.Create(CultureInfo.InvariantCulture, $"{won.Average(play => play.coins),8:0.0}{won.Average(play => play.endSeconds),6:0.0} s") : "";
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{name,6} {100.0 * won.Count / plays.Count,4:0} %{left,6:0.0}{Median(plays.SelectMany(play => play.waits)),6:0.0} s" +
-            $"{plays.Average(play => play.points),8:0}{plays.Average(play => play.shuffles),12:0.00}{plays.Sum(play => play.errors.Count),8}" +
+            $"{plays.Average(play => play.points),8:0}{plays.Average(play => play.shuffles),12:0.00}{plays.Sum(play => play.errors.Count),8}{end}" +
             $"{(aim > 0 ? LimitFor(aim, plays) : ""),12}"));
     }
 

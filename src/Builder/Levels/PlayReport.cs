@@ -13,6 +13,8 @@ sealed class PlayReport
     public int movesLeft;
     public List<float> waits = [];
     public int points;
+    public int coins;
+    public float endSeconds;
     public int shuffles;
     public List<string> errors = [];
     public LevelStat.LevelProgress? record;
@@ -26,6 +28,8 @@ sealed class PlayReport
         movesLeft = play.MovesLeft,
         waits = [.. play.Waits],
         points = play.Points,
+        coins = play.Coins,
+        endSeconds = play.EndSeconds,
         shuffles = play.Shuffles,
         errors = [.. play.Errors],
         record = play.Record,

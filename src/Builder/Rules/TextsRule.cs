@@ -7,8 +7,8 @@ using Brisvale.Game;
 
 namespace Brisvale.Builder;
 
-/// <summary>Every language sheet can be read, its plural forms are patterns, and every text that a template or a goal names is there; none is written in a template.</summary>
-sealed class TextsRule : Rule
+/// <summary>Every language sheet can be read, its plural forms are patterns, its numbers look like the game's own, and every text that a template or a goal names is there; none is written in a template.</summary>
+sealed partial class TextsRule : Rule
 {
     // They speak English only.
     static readonly string[] Tools = ["/editor/", "/debug/", "/bot.xml"];
@@ -58,6 +58,8 @@ sealed class TextsRule : Rule
                     errors.AddRange(text.Split(';')
                         .Where(p => !IsPattern(p))
                         .Select(p => new ContentError(file, 0, $"\"{p}\" is no pattern for a plural form")));
+                else if (Path.GetFileName(file).StartsWith("EN_") && BareThousands().Match(text) is { Success: true } number)
+                    errors.Add(new ContentError(file, LineOf(file, key), $"the text \"{key}\" has \"{number}\": thousands have a comma"));
         }
         catch (XmlException e)
         {
@@ -110,4 +112,7 @@ sealed class TextsRule : Rule
             return false;
         }
     }
+
+    [GeneratedRegex(@"\d{4,}|\d+\s\d{3}(?!\d)")]
+    private static partial Regex BareThousands();
 }

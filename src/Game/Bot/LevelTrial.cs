@@ -57,6 +57,12 @@ public sealed record LevelTrial(int Level, int Seed)
 
     public int Points { get; private set; }
 
+    /// <summary>What a win pays; only known of one that was played to the end.</summary>
+    public int Coins { get; private set; }
+
+    /// <summary>From the win until its result would show; 0 when it wasn't played to the end.</summary>
+    public float EndSeconds { get; private set; }
+
     public int Shuffles { get; private set; }
 
     /// <summary>What the log complained about, a play that hangs among it.</summary>
@@ -119,8 +125,9 @@ public sealed record LevelTrial(int Level, int Seed)
 
     void End(App app)
     {
-        var session = SessionAssistant.main;
+        var (session, won) = (SessionAssistant.main, Clock.RealNow);
         if (Won && !StepUntil(app, () => !session.isPlaying)) errors.Add($"the end of the level hangs: {session.Busy}");
+        if (Won) (Coins, EndSeconds) = (SessionAssistant.logic!.coinsFinal, (float)(Clock.RealNow - won));
         // What still flies may land.
         if (!StepUntil(app, () => session.Busy.Length == 0)) errors.Add($"the board never rests: {session.Busy}");
     }

@@ -34,9 +34,6 @@ public sealed class DialogueResource : DataAsset
         [Unique] public StartOrEnd startOrEnd;
         public DialogueType dialogueType;
 
-        /// <summary>Chosen so that it covers none of the new pieces that are spoken of.</summary>
-        public SpeechPlace place;
-
         public AreaType areaType;
         public DebrisType debrisType;
 
@@ -54,8 +51,6 @@ public sealed class DialogueResource : DataAsset
         dialogueData.Find(x => x.areaType == areaType && x.debrisType == debrisType && x.startOrEnd == start);
 
     public DialogueType GetDialogueType(int level, StartOrEnd start) => At(level, start)?.dialogueType ?? DialogueType.Null;
-
-    public SpeechPlace GetPlace(int level, StartOrEnd start) => At(level, start)?.place ?? SpeechPlace.Bottom;
 
     public bool CanICombine(int level, StartOrEnd start) => At(level, start)?.IsCombine ?? false;
 

@@ -56,33 +56,46 @@ public sealed class LevelTalkTests
         }
     }
 
-    /// <summary>No other place may cover fewer of the pieces that no level before has.</summary>
+    /// <summary>Before these levels somebody speaks of pieces that are known, or of what they are for.</summary>
+    static readonly Dictionary<int, string[]> Spoken = new()
+    {
+        [21] = ["ice"],
+        [24] = [Lamp, Basket],
+        [27] = [Cap],
+        [37] = ["grs"],
+        [97] = [Pendant, Basket],
+        [114] = [Mushroom, Basket],
+        [118] = [Hat, Basket],
+    };
+
+    const string Lamp = "tile=\"7\"", Cap = "tile=\"8\"", Pendant = "tile=\"50\"", Mushroom = "tile=\"1003\"", Hat = "tile=\"1006\"", Basket = "isEx";
+
+    /// <summary>No other place may cover fewer of the pieces that are spoken of: those that no level before has, and the ones above.</summary>
     [Fact]
-    public void A_speech_leaves_new_pieces_in_sight()
+    public void A_speech_leaves_in_sight_what_it_speaks_of()
     {
         var known = new HashSet<string>();
         var faults = new List<string>();
         for (var level = 1; ContentFiles.Read($"resources/leveldesign/mainlevels/st{level:000}.xml") is { } file; level++)
         {
-            var news = FindNews(XDocument.Load(new MemoryStream(file)), known);
-            if (news.Count == 0) continue;
-            using var stage = new LevelStage(level);
-            var talks = ResourceManager.GetDialogueResource()!;
-            if (talks.GetDialogueType(level, StartOrEnd.Start) == DialogueType.Null) continue;
-            for (var i = 0; i < 600 && !IsTalking; i++) stage.Step();
-            stage.Play(0.5f);
+            var pieces = FindPieces(XDocument.Load(new MemoryStream(file)));
+            var spoken = pieces.FindAll(x => !known.IsSupersetOf(x.Marks) || Spoken.TryGetValue(level, out var marks) && x.Marks.Overlaps(marks)).ConvertAll(x => x.Place);
+            foreach (var piece in pieces) known.UnionWith(piece.Marks);
+            if (spoken.Count == 0) continue;
             foreach (var (width, height) in new[] { (1024, 768), (1280, 720), (1680, 720) })
             {
-                stage.Window = new(width, height);
+                using var stage = new LevelStage(level) { Window = new(width, height) };
+                if (ResourceManager.GetDialogueResource()!.GetDialogueType(level, StartOrEnd.Start) == DialogueType.Null) break;
+                for (var i = 0; i < 600 && !IsTalking; i++) stage.Step();
+                stage.Play(0.5f);
+                var chosen = spoken.Count(IsCovered);
                 var covered = Array.ConvertAll(Enum.GetValues<SpeechPlace>(), place =>
                 {
                     UICharacterDialogueWindow.Current.PlaceSpeech(place);
                     stage.Step();
-                    return news.Count(IsCovered);
+                    return spoken.Count(IsCovered);
                 });
-                var chosen = talks.GetPlace(level, StartOrEnd.Start);
-                if (covered[(int)chosen] > covered.Min())
-                    faults.Add($"level {level}, {width} x {height}: {chosen} covers {covered[(int)chosen]} of {news.Count}; by place {string.Join(", ", covered)}");
+                if (chosen > covered.Min()) faults.Add($"level {level}, {width} x {height}: {chosen} of {spoken.Count} are covered; by place {string.Join(", ", covered)}");
             }
         }
 
@@ -100,15 +113,12 @@ public sealed class LevelTalkTests
         Assert.Equal((false, 1), (IsTalking, ButtonsShown));
     }
 
-    /// <summary>The middles of the cells that hold what isn't known yet, from the middle of the board.</summary>
-    static List<Vector2> FindNews(XDocument level, HashSet<string> known)
+    /// <summary>What each cell holds, with its place from the middle of the board.</summary>
+    static List<(Vector2 Place, HashSet<string> Marks)> FindPieces(XDocument level)
     {
         var lines = level.Descendants("Line").Select(line => line.Elements("Cell").ToList()).ToList();
-        var cells = lines.SelectMany((line, row) => line.Select((cell, x) =>
-            (Place: new Vector2(x + 0.5f - line.Count / 2f, lines.Count / 2f - row - 0.5f), Marks: cell.Attributes().Select(Mark).ToList()))).ToList();
-        var news = cells.Where(cell => !known.IsSupersetOf(cell.Marks)).Select(cell => cell.Place).ToList();
-        foreach (var cell in cells) known.UnionWith(cell.Marks);
-        return news;
+        return [.. lines.SelectMany((line, row) => line.Select((cell, x) =>
+            (new Vector2(x + 0.5f - line.Count / 2f, lines.Count / 2f - row - 0.5f), cell.Attributes().Select(Mark).ToHashSet())))];
     }
 
     /// <summary>Most kinds of pieces have a setting of their own; these share one.</summary>

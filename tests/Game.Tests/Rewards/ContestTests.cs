@@ -244,6 +244,31 @@ public sealed class ContestTests : RewardsStage
         Assert.Equal(Enumerable.Range(0, 50).Select(i => i < prizes), rows.Select(static x => x.objBoxNormal.Active || x.listBox.Exists(static box => box.Active)));
     }
 
+    /// <summary>The copy of the player's row slides up the list, which has no other one of them, and all rivals.</summary>
+    [Fact]
+    public void Who_climbs_stands_in_one_row_and_nobody_is_gone()
+    {
+        Join();
+        Contest.AddScore(1000);
+        var ranking = (UIGuyFawkesNightPopup)Windows.GetWindow(Ranking)!;
+        ranking.SetSliderBeforeValue(20);
+        ranking.OpenWindow();
+        var rivals = GameController.listGuyFawkesNightRankUserInfo.FindAll(static x => !x.IsMine).ConvertAll(static x => x.friendInfo.GameName);
+        List<UIGuyFawkesNightRankItem> rows = [];
+        ranking.itemRect.Content.Host.FindAll(rows);
+        List<string> ranks = [];
+        for (var time = 0f; time < 3; time += 0.1f)
+        {
+            game.Play(0.1f);
+            var seen = rows.FindAll(static x => x.look.Alpha > 0);
+            Assert.Equal(rivals, seen.ConvertAll(static x => x.textName.Text));
+            Assert.Equal(50, seen.Select(static x => x.textRank.Text).Append(ranking.MyRankItem.textRank.Text).Distinct().Count());
+            ranks.Add(ranking.MyRankItem.textRank.Text);
+        }
+
+        Assert.Equal(("21", "1"), (ranks[0], ranks[^1]));
+    }
+
     [Fact]
     public void The_next_division_is_saved_with_the_prize()
     {

@@ -188,6 +188,28 @@ public sealed class LevelRulesTests
         Assert.False(TestBoard.Session.isPlaying);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_long_bonus_phase_runs_ever_faster_and_leaves_the_clock_as_it_was(bool isSkipped)
+    {
+        using var board = Begin(out var level, goal: 3, balance: new LevelBalance { steps = 200, coins = 50 });
+        board.Swap(2, 1, Side.Top);
+        List<float> speeds = [1];
+        for (var i = 0; i < 10_000 && TestBoard.Session.isPlaying; i++)
+        {
+            board.Step();
+            if (Clock.Scale != speeds[^1]) speeds.Add(Clock.Scale);
+            if (isSkipped && speeds.Count == 4) level.OnClickTapToSkip();
+        }
+
+        var faster = speeds[..^1];
+        Assert.Equal((1f, isSkipped ? 4 : 3f), (speeds[^1], isSkipped ? faster.Count : faster[^1]));
+        Assert.True(faster.Count > 3 && faster.SequenceEqual(faster.Order()), string.Join(", ", speeds));
+        board.Play(10);
+        Assert.Equal((false, 1), (TestBoard.Session.isPlaying, Clock.Scale));
+    }
+
     [Fact]
     public void Special_chips_that_are_left_pay_by_their_size()
     {

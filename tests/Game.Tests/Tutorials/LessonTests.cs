@@ -39,6 +39,7 @@ public sealed class LessonTests
                 pupil.Stage.Play(0.1f);
                 Assert.False(text.Host.ActiveInScene && hole.Enabled && text.Area().Meets(hole.UiRect.Area()), $"step {asked + 1}, {shape}");
                 AssertArrowIsAtTheHole(hole.UiRect.Area(), $"step {asked + 1}, {shape}");
+                if (text.Host.ActiveInScene) AssertOneOfEachIsSeen(text.Area(), $"step {asked + 1}, {shape}");
             }
 
             pupil.FinishStep();
@@ -61,6 +62,13 @@ public sealed class LessonTests
         pupil.Stage.Play(1.1f);
         var hole = Pupil.Window.mask.innerImage.UiRect.Area();
         Assert.Contains(FieldAssistant.main.allSlots, x => x.GetCollector() is { } basket && hole.Contains(LevelWindows.FromBoard(basket.Transform.Position).AsVector2()));
+    }
+
+    /// <summary>Whatever kind of thing the text speaks of, one of them isn't below it.</summary>
+    static void AssertOneOfEachIsSeen(Rect text, string moment)
+    {
+        foreach (var kind in FieldAssistant.main.allSlots.Where(x => x.GetBlock() is not null).GroupBy(x => x.GetBlock()!.GetType()))
+            Assert.True(kind.Any(x => !text.Contains(LevelWindows.FromBoard(x.Transform.Position).AsVector2())), $"{moment}: no {kind.Key.Name} is seen");
     }
 
     /// <summary>Farther away it would point at something else.</summary>

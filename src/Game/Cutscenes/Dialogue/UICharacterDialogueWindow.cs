@@ -112,6 +112,15 @@ public sealed partial class UICharacterDialogueWindow : UIBaseWindow
         dialogueAnimation.toPosition = new Vector2(0, place == SpeechPlace.Bottom ? -Depth : -dialogueAnimation.TargetElement.Size.Y);
     }
 
+    /// <summary>Whether the speech will hide something of that area of the windows' world.</summary>
+    public bool Covers(Rect area)
+    {
+        var place = Rect.Between(Transform.ToLocal(new(area.Min, 0)).AsVector2(), Transform.ToLocal(new(area.Max, 0)).AsVector2());
+        // It may still wait outside the picture, and all that slides in with it.
+        var slide = dialogueAnimation.TargetElement;
+        return speech.AreaIn(slide).Meets(place) || ((UiRect)goCharacterNameLeft.Transform).AreaIn(slide).Meets(place);
+    }
+
     public void ShowDialoguePanel()
     {
         dialogueAnimation.ShowElement(UIAnimationMode.Force);

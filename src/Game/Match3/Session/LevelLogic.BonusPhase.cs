@@ -91,6 +91,7 @@ public partial class LevelLogic
 
             yield return Wait.Held(atRest, 0.2f);
             yield return Wait.Seconds(0.1f);
+            bonusClock?.Quicken();
         }
     }
 

@@ -17,6 +17,7 @@ public partial class LevelLogic
     static readonly int[] coinsForBombsMap = [1, 1, 2, 3];
 
     Routine? bonusPhase;
+    BonusClock? bonusClock;
 
     /// <summary>What the level pays by its moves, its reward and the special chips that are left.</summary>
     int _collectedCoinsCount;
@@ -78,8 +79,12 @@ public partial class LevelLogic
         yield return Wait.Until(SessionAssistant.main.CanIFinish);
         limitRoutine?.Stop();
         if (AudioAssistant.main != null) AudioAssistant.main.PlayMusic("bonusTimeLoopMusic");
-        bonusPhase = Run(IsTimerSession ? ConvertLeftTimeToPowerups() : ConvertLastMovesToPowerups());
-        yield return bonusPhase;
+        using (bonusClock = new BonusClock())
+        {
+            bonusPhase = Run(IsTimerSession ? ConvertLeftTimeToPowerups() : ConvertLastMovesToPowerups());
+            yield return bonusPhase;
+        }
+
         HUDController.HideTapToSkipButton();
         yield return Run(AfterTapToSkipProcedure());
     }

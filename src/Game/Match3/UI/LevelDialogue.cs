@@ -36,7 +36,7 @@ public static class LevelDialogue
         }
 
         HUDController.HideAllLinnet();
-        window.PlaceSpeech(ResourceManager.GetDialogueResource()!.GetPlace(level, moment));
+        window.PlaceSpeech(moment == StartOrEnd.Start ? FindClearPlace(window) : SpeechPlace.Bottom);
         window.OpenWindow();
         Say(Keeper, KeeperLine(level, moment), DialogueNamePosition.Left);
         yield return Wait.Until(read);
@@ -50,6 +50,30 @@ public static class LevelDialogue
         window.CloseWindow();
         HUDController.ShowWin();
         if (moment == StartOrEnd.Start && StorageController.Instance is { } storage) storage.Progress.HeardLevel = level;
+    }
+
+    /// <summary>The one that hides the fewest pieces other than plain fruit: it is these that are spoken of.</summary>
+    static SpeechPlace FindClearPlace(UICharacterDialogueWindow window)
+    {
+        var pieces = FieldAssistant.main.allSlots.FindAll(static x => !x.IsPlain).ConvertAll(Core);
+        var (clearest, fewest) = (SpeechPlace.Bottom, int.MaxValue);
+        // Of equals, the first one.
+        foreach (var place in (SpeechPlace[])[SpeechPlace.Bottom, SpeechPlace.Top, SpeechPlace.Center])
+        {
+            window.PlaceSpeech(place);
+            var hidden = pieces.FindAll(window.Covers).Count;
+            if (hidden < fewest) (clearest, fewest) = (place, hidden);
+        }
+
+        return clearest;
+    }
+
+    /// <summary>Of a piece that can be seen but for its edge, enough is in sight.</summary>
+    static Rect Core(Slot slot)
+    {
+        var half = new Vector3(0.2f, 0.2f, 0);
+        Vector3 Place(Vector3 offset) => LevelWindows.FromBoard(slot.Transform.Position + offset);
+        return Rect.Between(Place(-half).AsVector2(), Place(half).AsVector2());
     }
 
     /// <summary>Who tries again has heard what is said before the level.</summary>

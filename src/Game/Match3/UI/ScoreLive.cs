@@ -1,4 +1,4 @@
-using System.Globalization;
+using Brisvale.Game;
 
 namespace Match3Engine;
 
@@ -12,7 +12,7 @@ public sealed class ScoreLive : Behaviour
 
     public void Show(int score)
     {
-        text.Text = score.ToString(CultureInfo.InvariantCulture);
+        text.Text = TextUtils.WithThousands(score);
         Destroy(Host, Life);
     }
 }

@@ -114,7 +114,27 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
     void ScrollTo(float position)
     {
         place = position;
+        PutOwnRow((int)MathF.Round(position));
         itemRect.Vertical = 1 - position / (Math.Max(FullList, data.Count) - 1);
+    }
+
+    /// <summary>Whoever is overtaken stands below at once, so that nobody is there twice, and nobody missing.</summary>
+    void PutOwnRow(int index)
+    {
+        var before = data.FindIndex(static x => x.IsMine);
+        if (before < 0 || before == index) return;
+        var mine = data[before];
+        data.RemoveAt(before);
+        data.Insert(Math.Min(index, data.Count), mine);
+        for (var i = Math.Min(before, index); i <= Math.Max(before, index) && i < data.Count; i++) ShowRow(i);
+    }
+
+    void ShowRow(int index)
+    {
+        rows[index].SetData(data[index], index, data.Count - 1 - index);
+        // The copy that is always in sight stands there.
+        rows[index].look.Alpha = data[index].IsMine ? 0 : 1;
+        if (data[index].IsMine) MyRankItem.SetData(data[index], index, data.Count - 1 - index);
     }
 
     void Fill(List<GuyFawkesNightRankUserInfo> ranking, bool waiting)
@@ -126,13 +146,13 @@ public sealed class UIGuyFawkesNightPopup : UIRewardWindow
         for (var i = 0; i < rows.Count; i++)
         {
             rows[i].Host.SetActive(i < data.Count);
-            if (i < data.Count) rows[i].SetData(data[i], i, data.Count - 1 - i);
+            if (i < data.Count) ShowRow(i);
         }
+
         Layout.Now(itemRect.Content);
 
         var mine = data.FindIndex(static x => x.IsMine);
         MyRankItem.Host.SetActive(mine >= 0);
-        if (mine >= 0) MyRankItem.SetData(data[mine], mine, data.Count - 1 - mine);
         ShowDivision(UtilityTools.GetFireworkDivision(mine >= 0 ? data[mine].division : ""));
     }
 

@@ -4,6 +4,7 @@ namespace Brisvale.Game;
 public sealed class UIGuyFawkesNightRankItem : Behaviour
 {
     // Set by the template.
+    public UiGroup look;
     public Picture card;
     public Sprite plainCard;
     public Sprite firstCard;

@@ -7,9 +7,9 @@ public sealed class GameSpecialOffer(JsonTree json) : SpecialOffer(json)
 
     public int Price { get; } = json.Digits("price");
 
-    public override string GetLocalizedOldPriceText() => $"{PreviousPrice}";
+    public override string GetLocalizedOldPriceText() => TextUtils.WithThousands(PreviousPrice);
 
-    public override string GetLocalizedNewPriceText() => $"{Price}";
+    public override string GetLocalizedNewPriceText() => TextUtils.WithThousands(Price);
 
     public override bool IsAvailableOnLocation(SpecialOfferLocation location) =>
         base.IsAvailableOnLocation(location) && GameController.Instance!.SpecialOffers!.IsOpenToPlayer(this);

@@ -39,7 +39,7 @@ public sealed class FUESearchEnergyBarStepData : FUESearchPartStepData
 
 public sealed class FUESearchMovesCountStepData : FUESearchPartStepData
 {
-    public override UiRect Part => (UiRect)Hud.ProgressPanel.moves.Transform;
+    public override UiRect Part => (UiRect)(Hud.ProgressPanel.time.Active ? Hud.ProgressPanel.time : Hud.ProgressPanel.moves).Transform;
 }
 
 public sealed class FUESearchTaskPanelStepData : FUESearchPartStepData

@@ -1,6 +1,6 @@
 namespace Match3Engine.FUE;
 
-/// <summary>Explains the moves. A counter that shows too few climbs to the true number meanwhile.</summary>
+/// <summary>Explains the moves, or the clock of a level that has one. A counter that shows too few climbs to the true number meanwhile.</summary>
 public sealed class FUEMovesCountAction : FUEShowUIAction
 {
     const float Beat = 0.3f;
@@ -18,7 +18,7 @@ public sealed class FUEMovesCountAction : FUEShowUIAction
         ShowPopup(0, Target());
         ShowMask(data.Hole(), Target, fromOpacity: 1, fromScale: 2);
         ShowAdditionalItems();
-        while (HUDController.GetMovesCount() < SessionAssistant.MovesCount)
+        while (!SessionAssistant.logic!.IsTimerSession && HUDController.GetMovesCount() < SessionAssistant.MovesCount)
         {
             HUDController.SetMovesCount(HUDController.GetMovesCount() + 1);
             yield return Wait.Seconds(Beat);
