@@ -161,20 +161,26 @@ public sealed class LevelEndTests
     }
 
     [Theory]
-    [InlineData(0, 55, "OutOfMoves.TextFar")]
-    [InlineData(0, 3, "OutOfMoves.TextFar")]
-    [InlineData(40, 55, "OutOfMoves.TextFar")]
-    [InlineData(50, 55, "OutOfMoves.Text")]
-    public void A_lost_level_is_called_close_only_when_it_was(int collected, int need, string text)
+    [InlineData(0, 55, 0, 0, false)]
+    [InlineData(0, 3, 0, 0, false)]
+    [InlineData(40, 55, 0, 0, false)]
+    [InlineData(50, 55, 0, 0, true)]
+    // One goal is done, and the other hardly begun, or all but done.
+    [InlineData(60, 60, 0, 6, false)]
+    [InlineData(60, 60, 4, 6, true)]
+    [InlineData(60, 60, 0, 1, true)]
+    public void A_lost_level_is_called_close_only_when_it_was(int collected, int need, int otherCollected, int otherNeed, bool isClose)
     {
         using var stage = Begun(level: 2);
         var goals = stage.Level.GetMainTaskList();
-        goals[0].Need = need;
-        foreach (var other in goals.Skip(1)) other.Need = 0;
-        for (var i = 0; i < collected; i++)
-            stage.Level.Collect(new CollectItemData { id = goals[0].TargetId, item = stage.Level.Transform, simple = true });
+        foreach (var (goal, have, all) in new[] { (goals[0], collected, need), (goals[1], otherCollected, otherNeed) })
+        {
+            goal.Need = all;
+            for (var i = 0; i < have; i++)
+                stage.Level.Collect(new CollectItemData { id = goal.TargetId, item = stage.Level.Transform, simple = true });
+        }
 
-        Assert.Equal(Language.Get(text, Constants.LOCALIZATION_SHEET_MATCH3), stage.LoseLevel().text.Text);
+        Assert.Equal(Language.Get(isClose ? "OutOfMoves.Text" : "OutOfMoves.TextFar", Constants.LOCALIZATION_SHEET_MATCH3), stage.LoseLevel().text.Text);
     }
 
     [Fact]

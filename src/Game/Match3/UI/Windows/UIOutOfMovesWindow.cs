@@ -29,11 +29,11 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
         ShowPrice();
     }
 
-    /// <summary>Whether the offered moves could do.</summary>
+    /// <summary>Whether the offered moves could do. A large goal that is done doesn't hide one that is hardly begun.</summary>
     public static bool IsNear(List<CollectingTask> goals, int moves)
     {
-        var missing = goals.Sum(static x => Math.Max(0, x.Need - x.Collected));
-        return missing <= moves * PiecesForMove && missing * 3 <= goals.Sum(static x => x.Need);
+        var missing = goals.Sum(Missing);
+        return missing <= moves * PiecesForMove && missing * 3 <= goals.Sum(static x => x.Need) && goals.TrueForAll(static x => Missing(x) <= Math.Max(1, x.Need / 3));
     }
 
     public override void OpenWindow()
@@ -51,6 +51,8 @@ public sealed class UIOutOfMovesWindow : UIFailOfferWindow, IOffersVideo
     }
 
     public void ButtonAdvertisementAction() => GoOnWith(new ExtraBundle { MovesCount = AdvertisementManager.RewardMoves });
+
+    static int Missing(CollectingTask goal) => Math.Max(0, goal.Need - goal.Collected);
 
     protected override void OfferHelp(UITryLevelAgainWindow again) => UINoobHelpWindow.TryOffer(again);
 
