@@ -189,16 +189,17 @@ public sealed class LevelRulesTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_long_bonus_phase_runs_ever_faster_and_leaves_the_clock_as_it_was(bool isSkipped)
+    [InlineData(false, 60)]
+    [InlineData(true, 60)]
+    [InlineData(false, 10)]
+    public void A_long_bonus_phase_runs_ever_faster_and_leaves_the_clock_as_it_was(bool isSkipped, int frames)
     {
         using var board = Begin(out var level, goal: 3, balance: new LevelBalance { steps = 200, coins = 50 });
         board.Swap(2, 1, Side.Top);
         List<float> speeds = [1];
         for (var i = 0; i < 10_000 && TestBoard.Session.isPlaying; i++)
         {
-            board.Step();
+            board.Pass(1f / frames);
             if (Clock.Scale != speeds[^1]) speeds.Add(Clock.Scale);
             if (isSkipped && speeds.Count == 4) level.OnClickTapToSkip();
         }
