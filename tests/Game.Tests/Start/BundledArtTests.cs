@@ -288,9 +288,10 @@ public sealed class BundledArtTests : IDisposable
     {
         Fetch("art", PackServer.Of());
 
-        Assert.Equal($"{PackServer.Address}v2-bundles/android/gv14/v{PackServer.Newer}/art.bundle", AssetBundlesLoader.GetBundleURL("art"));
-        Assert.Equal((PackServer.Newer, PackServer.Newer + 1400000), (AssetBundlesLoader.GetBundleVersion("art"), AssetBundlesLoader.GetBundleFullVersion("art")));
-        Assert.Equal(1400009, StorageController.CreateInstance(dontDestroyOnLoad: true).GetFullBundleVersion(9));
+        Assert.Equal($"{PackServer.Address}v2-bundles/android/gv{PackServer.Build}/v{PackServer.Newer}/art.bundle", AssetBundlesLoader.GetBundleURL("art"));
+        var first = PackServer.Build * 100_000;
+        Assert.Equal((PackServer.Newer, PackServer.Newer + first), (AssetBundlesLoader.GetBundleVersion("art"), AssetBundlesLoader.GetBundleFullVersion("art")));
+        Assert.Equal(first + 9, StorageController.CreateInstance(dontDestroyOnLoad: true).GetFullBundleVersion(9));
         Assert.Throws<KeyNotFoundException>(() => AssetBundlesLoader.GetBundleURL("lost"));
 
         AssetBundlesLoader.UnloadAssetBundles();

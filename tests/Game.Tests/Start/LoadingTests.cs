@@ -45,15 +45,15 @@ public sealed class LoadingTests
     }
 
     [Theory]
-    [InlineData("v2/bundles/android/14", false, true)]
-    [InlineData("lost", false, false)]
-    [InlineData("v2/bundles/android/14", true, false)]
-    public void A_probe_succeeds_only_with_a_good_answer_in_time(string path, bool isSilent, bool expected)
+    [InlineData(true, false, true)]
+    [InlineData(false, false, false)]
+    [InlineData(true, true, false)]
+    public void A_probe_succeeds_only_with_a_good_answer_in_time(bool isThere, bool isSilent, bool expected)
     {
         using var app = new App(new Platform { Http = new PackServer { IsSilent = isSilent } });
         List<bool> answers = [];
 
-        InvokeHelper.Invoke(NetworkUtilities.CheckInternetConnectionStepper(PackServer.Address + path, 1, answers.Add));
+        InvokeHelper.Invoke(NetworkUtilities.CheckInternetConnectionStepper(PackServer.Address + (isThere ? PackServer.ListPath : "lost"), 1, answers.Add));
         for (var i = 0; i < 15; i++) app.Step(0.1f);
 
         Assert.Equal([expected], answers);

@@ -14,6 +14,11 @@ sealed class PackServer : IHttp
 
     readonly Dictionary<string, (int Version, byte[] Bytes)> packs = [];
 
+    /// <summary>The number that keeps the packs of this build apart from those of others.</summary>
+    public static int Build => ResourceManager.GetGeneralSettings().MajorBundleVersionInt;
+
+    public static string ListPath => $"v2/bundles/android/{Build}";
+
     public bool Online { get; set; } = true;
 
     public bool IsSilent { get; set; }
@@ -61,14 +66,14 @@ sealed class PackServer : IHttp
 
     HttpResult Answer(string path)
     {
-        if (path == "/v2/bundles/android/14")
+        if (path == "/" + ListPath)
         {
             var entries = packs.Select(x => $$"""  "{{x.Key}}": {"v": {{x.Value.Version}}, "fs": {{x.Value.Bytes.Length}}}  """);
             return new HttpResult(200, Encoding.UTF8.GetBytes(List ?? "{\"data\": {" + string.Join(",", entries) + "}}"));
         }
 
         foreach (var (name, (version, bytes)) in packs)
-            if (path == $"/v2-bundles/android/gv14/v{version}/{Uri.EscapeDataString(name)}.bundle")
+            if (path == $"/v2-bundles/android/gv{Build}/v{version}/{Uri.EscapeDataString(name)}.bundle")
                 return new HttpResult(PackStatus, bytes);
         return new HttpResult(404, []);
     }

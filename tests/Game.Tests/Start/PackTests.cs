@@ -7,14 +7,14 @@ namespace Brisvale.Game.Tests;
 /// <summary>The start with a server, and what its packs change.</summary>
 public sealed class PackTests : IDisposable
 {
-    const string StoredList = "/player/bundles_14.json";
-
     readonly PackServer server = new();
     readonly HeadlessGame game;
 
     public PackTests() => game = new HeadlessGame { Http = server, OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(PackServer.Address) };
 
     static byte[] DearLives => PackServer.Changed("settings", "/GameSettings.xml", "oneHeartPrice=\"250\"", "oneHeartPrice=\"777\"");
+
+    static string StoredList => StorageController.BundlesPath(PackServer.Build);
 
     int Price => game.Game.GameSettings.oneHeartPrice;
 
@@ -159,8 +159,9 @@ public sealed class PackTests : IDisposable
     [Fact]
     public void A_broken_stored_list_gives_way_to_the_built_in_one()
     {
-        game.Disk.Write(StoredList, "{\"data\": {\"sett"u8);
         server.Online = false;
+        game.Start();
+        game.Disk.Write(StoredList, "{\"data\": {\"sett"u8);
         Enter();
         Assert.Equal(250, Price);
         Assert.NotEmpty(game.Errors);
