@@ -40,6 +40,12 @@ switch (args)
         Snapshots.Write(Path.Combine(content, "resources", Brisvale.Game.SaveSnapshots.Folder));
         return 0;
 
+    case ["saves", var folder]:
+        new Build(root, content, output).Run();
+        ContentFiles.Folder = output;
+        Snapshots.Keep(folder);
+        return 0;
+
     // A player is started by the other one.
     case ["measure" or "player", .. var rest]:
         ContentFiles.Folder = output;
@@ -82,6 +88,7 @@ switch (args)
             publish FOLDER    checks the content and copies the packs into a server's folder of packs; games that were built earlier fetch them
             ship FOLDER       builds the content for all windows and lays it there, packed as small as it gets: for dotnet publish
             saves             plays the story and writes the snapshots of the test build anew, into content/resources/Saves
+            saves FOLDER      adds players' records of this version to those with which TownRepairTests starts each later one
             measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [--random] [--aim 60] [--streak 3]
                     [--thought 2] [--current-p 20] [FILE.xml [--moves 25 | --seconds N]]
                               lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase, whose

@@ -1,4 +1,6 @@
 using System.IO;
+using System.IO.Compression;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Brisvale.Builder.Walking;
@@ -10,6 +12,9 @@ namespace Brisvale.Builder;
 static class Snapshots
 {
     const int MidGameLevel = 55;
+
+    /// <summary>For the tests of later versions: from the beginning, the middle and the end of the story.</summary>
+    static readonly int[] KeptLevels = [17, 55, 101, 130];
 
     static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, IndentSize = 1 };
 
@@ -31,6 +36,18 @@ static class Snapshots
             File.WriteAllText(Path.Combine(folder, name + ".json"), JsonNode.Parse(record.ToString())!.ToJsonString(Readable) + "\n");
             Console.WriteLine($"{name}: level {record.progressData.Match3Level}");
         }
+    }
+
+    /// <summary>Players' records as this version saves them, for the tests of later ones. Those that are there stay as they are.</summary>
+    public static void Keep(string folder)
+    {
+        string build;
+        using (App.Headless()) build = ResourceManager.GetGeneralSettings().androidVersionCode;
+        Walk.SaveAt(KeptLevels, (level, record) =>
+        {
+            using var file = new GZipStream(new FileStream(Path.Combine(folder, $"{build}-level-{level}.json.gz"), FileMode.CreateNew), CompressionLevel.SmallestSize);
+            file.Write(Encoding.UTF8.GetBytes(record.ToString()));
+        });
     }
 
     /// <summary>A snapshot belongs to no machine, and whoever loads it hasn't been away.</summary>

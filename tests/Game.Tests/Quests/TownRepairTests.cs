@@ -1,4 +1,7 @@
+using System.IO;
+using System.IO.Compression;
 using System.Linq;
+using System.Text;
 using Xunit;
 
 namespace Brisvale.Game.Tests;
@@ -47,26 +50,49 @@ public sealed class TownRepairTests
         Assert.Equal((look, true), (Building.Named("pool")!.CurrentSkin, Building.Named("gate")!.InBuilding()));
     }
 
-    /// <summary>They come from walks through the whole game as it was then.</summary>
-    [Theory]
-    [InlineData("mid-game")]
-    [InlineData("all-areas-open")]
-    public void Whatever_a_players_town_had_is_as_it_was_after_a_start(string name)
-    {
-        using var game = new HeadlessGame();
-        game.EnterTown();
-        var snapshot = SaveSnapshots.Find(name)!;
-        var before = Town(SaveUserData.Parse(snapshot.Text)!);
-        SaveSnapshots.Use(snapshot);
-        game.Until(() => !game.Game.IsResetPending && game.IsInTown, "the town doesn't come");
-        Assert.Empty(before.Except(Town(StorageController.Instance!.data)));
-        Assert.Empty(game.Errors);
+    /// <summary>Players' records, as earlier versions have saved them. Whatever has a name there keeps it: none of them is ever made anew.</summary>
+    public static TheoryData<string> EarlierSaves => [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Quests", "Samples")).Select(static x => Path.GetFileName(x)!)];
 
-        static IEnumerable<string> Town(SaveUserData record) =>
-        [
-            .. record.buildingData.buildings.Select(static x => $"{x.Name} {x.State} {x.CurrentSkin}"),
-            .. record.characterData.сharacters.Select(static x => x.CharacterName),
-            .. record.areaData.areas.Select(static x => $"{x.key} {x.unlocked}"), .. record.areaData.friends, .. record.areaData.photos,
-        ];
+    [Theory]
+    [MemberData(nameof(EarlierSaves))]
+    public void Whatever_a_player_of_an_earlier_version_had_is_there_after_the_update(string file)
+    {
+        List<string> before = [];
+        using var game = new HeadlessGame();
+        game.OnStart = () =>
+        {
+            using var packed = new GZipStream(File.OpenRead(Path.Combine(AppContext.BaseDirectory, "Quests", "Samples", file)), CompressionMode.Decompress);
+            var text = new StreamReader(packed).ReadToEnd();
+            var record = SaveUserData.Parse(text)!;
+            before = [.. Belongings(record)];
+            game.Utc = DateTimeUtils.UnixTimeToDateTime(record.progressData.SaveTime);
+            game.Disk.Write(TestPlayer.SaveFile, Encoding.UTF8.GetBytes(StringCipher.Encrypt(text, Constants.PP)));
+        };
+        game.EnterTown();
+
+        // What the game doesn't know would stay in these, and do nothing.
+        var now = StorageController.Instance!.data;
+        now.trainingData.trainings.Clear();
+        now.buildingData.buildings.Clear();
+        foreach (var building in game.Game.Locations.GetBuildings().Values) now.buildingData.Remember(building);
+        now.Update();
+        Assert.Empty(before.Except(Belongings(now)));
+        Assert.Empty(game.Errors);
     }
+
+    static IEnumerable<string> Belongings(SaveUserData record) =>
+    [
+        $"chapter {record.questData.currentChapter} {record.questData.currentDay}",
+        .. record.questData.quests.Select(static x => $"quest {x.Name} {x.State}"),
+        .. record.shopData.shopItems.Select(static x => $"shop {x.key} {x.status}"),
+        .. record.trainingData.trainings.Select(static x => $"training {x.key} {x.status} {x.progress}"),
+        .. record.eventData.events.Select(static x => $"season {x.id} {x.progress}"),
+        .. record.buildingData.buildings.Select(static x => $"building {x.Name} {x.State} {x.CurrentSkin}"),
+        .. record.buildingData.buildings.SelectMany(static x => x.Skins.Select(look => $"look {x.Name} {look}")),
+        .. record.characterData.сharacters.Select(static x => $"character {x.CharacterName}"),
+        .. record.areaData.areas.Select(static x => $"area {x.key} {x.unlocked}"),
+        .. record.areaData.friends.Select(static x => $"friend {x}"),
+        .. record.areaData.photos.Select(static x => $"photo {x}"),
+        .. record.mailData.known.Select(static x => $"letter {x}"),
+    ];
 }
