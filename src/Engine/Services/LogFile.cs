@@ -10,12 +10,21 @@ public sealed class LogFile(string name, int limit)
 {
     readonly IFileStore store = App.Current.Platform.Files;
 
+    byte[] head = [];
+
     // Known after the first write, and touched only by the thread that writes.
     long size = -1;
 
     public string Path { get; } = $"{Files.Persistent}/{name}";
 
     public bool Broken { get; private set; }
+
+    /// <summary>Writes that now, and again wherever a new file begins.</summary>
+    public void Begin(string lines)
+    {
+        Add(lines);
+        head = Encoding.UTF8.GetBytes(lines + "\n");
+    }
 
     public void Add(string line)
     {
@@ -30,6 +39,7 @@ public sealed class LogFile(string name, int limit)
         {
             if (store.Has(Path)) store.Move(Path, Path + ".old");
             size = 0;
+            bytes = [.. head, .. bytes];
         }
 
         store.Append(Path, bytes);

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Text;
 using Brisvale.Engine.Tests;
 using Xunit;
@@ -20,12 +21,25 @@ public sealed class LogFileTests : IDisposable
 
     string Text => Encoding.UTF8.GetString(Files.ReadGood(File) ?? []);
 
+    /// <summary>Also when nothing else is logged, and in the file that follows a full one.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void It_begins_with_what_the_reader_of_a_players_log_has_to_know(int lines)
+    {
+        for (var i = 0; i < lines; i++) Log.Info(new string('x', 50_000));
+
+        string[] facts = ["Time: 20", $"Version: {AppUtils.GetGameVersion()}\n", $"System: {Device.System}", $"Driver: {Device.Graphics}\n", "Data: /player\n"];
+        Assert.All(Text.Split("Log::", facts.Length + 2)[1..(facts.Length + 1)].Zip(facts), x => Assert.StartsWith(x.Second, x.First));
+    }
+
     [Fact]
     public void It_holds_the_lines_of_this_run_and_its_crash()
     {
         Log.Warning("odd");
         LogTools.Log("a step");
-        Assert.Equal("Warning::odd\nLog:logTools:a step\n", Text);
+        Assert.DoesNotContain("the last run", Text);
+        Assert.EndsWith("\nWarning::odd\nLog:logTools:a step\n", Text);
 
         IOSLogs.LogCrash(disk, new InvalidOperationException("the end"));
         Assert.EndsWith("Exception::System.InvalidOperationException: the end\n", Text);

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Text;
 
 namespace Brisvale.Game;
@@ -22,7 +23,7 @@ public sealed class IOSLogs : TallowSingleton<IOSLogs>
 
     public static void LogToiOS(string logString, string stackTrace, LogKind type)
     {
-        if (bUseLog && !GameController.DataRemove) Instance!.file!.Add($"{type}:{stackTrace}:{logString}");
+        if (bUseLog && !GameController.DataRemove) Instance!.file!.Add(Line(logString, stackTrace, type));
     }
 
     /// <summary>For the last moment of the program, on any thread: written at once.</summary>
@@ -36,6 +37,7 @@ public sealed class IOSLogs : TallowSingleton<IOSLogs>
         DebugTools.AddInTestBuild();
         file = new LogFile(FileName, Limit);
         DeteleFileLog();
+        file?.Begin(string.Join('\n', Facts().Select(static fact => Line(fact, "", LogKind.Log))));
         Log.Written += Write;
     }
 
@@ -44,6 +46,18 @@ public sealed class IOSLogs : TallowSingleton<IOSLogs>
         Log.Written -= Write;
         base.OnDestroy();
     }
+
+    /// <summary>What whoever reads a player's log has to know first.</summary>
+    static string[] Facts() =>
+    [
+        $"Time: {DateTimeUtils.LocalNow:yyyy-MM-dd HH:mm:ss}, {Clock.Utc:HH:mm} in UTC",
+        $"Version: {AppUtils.GetGameVersion()}",
+        $"System: {AppUtils.GetOperatingSystem()}, {AppUtils.GetDeviceModel()}, {AppUtils.GetRam()}",
+        $"Driver: {Device.Graphics}",
+        $"Data: {Files.Persistent}",
+    ];
+
+    static string Line(string text, string stackTrace, LogKind type) => $"{type}:{stackTrace}:{text}";
 
     static void Write(LogLine line) => LogToiOS(line.Text, "", line.Kind);
 
