@@ -6,12 +6,18 @@ namespace Brisvale.Builder;
 /// <summary>Without a server the game starts from its own list: that names the packs which ship, and all that the start asks for.</summary>
 sealed class PacksRule : Rule
 {
+    const string Settings = "resources/GeneralSettings.xml";
+
     public override IEnumerable<ContentError> Check()
     {
         if (ContentFiles.Read(PackPlan.File) is not { } xml) yield break;
         var general = ResourceManager.GetGeneralSettings();
         var made = PackPlan.Read(xml, ContentFiles.List("resources")).Select(plan => plan.Name).Where(name => name.Length > 0).ToList();
-        var listed = (BundleList.BuiltIn() ?? []).ConvertAll(bundle => bundle.name);
+        if (BundleList.BuiltIn()?.ConvertAll(bundle => bundle.name) is not { } listed)
+        {
+            yield return new ContentError(Settings, LineOf(Settings, $"{general.bundleVersion}"), $"with this bundleVersion, the list in resources/BundlesJson has to be called bundles_{general.MajorBundleVersionInt}.json");
+            yield break;
+        }
 
         foreach (var name in listed.Except(made)) yield return Fault($"the built-in list names \"{name}\", which is no pack");
         foreach (var name in made.Except(listed)) yield return Fault($"the built-in list lacks the pack \"{name}\"");
