@@ -133,6 +133,21 @@ public sealed partial class CheckTests
         content.Replace("story/04-honey.md", "20,000", "20 000");
         content.Replace("resources/Languages/EN_SpecialOffers.xml", "\"Deal.Lightning\"", "\"Deal.Rainbow\"");
 
+        // A new version whose list of packs still has the old name.
+        Directory.Delete(Path.Combine(content.Content, "resources/BundlesJson"), recursive: true);
+
+        // Words that nobody puts anything in place of.
+        content.Replace("story/02-grass.md", "That's two of them, %name%.", "That's two of them, %nmae%.");
+        content.Replace("story/03-cold.md", "years ago, %name%.", "years ago, %name.");
+        content.Replace("resources/Languages/EN_Mails.xml", "Dear %name%,", "Dear %Name%,");
+        content.Replace("resources/Languages/EN_Common.xml", ">Sign in<", ">Sign in, %name%<");
+
+        // More than a window has room for.
+        File.Copy(Path.Combine(content.Content, "pictures/buildings/area11/skatehut-c.webp"), Path.Combine(content.Content, "pictures/buildings/area11/skatehut-d.webp"));
+        content.Replace("town/buildings.tsv", "area12/picnic-before\t", "area11/skatehut-d\tskatehut\td\tmain\t299\t342\t1\t140\t271\t0\t0\t0\t0\t3x2\t0,2\t-\town\narea12/picnic-before\t");
+        content.Replace("resources/SettingsBundles/SpecialEventsSettings.xml", "<item level=\"6\"><pack>",
+            "<item level=\"5\"><pack><giftList><CurrencyGiftNode value=\"50\" giftName=\"Coins\" blueprintName=\"giftcoins\" /></giftList></pack></item><item level=\"6\"><pack>");
+
         // Copied, and not changed.
         content.Replace("resources/SettingsBundles/ShopSettings.xml", "key=\"piano\"", "key=\"statue\"");
         content.Replace("resources/SettingsBundles/LevelMapSettings.xml", "AreaType=\"Area1\"", "AreaType=\"Area0\"");
@@ -185,6 +200,14 @@ public sealed partial class CheckTests
             "town/map.xml: Area5 has no text \"Area.Area5.Line\"",
             "resources/Languages/EN_Dialogues.xml: the text \"hivesFinish.2\" has \"20 000\"",
             "resources/DailyDealsShopSettings.xml: \"Lightning\" has no text \"Deal.Lightning\"",
+            "resources/GeneralSettings.xml: with this bundleVersion, the list in resources/BundlesJson has to be called bundles_",
+            "story/02-grass.md: \"%nmae%\" would be read as it stands: the player's name is %name%",
+            "story/03-cold.md: \"%\" would be read as it stands",
+            "resources/Languages/EN_Mails.xml: the text \"Rules.LetterText\": \"%Name%\" would be read as it stands",
+            "resources/Languages/EN_Common.xml: the text \"StartScreen.SignIn\": \"%name%\" would be read as it stands",
+            "town/buildings.tsv: \"skatehut\" has the look \"d\", and the player can choose from 3",
+            "resources/SettingsBundles/SpecialEventsSettings.xml: season \"winter\" has 4 gifts, and its window places for 3",
+            "resources/leveldesign/mainlevels/st131.xml: its board is that of resources/leveldesign/mainlevels/st130.xml",
             "resources/SettingsBundles/ShopSettings.xml: key \"statue\" is there already",
             "resources/SettingsBundles/LevelMapSettings.xml: AreaType \"Area0\" is there already",
             "resources/SettingsBundles/journal.xml: there is a photo \"tansy\" already",

@@ -53,6 +53,7 @@ sealed class SeasonsRule : LevelRule
 
         var gifts = season.GetPart<RewardPart>()?.rewards ?? [];
         if (gifts.Count == 0) yield return "has no gifts, as a RewardPart";
+        if (Templates.Get(season.popupName)?.Get<UIHalloweenPopup>() is { gifts.Length: var places } && gifts.Count > places) yield return $"has {gifts.Count} gifts, and its window places for {places}";
         if (gifts.GroupBy(gift => gift.level).FirstOrDefault(level => level.Count() > 1) is { } twins) yield return $"has {twins.Count()} gifts for level {twins.Key}";
         if (levels > 0 && season.GetPart<CutscenesPart>()?.cutScenesData.Find(scene => scene.level >= levels) is { } unseen)
             yield return $"has a scene that comes once the level after {unseen.level} is won, and {levels} levels";

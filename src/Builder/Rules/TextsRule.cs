@@ -13,6 +13,9 @@ sealed partial class TextsRule : Rule
     // They speak English only.
     static readonly string[] Tools = ["/editor/", "/debug/", "/bot.xml"];
 
+    /// <summary>The sheets in whose texts the player's name takes its place.</summary>
+    static readonly string[] Personal = [Constants.LOCALIZATION_SHEET_DIALOGUES, Constants.LOCALIZATION_SHEET_PHRASES, Constants.LOCALIZATION_SHEET_MAILS];
+
     /// <summary>One for each form that English has.</summary>
     static readonly string[] Counts = ["1", "2"];
 
@@ -53,8 +56,10 @@ sealed partial class TextsRule : Rule
         {
             foreach (var twins in XDocument.Parse(Text(file), LoadOptions.SetLineInfo).Descendants("entry").GroupBy(entry => entry.FirstAttribute?.Value))
                 errors.AddRange(twins.Skip(1).Select(twin => new ContentError(file, ((IXmlLineInfo)twin).LineNumber, $"the text \"{twins.Key}\" is there already")));
+            var isPersonal = Array.Exists(Personal, sheet => file.EndsWith($"_{sheet}.xml"));
             foreach (var (key, text) in LanguageSheet.Read(Text(file)))
-                if (key == Constants.LOCALIZATION_SERVICE_KEY_PLURAL_FORMS)
+                if (PlayersName.Fault(text, isPersonal) is { } fault) errors.Add(new ContentError(file, LineOf(file, key), $"the text \"{key}\": {fault}"));
+                else if (key == Constants.LOCALIZATION_SERVICE_KEY_PLURAL_FORMS)
                     errors.AddRange(text.Split(';')
                         .Where(p => !IsPattern(p))
                         .Select(p => new ContentError(file, 0, $"\"{p}\" is no pattern for a plural form")));

@@ -70,9 +70,11 @@ sealed class ValleyGenerator : Generator
     {
         var names = work.ReadXml(LookNames)?.Elements("entry").Select(entry => (string?)entry.Attribute("name")).ToHashSet() ?? [];
         foreach (var plan in plans)
-            foreach (var look in plan.Looks)
+            foreach (var (index, look) in plan.Looks.Index())
             {
                 var line = plan.States[look].First().Line;
+                if (index >= UICustomizeBuildingWindow.MostLooks)
+                    work.Fault("town/buildings.tsv", line, $"\"{plan.Plot.id}\" has the look \"{look}\", and the player can choose from {UICustomizeBuildingWindow.MostLooks}");
                 if (work.List(Tiles, TileOf(plan, look) + ".*") is [])
                     work.Fault("town/buildings.tsv", line, $"the look \"{look}\" of \"{plan.Plot.id}\" has no tile {Tiles}/{TileOf(plan, look)}");
                 if (!names.Contains($"{plan.Plot.id}.{look}"))

@@ -9,7 +9,7 @@ public sealed class GameSettings : DataAsset
     [Within(1, GameController.MostHearts)] public int maxHearts = GameController.MostHearts;
 
     /// <summary>Coins.</summary>
-    [Within(1, 10_000)] public int oneHeartPrice;
+    [Within(50, 999)] public int oneHeartPrice;
 
     /// <summary>Seconds until the next life.</summary>
     [Within(60, 24 * 3600)] public int heartRecoveryTime = 1800;
@@ -100,12 +100,12 @@ public sealed class GameSettings : DataAsset
         [Within(0, 9)] public int HammerCount;
 
         /// <summary>Coins.</summary>
-        [Within(1, 10_000)] public int price;
+        [Within(50, 999)] public int price;
 
         /// <summary>Seconds, in levels with a clock.</summary>
-        [Within(0, 300)] public float time;
+        [Within(0, 60)] public float time;
 
-        [Within(0, 99)] public int moves;
+        [Within(0, 20)] public int moves;
     }
 
     public struct SpeedUpPrice
@@ -114,6 +114,6 @@ public sealed class GameSettings : DataAsset
         [Within(0, 7 * 24 * 3600, falls: true)] public int timeLeft;
 
         /// <summary>Coins.</summary>
-        [Within(0, 10_000, falls: true)] public int priceValue;
+        [Within(5, 999, falls: true)] public int priceValue;
     }
 }

@@ -7,7 +7,7 @@ public sealed class Price
     public const int None = -1;
 
     public SoftCurrencyType currencyType;
-    [Within(None, 100_000)] public int value;
+    [Within(None, 5000)] public int value;
 
     public Sprite? GetIcon() => ResourceManager.GetCurrencySettings().Find(currencyType).sprite;
 }

@@ -19,7 +19,7 @@ public sealed class BoosterItem
     [Within(0, 99, rises: true)] public List<int> discount = [];
 
     /// <summary>Coins; the first one is the ordinary price.</summary>
-    [Within(1, 10_000, falls: true)] public List<int> price = [];
+    [Within(50, 999, falls: true)] public List<int> price = [];
 
     public string descSheetTitle = "";
     public string descTextKey = "";

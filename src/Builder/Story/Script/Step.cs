@@ -57,6 +57,7 @@ sealed record Step(Source At, StepKind Kind, string[] Who, string What, string H
             var what = match.Groups["what"].Value;
             var longest = kind == StepKind.Bubble ? LongestBubble : LongestLine;
             if (what.Length > longest) throw new ScriptFault($"{what.Length} characters, and there is room for {longest}");
+            if (PlayersName.Fault(what, isKnown: kind is StepKind.Line or StepKind.Bubble) is { } fault) throw new ScriptFault(fault);
             return new Step(at, kind, [.. match.Groups["who"].Captures.Select(x => x.Value)], what, match.Groups["how"].Value);
         }
 

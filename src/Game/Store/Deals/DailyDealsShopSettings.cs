@@ -22,7 +22,7 @@ public class DailyDealsShopSettingsItem
     public List<GiftNode> listGiftNode = [];
 
     /// <summary>Coins.</summary>
-    [Within(0, 10_000)] public int price;
+    [Within(0, 999)] public int price;
 
     /// <summary>So many times each gift.</summary>
     [Within(1, 99)] public int num = 1;

@@ -3,6 +3,9 @@ namespace Brisvale.Game;
 /// <summary>A building's looks as tiles. A tile tries its look on in the town; accepting buys it, unless the story grants it.</summary>
 public sealed class UICustomizeBuildingWindow : UIBaseWindow
 {
+    /// <summary>So many tiles fit into its frame.</summary>
+    public const int MostLooks = 3;
+
     // Set by the template.
     public UICustomizeBuildingElement customizeBuildingTemplate;
     public UiRect customizeBuildingsRoot;
@@ -82,7 +85,7 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
     protected override void CreateWindow()
     {
         base.CreateWindow();
-        _elementsPool = new UIPool<UICustomizeBuildingElement>(customizeBuildingTemplate, customizeBuildingsRoot, 3, elementsPoolContainer);
+        _elementsPool = new UIPool<UICustomizeBuildingElement>(customizeBuildingTemplate, customizeBuildingsRoot, MostLooks, elementsPoolContainer);
     }
 
     void FillTiles()

@@ -43,7 +43,7 @@ public sealed class LevelBalance
     [XmlAttribute("capacity"), Within(0, 99)]
     public int capacity;
 
-    [XmlAttribute("coins"), Within(0, 1000)]
+    [XmlAttribute("coins"), Within(0, 199)]
     public int coins;
 
     [XmlAttribute("share"), DefaultValue(false)]
