@@ -10,6 +10,9 @@ sealed class Inspector : IDisposable
     /// <summary>Seconds of the game's time.</summary>
     const float Patience = 60;
 
+    /// <summary>Seconds between two looks at how the interface is drawn.</summary>
+    const float DrawingPause = 1;
+
     const int PressesKept = 8;
 
     readonly TextWriter output;
@@ -17,8 +20,9 @@ sealed class Inspector : IDisposable
     readonly HashSet<string> told = [];
     readonly Queue<string> presses = [];
     readonly List<UIBaseWindow> windows = [];
+    readonly List<Graphic> stale = [];
     (int Moves, int Level, int Coins, int Stars, bool InScene) lastSeen;
-    double progressAt;
+    double progressAt, drawingAt;
 
     public Inspector(TextWriter output, bool trace)
     {
@@ -101,6 +105,7 @@ sealed class Inspector : IDisposable
     public void Watch(float frameTime)
     {
         Seconds += frameTime;
+        if (Seconds >= drawingAt) CheckDrawing();
         if (GameController.Instance is { GameStarted: true } game)
         {
             var moves = SessionAssistant.logic?.MovesCount ?? 0;
@@ -117,6 +122,19 @@ sealed class Inspector : IDisposable
     {
         Log.Written -= Hear;
         Assets.MissedPicture -= MissPicture;
+    }
+
+    /// <summary>Each part of the interface is drawn as it was when it last heard of a change.</summary>
+    void CheckDrawing()
+    {
+        drawingAt = Seconds + DrawingPause;
+        Ui.FindStale(stale);
+        foreach (var graphic in stale)
+        {
+            var path = "";
+            for (var part = graphic.Transform; part != null && part.Host.Get<UIBaseWindow>() == null; part = part.Parent) path = $"/{part.Name}{path}";
+            Fault($"{graphic.Host.FindUp<UIBaseWindow>()?.nameId}{path} has changed, and is drawn as before");
+        }
     }
 
     /// <summary>Among the warnings are missing texts, motions and windows.</summary>

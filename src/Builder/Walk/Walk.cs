@@ -18,6 +18,11 @@ sealed class Walk : IDisposable
 
     const int DaysBetweenSeeds = 37;
 
+    /// <summary>Seconds until the player pulls at the window, which then has the next of these shapes.</summary>
+    const double PullPause = 240;
+
+    static readonly Vector2[] Shapes = [new(1280, 720), new(1024, 768), new(1680, 720)];
+
     readonly WalkOptions options;
     readonly TextWriter output;
     readonly HeadlessGame game;
@@ -25,6 +30,8 @@ sealed class Walk : IDisposable
     readonly Diary diary;
     readonly Walker walker;
     readonly Crashes? crashes;
+    readonly QuietGraphics window = new();
+    int pulls;
 
     Walk(WalkOptions options, TextWriter output)
     {
@@ -34,6 +41,7 @@ sealed class Walk : IDisposable
         {
             Seed = options.Seed,
             FrameTime = FrameTime,
+            Graphics = window,
             TutorialMode = TutorialMode.On,
             Utc = FirstDay.AddDays((options.Seed - 1) % 10 * DaysBetweenSeeds),
             LocalOffset = TimeSpan.FromHours(chance.Next(-8, 10)),
@@ -110,6 +118,7 @@ sealed class Walk : IDisposable
 
     void TakeTurn()
     {
+        if (inspector.Seconds >= (pulls + 1) * PullPause) PullAtWindow();
         try
         {
             crashes?.Look();
@@ -119,6 +128,12 @@ sealed class Walk : IDisposable
         {
             crashes!.Recover(walker.Launch);
         }
+    }
+
+    void PullAtWindow()
+    {
+        window.Screen = Shapes[++pulls % Shapes.Length];
+        inspector.Did($"pulls at the window: {window.Screen.X} x {window.Screen.Y}");
     }
 
     void BeforeFrame()

@@ -179,10 +179,9 @@ public class Label : Graphic
         return layout.Letters.Length == 0 ? start : start + (layout.Letters[^1].X + layout.Letters[^1].Advance) * ShownSize;
     }
 
-    internal override void Paint(Painter painter, float alpha)
+    private protected override void FollowLook()
     {
         if (fontMaterial != null && fontMaterial.Version != materialVersion) MarkChanged();
-        base.Paint(painter, alpha);
     }
 
     private protected override void OnRecolored() => MarkChanged();

@@ -4,6 +4,7 @@ namespace Brisvale.Engine;
 public abstract class Graphic : Behaviour, ITinted
 {
     static readonly List<MeshEffect> Effects = [];
+    static readonly Mesh Anew = new();
 
     readonly Mesh mesh = new();
     [Authored] Rgba color = Rgba.White;
@@ -57,22 +58,29 @@ public abstract class Graphic : Behaviour, ITinted
         {
             if (!changed) return mesh;
             changed = false;
-            mesh.Clear();
-            Shape(mesh);
-            Effects.Clear();
-            host.GetAll(Effects);
-            foreach (var effect in Effects)
-                if (effect.enabledNow)
-                    effect.Change(mesh);
+            Make(mesh);
             return mesh;
         }
     }
+
+    /// <summary>Whether it is drawn as it would be if it were made anew.</summary>
+    internal bool IsUpToDate()
+    {
+        FollowLook();
+        var shown = Mesh;
+        Make(Anew);
+        return Anew.IsLike(shown);
+    }
+
+    /// <summary>Notices what nobody tells of.</summary>
+    private protected virtual void FollowLook() { }
 
     /// <summary>The colour changed, not only its alpha.</summary>
     private protected virtual void OnRecolored() { }
 
     internal virtual void Paint(Painter painter, float alpha)
     {
+        FollowLook();
         var tint = Tint;
         tint.A *= alpha;
         if (tint.A > 0) painter.Add(this, Mesh, Transform.World, tint, Material);
@@ -80,7 +88,20 @@ public abstract class Graphic : Behaviour, ITinted
 
     internal override void OnSwitched(bool on)
     {
+        // Nobody has told it what changed while it was off.
+        if (on) MarkChanged();
         if (Transform is UiRect rect) rect.graphic = on ? this : null;
         else if (on) Log.Error($"{Name}: a {GetType().Name} needs an interface object", this);
+    }
+
+    void Make(Mesh into)
+    {
+        into.Clear();
+        Shape(into);
+        Effects.Clear();
+        host.GetAll(Effects);
+        foreach (var effect in Effects)
+            if (effect.enabledNow)
+                effect.Change(into);
     }
 }

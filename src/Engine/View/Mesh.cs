@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Brisvale.Engine;
 
 /// <summary>Triangles in local coordinates with their textures: what board, pictures and texts of the interface write into.</summary>
@@ -26,6 +28,10 @@ public sealed class Mesh : EngineObject
             return Rect.Between(min, max);
         }
     }
+
+    /// <summary>To the byte.</summary>
+    internal bool IsLike(Mesh other) => MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(other.Vertices))
+        && Indices.SequenceEqual(other.Indices) && CollectionsMarshal.AsSpan(textures).SequenceEqual(CollectionsMarshal.AsSpan(other.textures));
 
     public void Clear()
     {

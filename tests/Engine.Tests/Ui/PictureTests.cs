@@ -63,4 +63,45 @@ public sealed class PictureTests : IDisposable
         picture.NativeSize();
         Assert.Equal(new Vector2(50), picture.UiRect.Size);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_changed_while_it_was_off_shows_when_it_is_on_again(bool withItsObject)
+    {
+        picture.Draw = PictureDraw.Sliced;
+        Assert.Equal(210, picture.Mesh.Area.Width, 3);
+        Switch(false);
+        picture.UiRect.Size = new Vector2(400, 100);
+        Switch(true);
+        Assert.Equal(410, picture.Mesh.Area.Width, 3);
+
+        void Switch(bool on)
+        {
+            if (withItsObject) picture.Host.SetActive(on);
+            else picture.Enabled = on;
+        }
+    }
+
+    [Fact]
+    public void Who_keeps_a_change_to_themselves_is_found()
+    {
+        var bar = stage.Box("bar", 0, 0, 10, 10).Host.Add<Bar>();
+        List<Graphic> stale = [];
+        Ui.FindStale(stale);
+        Assert.Empty(stale);
+        bar.Length = 5;
+        Ui.FindStale(stale);
+        Assert.Equal([bar], stale);
+        bar.MarkChanged();
+        Ui.FindStale(stale);
+        Assert.Empty(stale);
+    }
+
+    sealed class Bar : Graphic
+    {
+        public float Length { get; set; } = 1;
+
+        protected internal override void Shape(Mesh mesh) => mesh.Quad(new Rect(0, 0, Length, 1), default, default);
+    }
 }
