@@ -18,6 +18,7 @@ public sealed record Settings
           --newestBuild NUMBER older games are offered an update
           --leastBuild NUMBER  older games don't start
           --signingKey KEY     the same as in the game's GeneralSettings
+          --newPassword NAME   doesn't serve: at their next sign-in, that player chooses a new password; also while the server runs
         """;
 
     public string Address { get; init; } = "http://127.0.0.1:5180";
@@ -33,6 +34,9 @@ public sealed record Settings
     public int NewestBuild { get; init; }
     public int LeastBuild { get; init; }
     public string SigningKey { get; init; } = "";
+
+    /// <summary>Who has forgotten theirs.</summary>
+    public string NewPassword { get; init; } = "";
 
     /// <summary>The groups of level variants that players may be put in.</summary>
     public string[] TestGroups { get; init; } = [];

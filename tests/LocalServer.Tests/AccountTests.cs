@@ -130,6 +130,20 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_forgotten_their_password_chooses_a_new_one_and_keeps_the_town()
+    {
+        server.NewClient().SignIn("Ann", "forgotten").LogIn().Save(TestClient.State("the town"));
+        using (var db = new Database(server.Settings.Data))
+        {
+            var people = new SocialNetwork(db, TimeProvider.System);
+            Assert.Equal((null, "Ann"), (people.ForgetPassword("Bo"), people.ForgetPassword("ann ")));
+        }
+
+        Assert.Contains("the town", server.NewClient().SignIn("Ann", "new").LogIn().Ask("state.load")["state"]!.ToJsonString());
+        Assert.Equal([0, Unauthorized], ((string[])["new", "forgotten"]).Select(password => server.NewClient().CodeOf("../social/login", new { name = "Ann", password, picture = "" })));
+    }
+
+    [Fact]
     public void A_name_is_of_no_use_without_its_password()
     {
         var ann = server.NewClient().SignIn("Ann").LogIn();

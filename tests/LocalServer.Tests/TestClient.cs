@@ -44,6 +44,8 @@ sealed class TestClient(TestServer server)
 
     public string Name { get; private set; } = "";
 
+    public string Password { get; private set; } = "";
+
     public string SocialToken { get; private set; } = "";
 
     public string AsPerson => $"Facebook {SocialToken};{Person}";
@@ -56,7 +58,7 @@ sealed class TestClient(TestServer server)
     public TestClient SignIn(string name, string password = "open sesame")
     {
         var data = Ask("../social/login", new { name, password, picture = "avatars/" + name });
-        (Person, SocialToken, Name) = ((string)data["id"]!, (string)data["token"]!, name);
+        (Person, SocialToken, Name, Password) = ((string)data["id"]!, (string)data["token"]!, name, password);
         return this;
     }
 

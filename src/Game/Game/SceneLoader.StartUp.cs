@@ -52,7 +52,8 @@ public sealed partial class SceneLoader
         ShowLoadingScreen();
         NetworkUtilities.CheckInternetConnection(online =>
         {
-            if (online && GameServer.HasAddress) LogIn();
+            if (!GameServer.HasAddress) GameServer.Instance.TryLogin(ForceLogin);
+            else if (online) LogIn();
             else ForceLogin();
         });
     }

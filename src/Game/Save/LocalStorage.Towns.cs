@@ -24,6 +24,9 @@ public sealed partial class LocalStorage
     public bool IsWaiting(string town) => GetLocalSaves().progressData is var present && town != present.town
         && FindTown(town) is { } other && !present.Contains(other.progressData);
 
+    /// <summary>It is the present one, or waits here.</summary>
+    public bool IsHere(string town) => town == GetLocalSaves().progressData.town || FindTown(town) is not null;
+
     /// <summary>As it was when it left; none for one that never did, or that the disk doesn't give.</summary>
     public SaveUserData? FindTown(string town)
     {

@@ -48,7 +48,7 @@ public sealed partial class GameServer
         if (TownChoice.IsFurther(left, here)) stays.Take(false);
         else yield return Helper.Run(Ask(new OnReturnResolverBehaviour(comesBack: !isSame && !LocalStorage.IsVisited), left, isNewcomer, stays));
         if (stays.Value is not { } answer) yield break;
-        var isTheirs = !answer && !isSame && WhoIsSignedIn.Length > 0;
+        var isTheirs = HasAddress && !answer && !isSame && WhoIsSignedIn.Length > 0;
         if (answer)
         {
             // First: of a town that the present one contains, nobody is asked again.

@@ -50,8 +50,12 @@ public sealed partial class GameServer
     public void LinkService(string reason, Action<BaseServerResponce>? done = null) => Post(
         ConstantsNetwork.LINK_SERVICE, new JsonTree().Add("service", reason).Add("token", _accountData.FBToken ?? ""), done, _currentAccount, GameServerAuthType.Bearer);
 
-    /// <summary>That person plays in the present town, as the server says; without one there is nobody else.</summary>
-    public bool IsAtHome(string id) => !HasAddress || id == person && _currentAccount.LinkingState == AccountLinkingState.Linked;
+    /// <summary>That person plays in the present town, as the server says. Without one they do as soon as theirs is here.</summary>
+    public bool IsAtHome(string id) => id == person && (HasAddress ? _currentAccount.LinkingState == AccountLinkingState.Linked : !IsSettlingLogin);
+
+    /// <summary>Somebody of that name has a town on this device, and it waits for another password.</summary>
+    public static bool HasTownForOther(string signature) =>
+        !Logins.TownsOf(["", signature]).Any(LocalStorage.IsHere) && Logins.TownsOfName(signature).Any(LocalStorage.IsHere);
 
     /// <summary>Goes on with that account.</summary>
     public void ChangeAccount(GameServerAccount newAccount)

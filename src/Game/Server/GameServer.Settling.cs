@@ -93,7 +93,7 @@ public sealed partial class GameServer
             outcome = Outcome.Failed;
             // A record that was brought here by hand meets the town from before it first, without anybody's name. A guest's has met it.
             var isBrought = IsLoginLent && LocalStorage.GetLocalSaves().progressData.host == "";
-            yield return Helper.Run(GoRound(isBrought ? new UserAccountData(null) : _accountData));
+            yield return Helper.Run(HasAddress ? GoRound(isBrought ? new UserAccountData(null) : _accountData) : GoRoundAlone());
             if (outcome == Outcome.Settled)
             {
                 if (FindLeftTown() is { } left) yield return Helper.Run(AskFor(left));
@@ -107,7 +107,7 @@ public sealed partial class GameServer
         if (outcome == Outcome.Settled)
         {
             occasion = AtStart;
-            LoadNewsOfFriends();
+            if (HasAddress) LoadNewsOfFriends();
             SendOwed();
         }
         // Without a network nobody was asked.
@@ -155,21 +155,11 @@ public sealed partial class GameServer
         }
 
         // 4. Which town goes on?
-        Complete(cc, there);
-        var choice = TownChoice.Make(cc);
-        Log.Info($"the saves were compared {occasion.GetDebugName()}: {choice.Course}, since {choice.Why}");
+        var decision = new Answer<(TownChoice Choice, bool IsChosen)?>();
+        yield return Helper.Run(Decide(cc, there, decision));
+        if (decision.Value is not var (choice, isChosen)) yield break;
 
-        // 5. Only the player may know.
-        var isChosen = choice.Course == TownCourse.Ask;
-        if (isChosen)
-        {
-            var stays = new Answer<bool?>();
-            yield return Helper.Run(Ask(choice.TextsFor(cc), choice.Other!, isGuest: isNewcomer, stays));
-            if (stays.Value is not { } answer) yield break;
-            choice = choice.After(answer, cc);
-        }
-
-        // 6. That town does, whenever the game ends from here on.
+        // 5. That town does, whenever the game ends from here on.
         switch (choice.Course)
         {
             case TownCourse.Stay when guest is null && IsLoginLent:
@@ -202,9 +192,62 @@ public sealed partial class GameServer
         hasChosen |= isChosen;
         if (hasChosen) Logins.Keep(LocalStorage.GetLocalSaves().progressData.town, _currentAccount, _accountData.Names);
 
-        // 7. The server hears of it. A town that has waited here has yet to meet what lies there.
+        // 6. The server hears of it. A town that has waited here has yet to meet what lies there.
         if (_currentAccount.IsSynchronized()) Finish(who);
         else outcome = Outcome.OneMoreRound;
+    }
+
+    /// <summary>Without a server no account has anything: what waits here for name and password comes, by the same rules.</summary>
+    Steps GoRoundAlone()
+    {
+        (person, outcome) = (_accountData.FBUserId, Outcome.Settled);
+        var who = _accountData.Names;
+        // Who has no password is only called so here. An earlier build may have called them so in somebody else's town.
+        if (who.Length == 0 || !Signature.HasPassword(who[^1]) && !LocalStorage.FindTowns(Logins.TownsOf(who)).Any()) yield break;
+        var cc = new AccountsConflictCase { account = _currentAccount, conflictAccount = new("", "", session: ""), isTheirs = IsTownOf(who), behaviour = occasion };
+        if (cc.isTheirs == true)
+        {
+            KeepLogin();
+            yield break;
+        }
+
+        var decision = new Answer<(TownChoice Choice, bool IsChosen)?>();
+        yield return Helper.Run(Decide(cc, new(), decision));
+        outcome = Outcome.Failed;
+        if (decision.Value is not var (choice, isChosen)) yield break;
+        if (choice.Course is not TownCourse.Visit)
+        {
+            Share(cc, isChosen ? choice.Other : null);
+        }
+        else
+        {
+            if (!Switch(cc, choice, isChosen)) yield break;
+            GameController.FollowRecord(null);
+        }
+
+        outcome = Outcome.Settled;
+        EndQuestion();
+        yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
+    }
+
+    /// <param name="cc">Gets what else counts.</param>
+    /// <param name="there">What lies in the account.</param>
+    /// <param name="to">Gets no value when only the player knows, and doesn't say it.</param>
+    Steps Decide(ConflictCase cc, SaveResponce.Data there, Answer<(TownChoice Choice, bool IsChosen)?> to)
+    {
+        Complete(cc, there);
+        var choice = TownChoice.Make(cc);
+        Log.Info($"the saves were compared {occasion.GetDebugName()}: {choice.Course}, since {choice.Why}");
+        var isChosen = choice.Course == TownCourse.Ask;
+        if (isChosen)
+        {
+            var stays = new Answer<bool?>();
+            yield return Helper.Run(Ask(choice.TextsFor(cc), choice.Other!, isGuest: isNewcomer, stays));
+            if (stays.Value is not { } answer) yield break;
+            choice = choice.After(answer, cc);
+        }
+
+        to.Take((choice, isChosen));
     }
 
     void Finish(UserAccountData who)

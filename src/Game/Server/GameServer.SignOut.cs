@@ -43,7 +43,7 @@ public sealed partial class GameServer
         {
             if (Logins.FindNews() is not var (town, person)) return;
             // They may have signed in again, also with another town.
-            var isBack = town == LocalStorage.GetLocalSaves().progressData.town || Instance.SocialLogin?.Names.Contains(person, StringComparer.OrdinalIgnoreCase) == true;
+            var isBack = town == LocalStorage.GetLocalSaves().progressData.town || Instance.SocialLogin?.Names.Any(x => Signature.IsSameName(x, person)) == true;
             if (!isBack && LocalStorage.FindTown(town) is { } gone) UILostConnectionPopup.Instance?.ShowTownHasLeft(gone, person);
             Logins.DropNews();
         }
@@ -65,8 +65,7 @@ public sealed partial class GameServer
         left?.Invoke();
         // Not earlier: a question about that town would vanish while it loads.
         if (GameController.Instance is { IsResetPending: true }) yield return Wait.While(static () => GameController.Instance is { IsResetPending: true });
-        if (HasAddress) Settle(AtStart);
-        else StopSettling();
+        Settle(AtStart);
     }
 
     /// <summary>Whoever plays in that town next does so in its account, on all its devices: only its player may say so.</summary>

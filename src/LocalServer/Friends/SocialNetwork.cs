@@ -29,6 +29,9 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
 
     public void NoteDevice(string person, string device) => db.Run($"INSERT OR IGNORE INTO people_devices VALUES ({person}, {device})");
 
+    /// <summary>Their next sign-in sets a new one. Gives their name as it is written here; none for nobody.</summary>
+    public string? ForgetPassword(string name) => Find(name.Trim()) is { } known ? db.Text($"UPDATE people SET password = x'' WHERE id = {known.Id} RETURNING name") : null;
+
     object? SignOut(Call call)
     {
         db.Run($"DELETE FROM people_tokens WHERE digest = {Secrets.Digest(call.Body.Text("token"))} AND person = {call.Person}");
@@ -53,13 +56,15 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
         var isRight = await pace.Try(known?.Id ?? "", call.Network, isOwn ? device : "", () =>
         {
             hash = Secrets.HashPassword(password, salt);
-            return known is null || CryptographicOperations.FixedTimeEquals(hash, known.Hash);
+            return known is null or { IsWithoutPassword: true } || CryptographicOperations.FixedTimeEquals(hash, known.Hash);
         });
         if (!isRight) throw Refusal.Unauthorized("the password is wrong");
 
         return db.Atomically(() =>
         {
             var (id, token) = (known?.Id ?? Secrets.NewNumber(), Secrets.NewToken());
+            if (known is { IsWithoutPassword: true } && db.Run($"UPDATE people SET salt = {salt}, password = {hash} WHERE id = {id} AND password = x''") == 0)
+                throw Refusal.Unauthorized("somebody else has set the password meanwhile");
             var isTheirs = known is not null
                 ? db.Run($"UPDATE people SET picture = CASE WHEN {keepsPicture} AND picture != '' THEN picture ELSE {picture} END WHERE id = {id}") > 0
                 : Find(name) is null && db.Run($"INSERT INTO people VALUES ({id}, {name}, {picture}, {salt}, {hash}, NULL)") > 0;
@@ -83,5 +88,8 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
     Known? Read(string name) => db.Rows($"SELECT id, salt, password FROM people WHERE name = {name}",
         row => new Known(row.GetString(0), (byte[])row[1], (byte[])row[2])).FirstOrDefault();
 
-    sealed record Known(string Id, byte[] Salt, byte[] Hash);
+    sealed record Known(string Id, byte[] Salt, byte[] Hash)
+    {
+        public bool IsWithoutPassword => Hash.Length == 0;
+    }
 }

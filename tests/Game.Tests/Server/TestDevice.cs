@@ -15,7 +15,7 @@ sealed class TestDevice : IDisposable
             Http = Line,
             OnStart = () =>
             {
-                ResourceManager.GetGeneralSettings().SetBaseURL(Server.Address);
+                ResourceManager.GetGeneralSettings().SetBaseURL(IsAlone ? "" : Server.Address);
                 if (Person is not null) Client.SocialLogin = LoginOf(Person);
             },
         };
@@ -35,10 +35,13 @@ sealed class TestDevice : IDisposable
     /// <summary>From the next start on.</summary>
     public TestServer Server { get; set; }
 
+    /// <summary>The game has no server, from the next start on.</summary>
+    public bool IsAlone { get; set; }
+
     /// <summary>Who is signed in to the social network, from the next start on.</summary>
     public TestClient? Person { get; set; }
 
-    public static SocialLogin LoginOf(TestClient person) => new(person.Person, person.SocialToken, person.Name);
+    public static SocialLogin LoginOf(TestClient person) => new(person.Person, person.SocialToken, Signature.Of(person.Name, person.Password));
 
     /// <summary>Of the save that the server has for the account of that person.</summary>
     public static (int Level, int Coins) FiguresOnServer(TestClient person) =>

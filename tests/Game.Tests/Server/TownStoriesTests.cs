@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Text;
+using System.Text.RegularExpressions;
 using Brisvale.Engine.Tests;
 using Brisvale.LocalServer.Tests;
 using Match3Engine;
@@ -16,6 +17,9 @@ public sealed class TownStoriesTests : IDisposable
 
     /// <summary>The buttons of that window: the town on this device, or the other one.</summary>
     const string Here = "keep", Other = "take";
+
+    /// <summary>Everybody's, unless the story has another one.</summary>
+    const string Password = "open sesame";
 
     /// <summary>
     /// The desk is the host's, or Ann's, and the laptop is where the guest or Bo is at home. What comes out is the level on a device, after one
@@ -236,8 +240,8 @@ public sealed class TownStoriesTests : IDisposable
         ["Bo has one town at home and begins another one there, on Ann's desk, and signs in at home"] =
             (x => x.Bo(60).Ann(50).AtFriendsServer().SignIn("Bo").Choose(Other).Play(80).SignOut().AtHomeServer().SignIn("Bo")
                 .ExpectOther(80).Choose(Here).SignOut(), "desk 50, Bo 60"),
-        ["Bo shares Ann's there, and takes it along, and signs in at home with his own"] =
-            (x => x.Bo(60).Ann(50).AtFriendsServer().SignIn("Bo").Choose(Here).SignOut().Choose(Other).AtHomeServer().SignIn("Bo").SignOut().Choose(Other), "desk 1/300, Ann 50, Bo 60"),
+        ["Bo shares Ann's there, signs out, and signs in at home with his own"] =
+            (x => x.Bo(60).Ann(50).AtFriendsServer().SignIn("Bo").Choose(Here).SignOut().AtHomeServer().SignIn("Bo").SignOut(), "desk 50, Ann 50, Bo 60"),
         ["Ann has signed in on the laptop before anybody played, Bo begins his there on a friend's server, and both are at home again"] =
             (x => x.At("laptop").SignIn("Ann").AtFriendsServer().SignIn("Bo").Play(30).AtHomeServer().SignIn("Bo").IfAsked(Here).SignIn("Ann").SignOut(),
             "laptop 30, Bo 30, Ann 1/300"),
@@ -254,6 +258,30 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.Ann(50).Restart().LoseReply().Play(50, 400).Kill().AtFriendsServer().PlayOften(150).Play(50, 300).AtHomeServer(), "desk 50/300, Ann 50/300"),
         ["what was spent there isn't on the server"] =
             (x => x.Ann(50).AtFriendsServer().Play(55).Offline().Play(55, 100).Online().AtHomeServer(), "desk 55/100, Ann 55/100"),
+
+        // The family goes on without its server, or somebody has a second one.
+        ["Mum was a guest on the desk, signs out there without the server, and signs in again"] =
+            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").WithoutServer().SignOut().SignIn("Mum"), "desk 55"),
+        ["the same, and then she signs out"] =
+            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").WithoutServer().SignOut().SignIn("Mum").Play(56).SignOut(), "desk 12"),
+        ["the same, and the server is there again"] =
+            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").WithoutServer().SignOut().SignIn("Mum").Play(56).AtHomeServer(by: "Mum").SignOut(), "desk 12, Mum 56, laptop 56"),
+        ["Ann takes her town along, and comes back without the server"] = (x => x.Ann(50).SignOut().Choose(Other).WithoutServer().SignIn("Ann"), "desk 50"),
+        ["she takes it along without the server, and comes back so"] = (x => x.Ann(50).WithoutServer().SignOut().Choose(Other).SignIn("Ann"), "desk 50"),
+        ["she takes it along without the server, and comes back when that is there again"] =
+            (x => x.Ann(50).WithoutServer().Play(51).SignOut().Choose(Other).Play(20).AtHomeServer(by: "Ann").SignOut(), "desk 20, Ann 51"),
+        ["the same, and Kim has begun one there without the server, and comes back to it"] =
+            (x => x.Ann(50).WithoutServer().SignIn("Kim").Choose(Other).Play(20).SignOut().SignIn("Kim"), "desk 20, Ann 50"),
+        ["Kim says without the server that Ann's is hers, too, and Ann comes back to it so"] =
+            (x => x.Ann(50).WithoutServer().SignIn("Kim").Choose(Here).SignOut().SignIn("Ann").SignOut().AtHomeServer(), "desk 50, Ann 50"),
+        ["an earlier build has noted no passwords, and has called Mum so in the host's town"] =
+            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").WithoutServer().SignOut().ForgetPasswords("Mum").Restart(), "desk 55"),
+        ["the same, and she plays at home again before another Mum comes"] =
+            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").ForgetPasswords().SignOut().SignIn("Mum").SignOut().WithoutServer().SignIn("Mum", "another"), "desk 12"),
+        ["somebody else on a friend's server is called Ann"] =
+            (x => x.Ann(50).AtFriendsServer().SignIn("Ann", "another").Choose(Other).Play(20).AtHomeServer(), "desk 50, Ann 50"),
+        ["Ann leaves hers, Gus says that it is his, too, and signs out"] = (x => x.Ann(50).SignOut().Choose(Here).SignIn("Gus").Choose(Here).SignOut(), "desk 50, Ann 50, Gus 50"),
+        ["the same on a friend's server"] = (x => x.Ann(50).SignOut().Choose(Here).AtFriendsServer().SignIn("Gus").SignOut().AtHomeServer(), "desk 50, Ann 50"),
 
         // One person with two devices, or with copies.
         ["a level was won on the desk and something bought, and the laptop lay idle"] =
@@ -605,6 +633,42 @@ public sealed class TownStoriesTests : IDisposable
         Assert.Equal("desk 50", Look("desk"));
     }
 
+    /// <summary>They may have mistyped it, or be another one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_signs_in_with_the_name_of_another_player_is_told_that_a_town_waits_for_another_password(bool hasServer)
+    {
+        Ann(50).SignOut().Choose(Other);
+        if (hasServer) AtFriendsServer();
+        else WithoutServer();
+        Close();
+        device.Start();
+        running = device;
+        device.Game.Press(UIConstants.WINDOW_START_SCREEN, "sign-in");
+        var dialog = device.Game.Await<UISignInDialog>(UISignInDialog.WindowName);
+        (dialog.nameField.Text, dialog.passwordField.Text) = ("Ann", "mistyped");
+        device.Game.Press(UISignInDialog.WindowName, "panel/go");
+        device.Game.Play(1);
+        Assert.Equal((true, false), (dialog.hint.Text.Contains("waits here for another password"), FacebookActions.IsFacebookLoggedIn()));
+
+        device.Game.Press(UISignInDialog.WindowName, "panel/go");
+        device.Game.Until(() => IsInTown, "the town doesn't come");
+        Assert.Equal(1, Figures.Level);
+        SignOut().WithoutServer().SignIn("Ann");
+        Assert.Equal(50, Figures.Level);
+    }
+
+    [Fact]
+    public void Who_comes_back_to_their_town_without_a_server_leaves_no_name_in_the_other_one()
+    {
+        Host(12).Idle().SignIn("Mum").SignOut().Choose(Other).Play(20).WithoutServer().SignIn("Mum").Idle();
+        Assert.Equal("Mum", Storage.GetLocalSaves().userData.LastSignedIn?.FirstName);
+        SignOut();
+        Assert.StartsWith("This is the town from before, at level 20.", Hear());
+        Assert.Null(Storage.GetLocalSaves().userData.LastSignedIn);
+    }
+
     /// <summary>The settings also let them sign out, since the town still has their name.</summary>
     [Fact]
     public void Whose_login_is_lost_can_sign_in_again_in_the_town()
@@ -817,7 +881,15 @@ public sealed class TownStoriesTests : IDisposable
     TownStoriesTests On(TestServer server, string? by = null)
     {
         Close();
-        (device.Server, device.Person) = (server, by is null ? null : server.NewClient().SignIn(by));
+        (device.Server, device.Person, device.IsAlone) = (server, by is null ? null : server.NewClient().SignIn(by), false);
+        return Open();
+    }
+
+    /// <summary>The family doesn't use its server any more.</summary>
+    TownStoriesTests WithoutServer()
+    {
+        Close();
+        (device.IsAlone, device.Person) = (true, null);
         return Open();
     }
 
@@ -854,6 +926,15 @@ public sealed class TownStoriesTests : IDisposable
     {
         foreach (var file in Towns)
             if (withBackup || file.EndsWith(".json")) device.Game.Disk.Write(file, [1, 2, 3]);
+        return this;
+    }
+
+    /// <summary>As builds left the folder that noted bare names.</summary>
+    /// <param name="called">Who has signed in there without a server.</param>
+    TownStoriesTests ForgetPasswords(string? called = null)
+    {
+        Vault.Set(Logins.Key, Regex.Replace(Vault.Get(Logins.Key)!, @"\\n[0-9a-f]{2}", ""));
+        if (called is not null) Vault.Set("social", new JsonTree().Add("server", "").Add("id", "me").Add("token", "me").Add("name", called).ToString());
         return this;
     }
 
@@ -959,9 +1040,10 @@ public sealed class TownStoriesTests : IDisposable
     }
 
     /// <summary>In the town if the game is there, else from the title on.</summary>
-    TownStoriesTests SignIn(string name)
+    TownStoriesTests SignIn(string name, string password = Password)
     {
-        var person = device.Server.NewClient().SignIn(name);
+        if (device.IsAlone) return SignInAtTitle(name, password);
+        var person = device.Server.NewClient().SignIn(name, password);
         if (!IsInTown)
         {
             Close().device.Person = person;
@@ -975,14 +1057,16 @@ public sealed class TownStoriesTests : IDisposable
     }
 
     /// <summary>By the button there, with which the game goes on, too. The device remembers who it was.</summary>
-    TownStoriesTests SignInAtTitle(string name)
+    TownStoriesTests SignInAtTitle(string name, string password = Password)
     {
         Close().device.Person = null;
         var game = device.Start().Game;
         running = device;
         game.Press(UIConstants.WINDOW_START_SCREEN, "sign-in");
         var dialog = game.Await<UISignInDialog>(UISignInDialog.WindowName);
-        (dialog.nameField.Text, dialog.passwordField.Text) = (name, "open sesame");
+        (dialog.nameField.Text, dialog.passwordField.Text) = (name, password);
+        // The first press only tells that a town waits for another password.
+        if (GameServer.HasTownForOther(Signature.Of(name, password))) game.Press(UISignInDialog.WindowName, "panel/go");
         game.Press(UISignInDialog.WindowName, "panel/go");
         game.Until(() => IsAsked || IsInTown, "the town doesn't come");
         return this;

@@ -47,37 +47,40 @@ public static class Logins
     public static List<(string Town, GameServerAccount Home)> Owed() =>
         Read().FindAll(static x => x.server == Address && x is { isAway: true, token: not "" }).ConvertAll(static x => (x.town, new GameServerAccount(x.id, x.token, session: "")));
 
-    /// <summary>Whether that person has ever signed in to that town; null when nobody has. Other servers only tell that it is somebody else's.</summary>
+    /// <summary>Whether that person has ever signed in to that town; null when it is nobody's. The present server knows best.</summary>
     public static bool? IsKnownTo(string town, string[] person)
     {
-        var logins = Read();
-        if (Find(logins, town) is { } login)
+        var logins = Read().FindAll(x => x.town == town);
+        if (Address != "" && Find(logins, town) is { } here)
         {
-            if (Name(login.strangers, person)) return false;
-            if (login.people.Count > 0) return Name(login.people, person);
+            if (IsAmong(here, here.strangers, person)) return false;
+            if (here.people.Count > 0) logins = [here];
         }
 
-        var elsewhere = logins.FindAll(x => x.town == town && x.people.Count > 0);
-        return elsewhere.Count > 0 && !elsewhere.Exists(x => Name(x.people, person)) ? false : null;
+        return logins.Exists(x => IsAmong(x, x.people, person)) ? true : logins.Exists(static x => !x.IsNobodys) ? false : null;
     }
+
+    /// <summary>Somebody of that name has said that the town isn't theirs.</summary>
+    public static bool HasDeclined(string town, string name) => Read().Exists(x => x.town == town && x.strangers.Exists(y => Signature.IsSameName(y, name)));
+
+    /// <summary>Somebody has signed in to a town here, and may come back to it: from then on a password tells people apart, also without a server.</summary>
+    public static bool KnowSomebody() => Read().Exists(static x => x.people.Count > 0);
+
+    /// <summary>The towns that somebody of that name has had here, whatever the password.</summary>
+    public static IEnumerable<string> TownsOfName(string name) => Read().FindAll(x => x.people.Exists(y => Signature.IsSameName(y, name))).Select(static x => x.town);
 
     /// <summary>Exactly one person has signed in to that town here, with whatever server. Where several have, it is the device's as much as theirs.</summary>
     public static bool IsOfOne(string town)
     {
-        var logins = Read().FindAll(x => x.town == town && x is { isAway: false, people.Count: > 0 });
-        return Address != "" && (Find(logins, town) ?? logins.LastOrDefault()) is { isShared: false };
+        var logins = Read().FindAll(x => x.town == town && x is { isAway: false, IsNobodys: false });
+        return logins.Count > 0 && !logins.Exists(static x => x.isShared);
     }
 
-    /// <summary>It stays here for whoever plays next, as if nobody had ever signed in to it.</summary>
+    /// <summary>It stays here for whoever plays next, as if nobody had ever signed in to it. Whoever does so next shares it with those who have.</summary>
     public static void TakeNameOff(string town)
     {
         var logins = Read();
-        foreach (var login in logins.FindAll(x => x.town == town))
-        {
-            login.people.Clear();
-            login.isShared = false;
-        }
-
+        foreach (var login in logins.FindAll(x => x.town == town)) login.isLeft = true;
         Write(logins);
     }
 
@@ -91,7 +94,7 @@ public static class Logins
 
     /// <summary>What was announced last; none when it was told already.</summary>
     public static (string Town, string Person)? FindNews() =>
-        Read().FindLast(static x => x.isNews) is { } gone ? (gone.town, gone.people.ElementAtOrDefault(1) ?? "") : null;
+        Read().FindLast(static x => x.isNews) is { } gone ? (gone.town, Signature.NameIn(gone.people.ElementAtOrDefault(1) ?? "")) : null;
 
     /// <summary>Whoever plays here has heard it, or needn't any more.</summary>
     public static void DropNews()
@@ -107,7 +110,7 @@ public static class Logins
         var logins = Read();
         if (Find(logins, town) is not { } login) return;
         login.strangers.AddRange(person);
-        if (!login.isShared && Name(login.people, person))
+        if (!login.isShared && IsAmong(login, login.people, person))
         {
             login.people.Clear();
             // Nor has it gone with anybody.
@@ -127,11 +130,21 @@ public static class Logins
         // One from before towns had names is this town's.
         var known = Find(logins, town) ?? Find(logins, "");
         // Who has signed in to an account is known in each town that comes to lie there.
-        var before = known?.id == account.Id ? [known] : logins.FindAll(x => x == known || x.server == Address && x.id == account.Id);
-        var people = person.Concat(before.SelectMany(static x => x.people)).Distinct().ToList();
-        // Who has taken it along has left nothing here.
-        var isShared = before.Exists(x => !x.isAway && (x.isShared || person.Length > 0 && x.people.Count > 0 && !Name(x.people, person)));
+        var before = known?.id == account.Id ? [known] : logins.FindAll(x => x == known || account.Id != "" && x.server == Address && x.id == account.Id);
+        // The last password is the one that counts.
+        var people = person.Concat(before.SelectMany(static x => x.people)).DistinctBy(Signature.NameIn, StringComparer.OrdinalIgnoreCase).ToList();
+        // Who is new here shares it with those who have signed in elsewhere, too. Who has taken it along has left nothing here.
+        var others = before.Exists(x => IsAmong(x, x.people, person)) ? before : [.. before, .. logins.FindAll(x => x.town == town)];
+        var isShared = others.Exists(x => !x.isAway && (x.isShared || person.Length > 0 && x.people.Count > 0 && !IsAmong(x, x.people, person)));
         if (known is not null) logins.Remove(known);
+        foreach (var login in logins.FindAll(x => x.town == town))
+        {
+            // What is here has left no more: with another server, it would be lent another town's login.
+            login.isAway = false;
+            // Once a server has heard the password, the bare name opens the town no more.
+            if (Address != "") login.people = login.people.ConvertAll(x => Signature.HasPassword(x) ? x : Array.Find(person, y => Signature.IsSameName(x, y)) ?? x);
+        }
+
         logins.Add(new()
         {
             server = Address,
@@ -140,7 +153,8 @@ public static class Logins
             token = account.Token,
             people = people,
             isShared = isShared,
-            strangers = [.. known?.strangers.Except(person, StringComparer.OrdinalIgnoreCase) ?? []],
+            isLeft = known is { isLeft: true } && person.Length == 0,
+            strangers = [.. known?.strangers.Where(x => !IsAmong(known, [x], person)) ?? []],
             uploaded = coming ?? (known?.id == account.Id ? known.uploaded : default),
             uploadedBefore = known is null || known.id == account.Id ? known?.uploadedBefore ?? 0 : known.uploaded.run,
             sent = known?.sent ?? 0,
@@ -181,7 +195,7 @@ public static class Logins
     /// and the newest of each.
     /// </summary>
     public static IEnumerable<string> TownsOf(string[] person) =>
-        Read().FindAll(x => Name(x.people, person) && IsKnownTo(x.town, person) != false)
+        Read().FindAll(x => IsAmong(x, x.people, person) && IsKnownTo(x.town, person) != false)
             .AsEnumerable().Reverse().OrderByDescending(static x => x.server == Address).Select(static x => x.town);
 
     /// <summary>That town is no more.</summary>
@@ -209,7 +223,7 @@ public static class Logins
         foreach (var server in logins.Select(static x => x.server).Distinct().ToList())
         {
             var own = logins.FindLast(x => x.server == server && x.town == town);
-            if (server != Address && (own ?? logins.FindLast(x => x.server == server && x.MayBeLent)) is { token.Length: > 0, people.Count: 0 }) continue;
+            if (server != Address && (own ?? logins.FindLast(x => x.server == server && x.MayBeLent)) is { token.Length: > 0, IsNobodys: true }) continue;
             if (own is not null) Forget(logins, own);
             logins.Add(new() { server = server, town = next });
         }
@@ -240,8 +254,16 @@ public static class Logins
             if (login.server == gone.server && login.id == gone.id && (login == gone || !login.isAway)) login.token = "";
     }
 
-    /// <summary>Players write their names as they like.</summary>
-    static bool Name(List<string> people, string[] person) => people.Intersect(person, StringComparer.OrdinalIgnoreCase).Any();
+    /// <summary>
+    /// At the address where a town was played, the server says who somebody is, and id or name tells it. On any other server, and without one, name
+    /// and password count together.
+    /// </summary>
+    /// <param name="login">With it stand those people.</param>
+    /// <param name="people">By id and signature.</param>
+    /// <param name="person">Who is signed in now; empty for nobody.</param>
+    static bool IsAmong(Login login, List<string> people, string[] person) => login.server == Address && Address != ""
+        ? people.Exists(x => Array.Exists(person, y => Signature.IsSameName(x, y)))
+        : person.Length > 0 && people.Exists(x => Signature.Opens(person[^1], x));
 
     static Login? Find(List<Login> logins, string town) => logins.FindLast(x => x.server == Address && x.town == town);
 
@@ -278,13 +300,16 @@ public static class Logins
         public bool isAway;
 
         /// <summary>
-        /// Who has signed in to the town there, each by id and name; the last one first. An id is another one after the server was emptied, and
+        /// Who has signed in to the town there, each by id and signature; the last one first. An id is another one after the server was emptied, and
         /// the name may stay.
         /// </summary>
         public List<string> people = [];
 
         /// <summary>These are several persons.</summary>
         public bool isShared;
+
+        /// <summary>Its player has left the town to whoever plays next.</summary>
+        public bool isLeft;
 
         /// <summary>The town has left with its player, and nobody has been told since.</summary>
         public bool isNews;
@@ -300,6 +325,8 @@ public static class Logins
 
         /// <summary>The run that had earned last in what was sent there last.</summary>
         public int sent;
+
+        public bool IsNobodys => people.Count == 0 || isLeft;
 
         /// <summary>To a town without a login. One that has left only waits for its upload.</summary>
         public bool MayBeLent => token != "" && !isAway;

@@ -74,7 +74,7 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
         var (user, level) = (town.userData, town.progressData.NewestLevel);
         var name = user.userInputs.Find(x => x.key == Constants.USER_INPUT_NAME)?.name;
         // Who has signed in to it may have said since that it isn't theirs.
-        if (string.IsNullOrEmpty(name) && user.LastSignedIn is { } last && Logins.IsKnownTo(town.progressData.town, [last.Id, last.FirstName]) != false) name = last.FirstName;
+        if (string.IsNullOrEmpty(name) && user.LastSignedIn is { } last && !Logins.HasDeclined(town.progressData.town, last.FirstName)) name = last.FirstName;
         Open(null, string.IsNullOrEmpty(name)
             ? RewardTexts.Get("LostConnectionPopup.TownIsBackNameless", level)
             : RewardTexts.Get("LostConnectionPopup.TownIsBack", Markup.Escape(name), level), Ok);

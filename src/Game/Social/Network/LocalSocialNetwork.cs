@@ -4,7 +4,7 @@ namespace Brisvale.Game;
 
 /// <summary>
 /// Stands in for a social network. A person is a name and one of our faces; on a server also a password, and the other
-/// players there are the friends. Without a server there are none.
+/// players there are the friends. Without a server there are none, and a password only where somebody's town waits for theirs.
 /// </summary>
 public sealed class LocalSocialNetwork : ISocialNetwork
 {
@@ -16,7 +16,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
     static JsonTree? Stored => JsonTree.Parse(Vault.Get(VaultKey));
 
     /// <summary>A token goes only to the server that gave it out.</summary>
-    public SocialLogin? Restore() => Stored is { } stored && stored["server"]?.Text == Address ? LoginOf(stored, stored["name"]?.Text ?? "") : null;
+    public SocialLogin? Restore() => Stored is { } stored && stored["server"]?.Text == Address ? LoginOf(stored, stored["signature"]?.Text ?? stored["name"]?.Text ?? "") : null;
 
     /// <summary>Everybody here grants all that the game asks for.</summary>
     public void LogIn(string[] permissions, Action<SocialLogin?> done) =>
@@ -24,7 +24,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
 
     /// <summary>What the dialog sends. A name that nobody has yet becomes the player's, with that password.</summary>
     /// <param name="name">As typed.</param>
-    /// <param name="password">Not needed without a server, and never stored.</param>
+    /// <param name="password">Not needed where nobody has one, and never stored.</param>
     /// <param name="picture">The address of a face.</param>
     /// <param name="isOnlyForNew">A name that has a face already keeps it.</param>
     /// <param name="done">Gets the login, or none and the key of the text that says why.</param>
@@ -34,7 +34,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
         if (GameServer.HasAddress) Post("login", request, null, Answer);
         else Later(Answer, new() { Data = new JsonTree().Add("id", OwnIdWithoutServer).Add("token", OwnIdWithoutServer) });
 
-        void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data, name.Trim()) : null, result.Status switch
+        void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data, Signature.Of(name.Trim(), password)) : null, result.Status switch
         {
             400 => "SignIn.BadName",
             401 => "SignIn.WrongPassword",
@@ -45,7 +45,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
 
     /// <summary>For the next run.</summary>
     public void Keep(SocialLogin login, string name, string picture) => Vault.Set(VaultKey,
-        new JsonTree().Add("server", Address).Add("id", login.UserId).Add("token", login.Token).Add("name", name).Add("picture", picture).ToString());
+        new JsonTree().Add("server", Address).Add("id", login.UserId).Add("token", login.Token).Add("name", name).Add("signature", login.Names[^1]).Add("picture", picture).ToString());
 
     public void LogOut(SocialLogin? login)
     {
@@ -89,8 +89,8 @@ public sealed class LocalSocialNetwork : ISocialNetwork
         _ => null,
     };
 
-    static SocialLogin? LoginOf(JsonTree data, string name) =>
-        data["id"] is { IsText: true, Text: not "" } id && data["token"] is { IsText: true, Text: not "" } token ? new SocialLogin(id.Text, token.Text, name) : null;
+    static SocialLogin? LoginOf(JsonTree data, string signature) =>
+        data["id"] is { IsText: true, Text: not "" } id && data["token"] is { IsText: true, Text: not "" } token ? new SocialLogin(id.Text, token.Text, signature) : null;
 
     static void Later(Action<SocialResult> done, SocialResult result) => InvokeHelper.Invoke(done, result, 0);
 

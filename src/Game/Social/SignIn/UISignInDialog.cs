@@ -24,15 +24,21 @@ public sealed class UISignInDialog : UIBaseWindow
     int face;
     bool hasPicked;
     bool isAsking;
+    bool needsPassword;
 
-    bool IsFilled => !string.IsNullOrWhiteSpace(nameField.Text) && (passwordField.Text != "" || !GameServer.HasAddress);
+    /// <summary>Whom the player has been told about a town for another password.</summary>
+    string told = "";
+
+    bool IsFilled => !string.IsNullOrWhiteSpace(nameField.Text) && (passwordField.Text != "" || !needsPassword);
 
     public void Open(LocalSocialNetwork asking, Action<SocialLogin?> done)
     {
-        (network, answer, isAsking, hasPicked) = (asking, done, false, false);
+        (network, answer, isAsking, hasPicked, told) = (asking, done, false, false, "");
+        // Without a server, towns may wait here for their players.
+        needsPassword = GameServer.HasAddress || Logins.KnowSomebody();
         OpenWindow();
-        passwordField.Host.SetActive(GameServer.HasAddress);
-        hint.Text = SocialTexts.Get(GameServer.HasAddress ? "SignIn.Hint" : "SignIn.HintAlone");
+        passwordField.Host.SetActive(needsPassword);
+        hint.Text = SocialTexts.Get(needsPassword ? "SignIn.Hint" : "SignIn.HintAlone");
         ShowKnownPlayer();
         nameField.Selected = true;
     }
@@ -40,8 +46,15 @@ public sealed class UISignInDialog : UIBaseWindow
     public void OnSubmitButtonClick()
     {
         if (isAsking || !IsFilled || answer is not { } asker) return;
-        isAsking = true;
         var (name, picture) = (nameField.Text.Trim(), Avatars.AddressOf(face + 1));
+        var signature = Signature.Of(name, passwordField.Text);
+        if (told != signature && GameServer.HasTownForOther(signature))
+        {
+            (told, hint.Text) = (signature, SocialTexts.Get("SignIn.OtherPassword"));
+            return;
+        }
+
+        isAsking = true;
         network.SignIn(name, passwordField.Text, picture, !hasPicked, (login, refusal) =>
         {
             // The player may have given up meanwhile.
@@ -81,7 +94,7 @@ public sealed class UISignInDialog : UIBaseWindow
     protected override void OnTick()
     {
         submit.Interactable = IsFilled && !isAsking;
-        if (Keys.Down(Key.Tab)) (nameField.Selected && GameServer.HasAddress ? passwordField : nameField).Selected = true;
+        if (Keys.Down(Key.Tab)) (nameField.Selected && needsPassword ? passwordField : nameField).Selected = true;
     }
 
     void ShowKnownPlayer()
@@ -98,7 +111,7 @@ public sealed class UISignInDialog : UIBaseWindow
         face = index;
         tick.SetParent(faces.Child(index), keepWorld: false);
         // The click has taken the caret away.
-        if (IsWindowVisible()) (nameField.Text != "" && GameServer.HasAddress ? passwordField : nameField).Selected = true;
+        if (IsWindowVisible()) (nameField.Text != "" && needsPassword ? passwordField : nameField).Selected = true;
     }
 
     void Finish(SocialLogin? login)
