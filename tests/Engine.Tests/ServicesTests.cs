@@ -42,6 +42,29 @@ public sealed class ServicesTests : IDisposable
         Assert.False(store.Has("/save"));
     }
 
+    /// <summary>After a start that reads the backup, and is killed while it writes the file anew.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("", true)]
+    [InlineData("broken", true)]
+    public void No_bad_file_takes_the_place_of_its_good_backup(string content, bool isHeld)
+    {
+        for (var steps = 0; steps < 3; steps++)
+        {
+            Files.Replace("/save", "good"u8);
+            Files.Replace("/save", "good"u8);
+            store.Write("/save", Encoding.UTF8.GetBytes(content));
+            if (isHeld) store.Held.Add("/save");
+            Assert.Equal("good", Read());
+            store.Held.Clear();
+            ReplaceAndBreak("next", steps);
+            app = Start();
+            Assert.Contains(Read(), new[] { "good", "next" });
+        }
+
+        static string? Read() => Files.ReadGood("/save", static data => data.Length == 4 ? Encoding.UTF8.GetString(data) : null);
+    }
+
     [Fact]
     public void A_file_that_the_disk_does_not_give_is_put_aside_for_its_backup_and_stays_where_there_is_none()
     {

@@ -16,7 +16,7 @@ sealed class BundleStore(App app)
 
     string Table => $"{Disk.Persistent}/bundles/used.json";
 
-    Dictionary<string, string> LastUse => lastUse ??= Files.ReadGood(Table, TextTable.Read) ?? [];
+    Dictionary<string, string> LastUse => lastUse ??= Files.ReadGood(Table, TextTable.Read, out _, orElse: static () => [])!;
 
     static long Now => new DateTimeOffset(Clock.Utc.Ticks, TimeSpan.Zero).ToUnixTimeSeconds();
 
@@ -64,7 +64,7 @@ sealed class BundleStore(App app)
             if (Disk.Read(PathOf(name)) is { } bytes && Bundle.From(bytes) is { } bundle) return bundle;
             Log.Error($"{PathOf(name)} is no whole bundle, deleted");
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Tell(e);
         }

@@ -12,6 +12,9 @@ sealed class FileQueue : Module
     /// <summary>Work that comes from now on is left undone.</summary>
     public bool IsClosed { get; set; }
 
+    /// <summary>Files that couldn't be read, nor put aside. Who touches it has waited for the work before.</summary>
+    public HashSet<string> Bad { get; } = [];
+
     /// <param name="work">Runs on another thread.</param>
     /// <param name="done">Hears on the main thread how it went; null means well.</param>
     public void Add(Action work, Action<Exception?> done) => last = last.ContinueWith(_ =>

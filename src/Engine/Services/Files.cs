@@ -34,7 +34,7 @@ public static class Files
     public static void Replace(string path, ReadOnlySpan<byte> data)
     {
         Queue.Finish();
-        if (!AreClosed) Replace(Store, path, data);
+        if (!AreClosed) Replace(Store, Queue, path, data);
     }
 
     /// <summary>The same without a backup, for files that aren't the player's.</summary>
@@ -51,8 +51,8 @@ public static class Files
     /// <param name="done">Hears on the main thread how it went; null means well.</param>
     public static void ReplaceLater(string path, Func<byte[]> data, Action<Exception?> done)
     {
-        var store = Store;
-        Queue.Add(() => Replace(store, path, data()), done);
+        var (store, queue) = (Store, Queue);
+        queue.Add(() => Replace(store, queue, path, data()), done);
     }
 
     /// <summary>Waits for what is to be replaced later.</summary>
@@ -116,11 +116,12 @@ public static class Files
         return name;
     }
 
-    static void Replace(IFileStore store, string path, ReadOnlySpan<byte> data)
+    static void Replace(IFileStore store, FileQueue queue, string path, ReadOnlySpan<byte> data)
     {
         store.Write(path + Fresh, data);
-        // A missing file means that the last replacement was cut off here: its backup is the only good one.
-        if (store.Has(path)) store.Move(path, path + Backup);
+        // A missing file means that the last replacement was cut off here: its backup is the only good one. So it is beside a bad file.
+        if (store.Has(path)) store.Move(path, path + (queue.Bad.Contains(path) ? Bad : Backup));
+        queue.Bad.Remove(path);
         store.Move(path + Fresh, path);
     }
 
@@ -151,10 +152,11 @@ public static class Files
             return null;
         }
 
-        if (data is not { Length: > 0 }) return null;
+        if (data is null) return null;
         try
         {
-            if (read(data) is { } good) return good;
+            // A disk that fails may leave the name and no content.
+            if (data.Length > 0 && read(data) is { } good) return good;
             Log.Error($"{Path.GetFileName(path)} makes no sense, put aside");
         }
         catch (Exception e)
@@ -166,7 +168,7 @@ public static class Files
         return null;
     }
 
-    /// <summary>Where the folder takes nothing, the file stays.</summary>
+    /// <summary>Where the folder takes nothing, the file stays until it is replaced.</summary>
     static void PutAside(string path)
     {
         try
@@ -175,6 +177,7 @@ public static class Files
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            Queue.Bad.Add(path);
             Log.Warning($"{Path.GetFileName(path)} wasn't put aside: {e.Message}");
         }
     }

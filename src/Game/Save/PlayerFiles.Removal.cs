@@ -39,11 +39,11 @@ public static partial class PlayerFiles
     /// <summary>Before a game begins: tries once more what <see cref="Wipe"/> couldn't delete. Gives a file with which no game may begin; else null.</summary>
     public static string? FinishRemoval(IFileStore disk)
     {
-        if (Look(disk, Removal, out _) is not { } list) return null;
+        if (Look(disk, Removal) is not { } list) return null;
         var names = Encoding.UTF8.GetString(list).Split('\n');
         // Another town may have taken the place since, under a name that was free.
         var stayed = Array.Find(Remove(disk, name => IsOfPlayer(name) && Array.IndexOf(names, name) >= 0),
-            path => Array.Exists(Needed, copies => Array.IndexOf(copies, Path.GetFileName(path)) >= 0));
+            path => Array.IndexOf(Needed, Path.GetFileName(path)) >= 0);
         // A picture keeps nobody from playing, and the next one will have the same name.
         if (stayed is null) TryDelete(disk, $"{disk.Persistent}/{Removal}");
         return stayed;

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -21,10 +22,10 @@ public static partial class PlayerFiles
     public const string Post = "post.png", PostText = "post.txt";
 
     /// <summary>A record or its backup, the newest first.</summary>
-    static readonly string[] Records = [Record, Record + Files.Backup, StartRecord, StartRecord + Files.Backup];
+    static readonly string[] Records = WithBackups(Record, StartRecord, HostRecord);
 
-    /// <summary>What a player can't go on without, each with its copies: a new one would cost them their town or their login.</summary>
-    static readonly string[][] Needed = [Records, .. Array.ConvertAll([Device.IdFile, "prefs.json", "vault.key", "vault.dat"], name => new[] { name, name + Files.Backup })];
+    /// <summary>What a player can't go on without: a new one would cost them their town or their login.</summary>
+    static readonly string[] Needed = [.. Records, .. WithBackups(Device.IdFile, "prefs.json", "vault.key", "vault.dat")];
 
     /// <summary>Before the name of a town that waits while another one is played.</summary>
     const string Town = "town-";
@@ -60,31 +61,29 @@ public static partial class PlayerFiles
     // PERF: mostly the first record decides. Listing a folder for the first time would hold up the first picture.
     public static bool IsOwnFolder(IFileStore disk)
     {
-        if (Array.Exists(Records, name => Look(disk, name, out _).AsSpan().StartsWith(RecordStart))) return true;
+        if (Array.Exists(Records, name => IsRecord(disk, name))) return true;
         var names = Array.ConvertAll(disk.FilesIn(disk.Persistent), path => Path.GetFileName(path));
+        // Who has removed their data leaves those of others.
+        if (Array.Exists(names, name => name.StartsWith(Town, StringComparison.Ordinal) && IsRecord(disk, name))) return true;
         // Before the first save, and when all its copies are damaged, the other files tell.
         return Array.TrueForAll(names, IsKnown) && (Array.IndexOf(names, Record) < 0 || Array.IndexOf(names, Device.IdFile) >= 0 || Array.IndexOf(names, Removal) >= 0);
     }
 
-    /// <summary>The path of a file that the player needs and the disk doesn't give, nor a copy of it; null when the game can begin.</summary>
+    /// <summary>The path of a file that the player needs and the disk doesn't give, nor a good copy of it; null when the game can begin.</summary>
     public static string? FindClosed(IFileStore disk)
     {
-        foreach (var copies in Needed)
+        if (!Array.Exists(Needed, name => IsClosed(disk, name))) return null;
+        // A copy may be damaged. That is only known by reading as the game does, and there it would be too late for a notice.
+        using var app = new App(new Platform { Files = disk });
+        try
         {
-            string? closed = null;
-            foreach (var name in copies)
-            {
-                var isThere = Look(disk, name, out var isClosed) is { Length: > 0 };
-                if (isClosed) closed ??= $"{disk.Persistent}/{name}";
-                if (!isThere) continue;
-                closed = null;
-                break;
-            }
-
-            if (closed is not null) return closed;
+            _ = (Prefs.Has(""), Vault.Get(""), Device.Id, GlobalStorageController.Instance.LocalStorage.GetLocalSaves());
+            return null;
         }
-
-        return null;
+        catch (ClosedFileException closed)
+        {
+            return closed.Path;
+        }
     }
 
     public static bool Try(Action work)
@@ -100,22 +99,21 @@ public static partial class PlayerFiles
         }
     }
 
-    static byte[]? Look(IFileStore disk, string name, out bool isClosed)
+    static string[] WithBackups(params string[] names) => [.. names.SelectMany(static name => new[] { name, name + Files.Backup })];
+
+    static bool IsClosed(IFileStore disk, string name) => !Try(() => disk.Read($"{disk.Persistent}/{name}"));
+
+    static byte[]? Look(IFileStore disk, string name)
     {
-        isClosed = false;
-        try
-        {
-            return disk.Read($"{disk.Persistent}/{name}");
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            isClosed = true;
-            return null;
-        }
+        byte[]? data = null;
+        Try(() => data = disk.Read($"{disk.Persistent}/{name}"));
+        return data;
     }
 
-    static bool IsKnown(string name) => IsOfPlayer(name) || name.StartsWith(HostRecord, StringComparison.Ordinal) || name.StartsWith(Town, StringComparison.Ordinal)
-        || name.EndsWith(LevelStat._fileName, StringComparison.Ordinal);
+    static bool IsRecord(IFileStore disk, string name) => Look(disk, name).AsSpan().StartsWith(RecordStart);
+
+    static bool IsKnown(string name) => IsOfPlayer(name) || Files.NameBehind(name) is var own
+        && (own == HostRecord || own.StartsWith(Town, StringComparison.Ordinal) || own.EndsWith(LevelStat._fileName, StringComparison.Ordinal));
 
     /// <summary>Each build has a list of bundles of its own.</summary>
     static bool IsOfPlayer(string name) => Files.NameBehind(name) is var own

@@ -1,4 +1,5 @@
 using System.Linq;
+using Brisvale.Engine.Tests;
 using Match3Engine;
 using Xunit;
 
@@ -138,6 +139,22 @@ public sealed class PackTests : IDisposable
         Enter();
         Assert.Equal((777, 2), (Price, server.Downloads));
         Assert.Contains("no whole bundle", Assert.Single(game.Errors));
+    }
+
+    [Theory]
+    [InlineData("used.json")]
+    [InlineData(".bundle")]
+    public void Downloads_that_the_disk_does_not_give_keep_nobody_from_playing(string ending)
+    {
+        var disk = new FragileFiles();
+        game.Disk = disk;
+        server.Offer("settings", PackServer.Newer, DearLives);
+        Enter();
+        game.Close();
+        foreach (var file in disk.FilesIn("/player/bundles"))
+            if (file.Contains(ending)) disk.Closed.Add(file);
+        Enter();
+        Assert.Equal(777, Price);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Linq;
 using Brisvale.Engine.Tests;
 using Xunit;
 
@@ -63,5 +64,23 @@ public sealed class StubbornDiskTests : IDisposable
         disk.Closed.Clear();
         game.EnterTown();
         Assert.Equal((310, "hush"), (game.Game.GetCoins(), Vault.Get("token")));
+    }
+
+    [Theory]
+    [InlineData("prefs.json", "prefs.json.old")]
+    [InlineData("prefs.json.old", "prefs.json")]
+    [InlineData("vault.key", "vault.key.old")]
+    [InlineData("data.json", "data.json.old", "data-start.json")]
+    [InlineData("data-start.json", "data.json", "data.json.old")]
+    [InlineData("data-host.json", "data.json", "data.json.old", "data-start.json")]
+    public void The_first_start_names_a_closed_file_whose_copies_are_damaged(string closed, params string[] damaged)
+    {
+        game.EnterTown();
+        game.Close();
+        foreach (var name in damaged.Append(closed)) disk.Write($"/player/{name}", "garbage"u8);
+        disk.Closed.Add($"/player/{closed}");
+
+        game.Start();
+        Assert.Contains($"/player/{closed}", App.Find<UIStartNotice>()!.text.Text);
     }
 }

@@ -145,8 +145,10 @@ public sealed class SaveTests : IDisposable
     [InlineData(true, "data.json", "thesis.txt")]
     [InlineData(true, "data.json.old", "thesis.txt")]
     [InlineData(true, "data-start.json", "thesis.txt")]
+    [InlineData(true, "data-host.json", "thesis.txt")]
+    [InlineData(true, "town-4f.json", "thesis.txt")]
     [InlineData(false, "Log.txt", "thesis.txt")]
-    [InlineData(true, "Log.txt", "Log.txt.old", "prefs.json.bad", "bundles_14.json", "level-7_12_Bot.json")]
+    [InlineData(true, "Log.txt", "Log.txt.old", "prefs.json.bad", "bundles_14.json", "level-7_12_Bot.json", "level-7_12_Bot.json.old")]
     [InlineData(true)]
     public void A_folder_with_other_files_is_only_taken_with_a_record_of_this_game(bool isOwn, params string[] files)
     {
