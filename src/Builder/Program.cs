@@ -92,8 +92,8 @@ switch (args)
             measure [LEVELS] [--series Area/zebras] [--plays 200] [--seed 1] [--jobs N] [--end] [--random] [--aim 60] [--streak 3]
                     [--thought 2] [--current-p 20] [FILE.xml [--moves 25 | --seconds N]]
                               lets the auto-player play levels such as 7 or 6-10, with --end through the bonus phase, whose
-                              coins and seconds it tells, with --random without a thought; --aim tells the moves or seconds with which that percentage is won;
-                              --streak plays with the gifts for so many wins in a row;
+                              coins and seconds it tells, with --random without a thought; --aim tells the moves or seconds
+                              with which that percentage is won; --streak plays with the gifts for so many wins in a row;
                               --thought sets the seconds for finding a move, which count where the clock runs;
                               --current-p sets how much the game helps, more after each loss: 70 after the fourth from five lives;
                               a file is played in place of the level, by a player who has reached that one;

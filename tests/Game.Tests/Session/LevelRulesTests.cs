@@ -212,6 +212,18 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
+    public void Who_leaves_a_level_in_its_bonus_phase_takes_the_usual_clock_along()
+    {
+        using var board = Begin(out _, goal: 3, balance: new LevelBalance { steps = 200, coins = 50 });
+        board.Swap(2, 1, Side.Top);
+        for (var i = 0; i < 10_000 && Clock.Scale == 1; i++) board.Step();
+        Assert.True(Clock.Scale > 1);
+        SessionAssistant.Reset();
+        board.Step();
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
     public void Special_chips_that_are_left_pay_by_their_size()
     {
         using var board = Begin(out var level, goal: 3);

@@ -3,7 +3,7 @@ namespace Match3Engine;
 /// <summary>Runs a little faster with each pass of the bonus phase, so that a long one doesn't drag. Disposed, it leaves the clock as it was.</summary>
 sealed class BonusClock : IDisposable
 {
-    const float Gain = 1.2f;
+    const float Gain = 1.25f;
     const float Most = 3;
 
     readonly float usual = Clock.Scale;
