@@ -415,6 +415,17 @@ public sealed class SeasonTests : RewardsStage
     }
 
     [Fact]
+    public void A_season_whose_first_scene_nobody_saw_says_no_goodbye()
+    {
+        Prepare("2027-01-31");
+        Arrive(level: 13);
+        Events.UpdateEvents();
+        Assert.True(Season("winter") is { Started: true, HasOpened: false });
+        ComeBack("2027-02-03");
+        Assert.False(Events.All.Single(static x => x.id == "winter").GetSaveData().viewedFinishCutscene);
+    }
+
+    [Fact]
     public void Snow_that_is_switched_off_stays_away()
     {
         game.Press(Begin("winter", "2028-01-20"), "panel/close");
