@@ -28,6 +28,9 @@ public abstract class UIBubble : UIMapAttachedElement
     /// <summary>Off the head, to where the edge and the panels leave room. One that may not is out of sight instead.</summary>
     protected virtual bool MayBePushed => true;
 
+    /// <summary>Else it only marks who speaks, and is of no use away from them.</summary>
+    protected virtual bool HasWords => true;
+
     /// <summary>None while it is hidden, and when its character has gone.</summary>
     public Transform? Speaker => _characterTransform == null ? null : _characterTransform;
 
@@ -39,7 +42,7 @@ public abstract class UIBubble : UIMapAttachedElement
     public void Show(BaseCharacter character, string text, int side = 0)
     {
         lean = side;
-        staysOnScreen = character.CharacterAI != null && character.CharacterAI.MainCharacter;
+        staysOnScreen = HasWords && character.CharacterAI != null && character.CharacterAI.MainCharacter;
         _characterTransform = character.Transform;
         figure = character.Host.Get<CharacterFigure>();
         SetTarget(character.Picture, character.dialogueOffset);

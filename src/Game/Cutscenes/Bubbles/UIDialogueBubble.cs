@@ -10,6 +10,8 @@ public sealed class UIDialogueBubble : UIBubble
     public Label? dialogueTextElement;
     public LayoutItem? layElem;
 
+    protected override bool HasWords => dialogueTextElement != null;
+
     public override void SetData(string text)
     {
         if (dialogueTextElement != null) dialogueTextElement.Text = text;
