@@ -1,0 +1,67 @@
+// What lies in the town for a scene or two, and is gone then.
+const passing = { icons: () => false };
+building(
+  'area4',
+  'anchor',
+  '1x1',
+  [0, 1],
+  {
+    built() {
+      // on Mildred, and not all of it yet
+      patch(blob(0, 0, 0.58, 0.5), SOIL);
+      circle(9, 0.46, (x, y, i) => (i % 3 ? tuft([x, y, 0, 1.1]) : rock([x, y, 0, 0.35])));
+      at([0, 0, -0.06, 1.6, -45, 12, 10], () => anchor([], undefined, false));
+      bush([0.42, 0.12, 0, 0.42], LEAF, PINK);
+      bush([-0.12, 0.45, 0, 0.36], LEAF, PINK);
+    },
+  },
+  passing,
+);
+building(
+  'area0',
+  'letters',
+  '1x1',
+  [0, 1],
+  {
+    built() {
+      letterK([-0.26, 0.22, 0.27, 1.8, -45, 0, 12]);
+      letterA([0.24, -0.2, 0.27, 1.8, -45, 0, -10]);
+      for (const p of pairs(-0.2, 0.34, 0.3, -0.08, 0.02, 0.1)) tuft([...p, 0, 0.8]);
+    },
+  },
+  passing,
+);
+
+const stamp = prop((i) => {
+  box(0, 0, 0, 0.36, 0.02, 0.42, WHITE, 0.012);
+  slab(rounded(0, 0.21, 0.27, 0.33, 0.02), 0.01, 0.025, nth([RED, BLUE, GREEN, YELLOW, PURPLE, ORANGE], i), 0.004);
+  ball(0, 0.03, 0.21, [0.075, 0.012, 0.085], WHITE);
+});
+// Of what stands round the lighthouse, from the middle of the plot in units of the canvas.
+const STUCK = pairs(242, -222, 300, -190, 262, -160, 362, -155, 385, -85, 75, -385, 82, -325, 70, -270, -330, -355, -275, -330, -300, -285, 72, -48, 112, -30, 160, -62, 185, 30, 125, -160, 165, -150);
+building(
+  'area12',
+  'stamps',
+  '1x1',
+  [0, 1],
+  {
+    laid() {
+      // gum side up
+      for (const [x, y] of pairs(-0.62, -0.5, 0.1, -0.62, 0.8, -0.5, -0.55, 0.25, 0.18, 0.18, 0.85, 0.3))
+        at([x, y, 0.01, 1, rnd(-7, 7)], () => {
+          box(0, 0, 0, 0.66, 0.66, 0.012, '#fff6df', 0.01);
+          times(9, (i) => box(((i % 3) - 1) * 0.21, (floor(i / 3) - 1) * 0.21, 0.01, 0.17, 0.17, 0.012, i % 2 ? '#ffe9b8' : WHITE, 0.006));
+        });
+    },
+    built() {
+      part('front', 2.6, 2.6, () =>
+        STUCK.forEach(([x, y], i) => {
+          const z = 3,
+            [across, down] = [x / 64, (y + 78.4 * z) / 32];
+          stamp([(down + across) / 2, (down - across) / 2, z, 1, -45, 0, rnd(-16, 16)], i);
+        }),
+      );
+    },
+  },
+  { ...passing, room: [8, 8] },
+);
