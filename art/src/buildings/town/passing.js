@@ -65,3 +65,30 @@ building(
   },
   { ...passing, room: [8, 8] },
 );
+
+// Afloat on its back: Mr Lumley has come a long way in it.
+const wardrobe = prop(() => {
+  const c = '#b9743f',
+    dark = '#8d5230';
+  box(0, 0, -0.06, 1.3, 0.66, 0.1, dark, 0.03);
+  both((s) => box(0, s * 0.31, -0.04, 1.3, 0.06, 0.34, c, 0.02));
+  both((s) => box(s * 0.63, 0, -0.04, 0.07, 0.68, 0.34, c, 0.02));
+  box(0.7, 0, -0.02, 0.1, 0.8, 0.38, dark, 0.04);
+  both((s) => ball(-0.7, s * 0.24, 0.12, 0.06, GOLD));
+  box(-0.1, 0, 0.2, 0.26, 0.6, 0.05, PINE, 0.015);
+  // Its doors stand open, and there is a coat in it.
+  for (const [x, mirror] of [
+    [-0.33, true],
+    [0.31, false],
+  ])
+    at([x, -0.35, 0.26, 1, 0, -6], () => {
+      box(0, 0, 0, 0.6, 0.05, 0.62, c, 0.02);
+      slab(mirror ? arch(0, 0.08, 0.36, 0.46) : rounded(0, 0.31, 0.4, 0.44, 0.05), 0.02, 0.04, mirror ? shiny('#c9ecff') : PINE, 0.01);
+      ball(mirror ? 0.25 : -0.25, 0.05, 0.3, 0.03, GOLD);
+    });
+  both((s) => {
+    rod([-0.3, s * 0.1, 0.36], [-0.5, s * 0.72, 0.06], 0.02, PINE);
+    ball(-0.52, s * 0.78, 0.03, [0.05, 0.12, 0.02], PINE);
+  });
+});
+building('area11', 'wardrobe', '1x1', [-1, 0], { built: () => wardrobe([0, -0.8, 0, 0.95]) }, passing);
