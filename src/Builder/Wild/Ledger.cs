@@ -123,7 +123,9 @@ sealed partial class Ledger : IDisposable
             orders.ForEach(static order => order.IsSaved = order.IsGiven);
         }
 
-        if (!ReferenceEquals(lastSave, Storage.LastWritten)) (lastSave, book.StoredAt) = (Storage.LastWritten, game.Utc);
+        // A login marks a record, also one that nobody has played yet.
+        if (!ReferenceEquals(lastSave, Storage.LastWritten) && game.Progress.SaveTime > 0) book.StoredAt = game.Utc;
+        lastSave = Storage.LastWritten;
     }
 
     /// <summary>Each level of the story won gives a star, and quests are paid with them.</summary>
