@@ -117,6 +117,53 @@ public sealed class DataRemovalTests : IDisposable
         Assert.True(Game.Disk.Has("/player/data.json"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void While_a_slow_server_thinks_the_player_waits(bool answers)
+    {
+        device.Start().Reach(5, 500).LogIn();
+        device.Line.Holds = request => TestLine.PathOf(request) == "data.remove";
+        if (!answers) device.Line.Cut("data.remove");
+        Confirm("CONFIRM");
+        Game.Play(1);
+        var window = Game.Await<UIDataRemovePopup>(Window);
+        Assert.True(window.waiting.Active);
+        Game.Press(Window, "panel/close");
+        Game.Press(Window, "panel/ok");
+        Game.Escape();
+        Game.Play(1);
+        Assert.True(window.IsWindowCompletelyOpen());
+
+        device.Line.Release();
+        Game.Await<UILostConnectionPopup>(Message);
+        Assert.Equal((answers, false), (GameController.DataRemove, window.waiting.Active));
+        Assert.Single(device.Line.Paths, path => path == "data.remove");
+        if (answers) return;
+        Answer();
+        Game.Press(Window, "panel/close");
+        Game.Until(() => Game.IsClosed(Window), "the window stays");
+    }
+
+    /// <summary>The server has removed all that it had, and only this device still has the town.</summary>
+    [Fact]
+    public void Who_closes_the_game_before_the_answer_finds_their_town_and_can_remove_it_again()
+    {
+        device.Start().Reach(5, 500).LogIn();
+        device.Line.Holds = request => TestLine.PathOf(request) == "data.remove";
+        Confirm("CONFIRM");
+        Game.Play(1);
+        Game.Close();
+        device.Line.Release();
+
+        device.Start().LogIn();
+        Assert.Equal(5, Storage.GetLocalSaves().progressData.Match3Level);
+        Confirm("CONFIRM");
+        Game.Await<UILostConnectionPopup>(Message);
+        Game.Close();
+        Assert.Empty(Game.Disk.FilesIn("/player"));
+    }
+
     [Fact]
     public void A_deleted_save_takes_its_backups_along()
     {

@@ -10,7 +10,8 @@ public sealed class UIDataRemovePopup : UIBaseWindow
     public SceneObject GrayButton;
     public SceneObject OkButton;
 
-    bool isAsking;
+    /// <summary>Lies over everything here while the server thinks: nobody closes the window, and hears then that all is gone.</summary>
+    public SceneObject waiting;
 
     static UILostConnectionPopup? Message => UILostConnectionPopup.Instance;
 
@@ -31,7 +32,7 @@ public sealed class UIDataRemovePopup : UIBaseWindow
 
     public void OnConfirmClick()
     {
-        if (isAsking) return;
+        if (waiting.Active) return;
         if (!IsTheWord(inputField.Text)) Message?.OpenPopupConfirmStr(null);
         else if (!GameServer.HasAddress) RemoveLocalData();
         else NetworkUtilities.CheckInternetConnection(AskServer);
@@ -66,14 +67,20 @@ public sealed class UIDataRemovePopup : UIBaseWindow
             return;
         }
 
-        isAsking = true;
+        ShowWaiting(true);
         GameServer.Instance.DataRemove(reply =>
         {
-            isAsking = false;
+            ShowWaiting(false);
             if (reply.IsOk) RemoveLocalData();
             // Else the player might think that the data is gone.
             else Message?.OpenPopupSomethingWentWrong(null);
         });
+    }
+
+    void ShowWaiting(bool isOn)
+    {
+        waiting.SetActive(isOn);
+        PreventWindowEscape(isOn);
     }
 
     /// <summary>In the next frame, when the message has closed. Escape leads out.</summary>
