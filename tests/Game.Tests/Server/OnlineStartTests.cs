@@ -8,7 +8,7 @@ namespace Brisvale.Game.Tests;
 
 public sealed class OnlineStartTests
 {
-    static readonly string[] Road = ["link.login", "state.load", "state.save", "versions", "bundles/android/14"];
+    static string[] Road => ["link.login", "state.load", "state.save", "versions", $"bundles/android/{PackServer.Build}"];
 
     [Theory]
     [InlineData("answers", 5)]
@@ -37,13 +37,13 @@ public sealed class OnlineStartTests
     [Theory]
     [InlineData("state.load")]
     [InlineData("versions")]
-    [InlineData("bundles/android/14")]
+    [InlineData("bundles/")]
     public void A_server_that_falls_silent_on_the_way_holds_the_start_up_for_five_seconds(string from)
     {
         using var server = new TestServer();
         using var device = new TestDevice(server);
         var isSilent = false;
-        device.Line.Holds = request => isSilent |= TestLine.PathOf(request) == from;
+        device.Line.Holds = request => isSilent |= TestLine.PathOf(request).StartsWith(from);
         var game = device.Start().Game;
         game.Press(UIConstants.WINDOW_START_SCREEN, "play");
         game.Play(4.8f);
@@ -87,10 +87,11 @@ public sealed class OnlineStartTests
     public void A_newer_pack_in_the_servers_folder_is_fetched_once()
     {
         using var server = new TestServer();
-        server.AddPack(14, PackServer.Newer, "settings", File.ReadAllBytes(Path.Combine(ContentFiles.Folder, Bundle.ShippedFolder, "settings.bundle")));
         using var device = new TestDevice(server);
+        device.Start();
+        server.AddPack(PackServer.Build, PackServer.Newer, "settings", File.ReadAllBytes(Path.Combine(ContentFiles.Folder, Bundle.ShippedFolder, "settings.bundle")));
         device.EnterTown().EnterTown();
-        Assert.Single(device.Line.Paths, path => path == $"android/gv14/v{PackServer.Newer}/settings.bundle");
+        Assert.Single(device.Line.Paths, path => path == $"android/gv{PackServer.Build}/v{PackServer.Newer}/settings.bundle");
         Assert.Empty(device.Game.Errors);
     }
 
