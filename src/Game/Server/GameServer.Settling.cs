@@ -202,8 +202,14 @@ public sealed partial class GameServer
     {
         (person, outcome) = (_accountData.FBUserId, Outcome.Settled);
         var who = _accountData.Names;
-        // Who has no password is only called so here. An earlier build may have called them so in somebody else's town.
-        if (who.Length == 0 || !Signature.HasPassword(who[^1]) && !LocalStorage.FindTowns(Logins.TownsOf(who)).Any()) yield break;
+        if (who.Length == 0) yield break;
+        if (!Signature.HasPassword(who[^1]))
+        {
+            // They are only called so here, and an earlier build may have done that in somebody else's town.
+            if (!LocalStorage.FindTowns(Logins.TownsOf(who)).Any()) yield break;
+            LocalStorage.GetLocalSaves().userData.ForgetPerson();
+        }
+
         var cc = new AccountsConflictCase { account = _currentAccount, conflictAccount = new("", "", session: ""), isTheirs = IsTownOf(who), behaviour = occasion };
         if (cc.isTheirs == true)
         {

@@ -669,6 +669,16 @@ public sealed class TownStoriesTests : IDisposable
         Assert.Null(Storage.GetLocalSaves().userData.LastSignedIn);
     }
 
+    [Fact]
+    public void Whom_an_earlier_build_has_called_by_name_in_the_hosts_town_leaves_none_there()
+    {
+        At("laptop").SignIn("Mum").Play(55).Host(12).Idle().SignIn("Mum").WithoutServer().SignOut();
+        Storage.GetLocalSaves().userData.facebookid = Storage.GetLocalSaves().userData.facebookName = "Mum";
+        Storage.WriteLocalSaves(Storage.GetLocalSaves());
+        ForgetPasswords("Mum").Restart().Idle().SignOut();
+        Assert.StartsWith("This is the town from before, at level 12.", Hear());
+    }
+
     /// <summary>The settings also let them sign out, since the town still has their name.</summary>
     [Fact]
     public void Whose_login_is_lost_can_sign_in_again_in_the_town()

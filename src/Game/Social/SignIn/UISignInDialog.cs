@@ -47,7 +47,8 @@ public sealed class UISignInDialog : UIBaseWindow
     {
         if (isAsking || !IsFilled || answer is not { } asker) return;
         var (name, picture) = (nameField.Text.Trim(), Avatars.AddressOf(face + 1));
-        var signature = Signature.Of(name, passwordField.Text);
+        var password = needsPassword ? passwordField.Text : "";
+        var signature = Signature.Of(name, password);
         if (told != signature && GameServer.HasTownForOther(signature))
         {
             (told, hint.Text) = (signature, SocialTexts.Get("SignIn.OtherPassword"));
@@ -55,7 +56,7 @@ public sealed class UISignInDialog : UIBaseWindow
         }
 
         isAsking = true;
-        network.SignIn(name, passwordField.Text, picture, !hasPicked, (login, refusal) =>
+        network.SignIn(name, password, picture, !hasPicked, (login, refusal) =>
         {
             // The player may have given up meanwhile.
             if (this == null || !ReferenceEquals(answer, asker) || !isAsking) return;
