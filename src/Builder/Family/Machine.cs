@@ -57,6 +57,9 @@ sealed record Folder
     /// <summary>Who was signed in when its game got through a login last: after a lost reply, it doesn't know whose town it has.</summary>
     public string? LastIn { get; set; }
 
+    /// <summary>Who has signed in last without a server, where everybody has the same id.</summary>
+    public string? LastAlone { get; set; }
+
     /// <summary>The town here may have begun as the unplayed one that was here. Then it may stay without a question.</summary>
     public bool IsAtHome { get; set; }
 
@@ -105,6 +108,6 @@ sealed record Folder
         logins.Keys.Select(server => server.SaveWith(TokenFor(server, logins))).OfType<string>().Select(static save => new Deeds(save));
 }
 
-/// <param name="Name">Also the password.</param>
+/// <param name="Name">What they are called at home.</param>
 /// <param name="SignsIn">Else they play on their own devices only.</param>
 sealed record Person(string Name, bool SignsIn);

@@ -23,10 +23,11 @@ sealed partial class Story
     void MeetFate()
     {
         var (where, on) = (servers[0], machines[chance.Next(machines.Length)]);
-        switch (chance.Next(10))
+        switch (chance.Next(11))
         {
             case 0:
-                Lose("the server is emptied", where.Empty);
+                var isNewPassword = chance.Next(3) == 0;
+                Lose($"the server is emptied{(isNewPassword ? ", and everybody chooses another password" : "")}", () => where.Empty(isNewPassword));
                 break;
             case 1:
                 Lose("the server has a new address", where.Move);
@@ -57,6 +58,9 @@ sealed partial class Story
                 break;
             case 8 when !on.Here.AreNone && !on.Folder.IsVisited && on.Folder.Disk.Has(RecordOf(on)) && Array.Find(machines, x => x != on && MayBringTo(x, on.Owner)) is { } other:
                 BringRecord(on, other);
+                break;
+            case 9 when !where.IsOver && chance.Next(2) == 0:
+                Lose("the family gives up its server", () => where.IsOver = true);
                 break;
             default:
                 CopyFolder(on);
@@ -205,9 +209,9 @@ sealed partial class Story
                 Start(Roaming.Trouble.None);
                 SignOut();
                 LogIn();
-                if (person.SignsIn)
+                foreach (var way in person.SignsIn ? WaysIn(person.Name) : [])
                 {
-                    SignIn(person.Name);
+                    SignIn(person.Name, way);
                     LogIn();
                     SignOut();
                 }

@@ -140,8 +140,10 @@ sealed partial class Story
     {
         // The story's first scene is a deed, too, and not in the books.
         if (begun.Contains(here) || begun.Contains(other)) return;
-        // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server.
-        if (other.AreNone && !here.AreNone && !hasOwn && (isKnown || server.HasForgotten || books.OwnersOf(here).Concat(machine.SignedIn).Any(x => x != who))) return;
+        // Who has none yet is asked whether they share the one of somebody else, or begin one. So is who was forgotten by the server, or has
+        // another name or password there.
+        var mayBeStranger = isKnown || server.HasForgotten || ways.FindAll(x => x.Person == who).Count > 1 || books.OwnersOf(here).Concat(machine.SignedIn).Any(x => x != who);
+        if (other.AreNone && !here.AreNone && !hasOwn && mayBeStranger) return;
         // A record that was brought by hand knows no account, and an old copy may not know its own yet; and a history holds a hundred runs.
         if (hadMonths && (brought.Overlaps(here.Numbers) || machine.Folder.IsCopy)) return;
         if (here.Contain(other) || other.Contain(here)) throw new Wrong($"{who} is asked, though one town contains the other");

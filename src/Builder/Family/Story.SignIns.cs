@@ -14,10 +14,15 @@ sealed partial class Story
     /// <summary>As the server knows it, the login that the device has is another person's.</summary>
     bool isKnown;
 
+    /// <summary>The names and passwords that people have had.</summary>
+    readonly List<(string Person, string Name, string Password)> ways = [];
+
     /// <summary>Who is just signing out.</summary>
     string? leaving;
 
-    void SignIn(string name)
+    /// <param name="name">Who does so.</param>
+    /// <param name="way">One of theirs.</param>
+    void SignIn(string name, (string Name, string Password)? way = null)
     {
         FacebookActions.LoginToFbWithInternetCheckingWithoutWindow(FacebookActions.FbLoginRewardedType.None);
         game.Step(3);
@@ -28,13 +33,42 @@ sealed partial class Story
             return;
         }
 
-        dialog.nameField.Text = dialog.passwordField.Text = name;
-        dialog.OnSubmitButtonClick();
-        game.Step(3);
+        if (server.IsOver) machine.Folder.LastAlone = name;
+        foreach (var (called, password) in way is { } only ? [only] : WaysIn(name))
+        {
+            (dialog.nameField.Text, dialog.passwordField.Text) = (called, password);
+            Submit(dialog);
+            if (!dialog.IsWindowVisible()) break;
+        }
+
+        // A town of that name waits for another password, and they have none.
+        if (dialog.IsWindowVisible()) Submit(dialog);
         if (dialog.IsWindowVisible()) dialog.CloseWindow();
         machine.Folder.IsChanging |= SignedIn == name;
         if (SignedIn == name) machine.SignedIn.Add(name);
         Say(SignedIn == name ? $"{name} signs in" : $"{name} doesn't get in");
+    }
+
+    void Submit(UISignInDialog dialog)
+    {
+        dialog.OnSubmitButtonClick();
+        do game.Step(3);
+        while (wire.IsWaiting);
+    }
+
+    /// <summary>On a server, somebody has one name and password. Without one, they remember all that they have ever had, the last first.</summary>
+    IEnumerable<(string Name, string Password)> WaysIn(string person)
+    {
+        if (!server.IsOver || !ways.Exists(x => x.Person == person))
+        {
+            var way = (person, server.NameFor(person), server.PasswordOf(person));
+            ways.Remove(way);
+            ways.Add(way);
+        }
+
+        var known = ways.FindAll(x => x.Person == person).ConvertAll(static x => (x.Name, x.Password));
+        known.Reverse();
+        return server.IsOver ? known : [known[0]];
     }
 
     void SignOut()
@@ -42,8 +76,9 @@ sealed partial class Story
         var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
         // Where others have signed in, too, it stays unasked; and so does a record that was brought over theirs and hasn't met the server.
         var isOnly = machine.SignedIn.SetEquals([who]);
+        var isKnownHere = server.IsOver ? Client.SocialLogin is { } login && Signature.HasPassword(login.Names[^1]) : server.IsOf(folder.LoginTo(server), who);
         var isTheirs = folder is { IsVisited: true, IsAtHome: false } && (isOnly || folder.HasHost)
-            || !folder.IsBrought && folder.LastIn == who && isOnly && server.IsOf(folder.LoginTo(server), who);
+            || !folder.IsBrought && folder.LastIn == who && isOnly && isKnownHere;
         (leaving, folder.IsChanging, isAsked, isLeft) = (who, true, false, null);
         FacebookActions.FacebookLogout();
         Settle();

@@ -26,6 +26,9 @@ sealed partial class Story
     /// <summary>Once the line has failed in a run, it may know less than it should.</summary>
     bool isSound;
 
+    /// <summary>In this run, replies come seconds late.</summary>
+    bool isSlow;
+
     /// <summary>Play was pressed in this run.</summary>
     bool isIn;
 
@@ -40,7 +43,7 @@ sealed partial class Story
     static LocalStorage Storage => GlobalStorageController.Instance.LocalStorage;
 
     /// <summary>Who is signed in to the social network on this device.</summary>
-    string? SignedIn => FacebookActions.IsFacebookLoggedIn() ? server.NameOf(FacebookActions.GetUserId()) : null;
+    string? SignedIn => Client.SocialLogin is not { } login ? null : server.IsOver ? machine.Folder.LastAlone : server.NameOf(login.UserId);
 
     /// <summary>It is their town, or becomes it.</summary>
     bool MayPlay => isCareless || (SignedIn ?? machine.Owner.Name) == player.Name && (machine.Here.AreNone || books.Owns(player.Name, machine.Here));
@@ -51,11 +54,11 @@ sealed partial class Story
         var guests = Array.FindAll(people, x => x != machine.Owner && x.SignsIn);
         player = guests.Length > 0 && chance.Next(4) == 0 ? guests[chance.Next(guests.Length)] : machine.Owner;
         isCareless = false;
-        server = servers[chance.Next(7) == 0 ? 1 : 0];
+        server = servers[chance.Next(9) switch { 0 => 1, 1 => 2, _ => 0 }];
         machine.Users.Add(player.Name);
         try
         {
-            Start(chance.Next(4) == 0 ? Troubles[chance.Next(Troubles.Length)] : Trouble.None);
+            Start(chance.Next(4) == 0 ? Troubles[chance.Next(Troubles.Length)] : Trouble.None, isSlowly: chance.Next(10) == 0);
             mayLeave = true;
             if (chance.Next(8) == 0) PassMonths(isPlayed: false);
             LetPowerFail();
@@ -176,15 +179,17 @@ sealed partial class Story
     }
 
     /// <summary>Up to the title.</summary>
-    void Start(Trouble trouble)
+    void Start(Trouble trouble, bool isSlowly = false)
     {
+        isSlow = isSlowly;
+        wire.HangUp();
         badDisk = new StubbornDisk(machine.Folder.Disk);
         game.Disk = disk = new MortalDisk(badDisk);
-        (wire.Trouble, isSound, isIn, isOver, mayLeave, leaving) = (trouble, trouble == Trouble.None, false, false, false, null);
+        (wire.Trouble, isSound, isIn, isOver, mayLeave, leaving) = (trouble, trouble == Trouble.None && !isSlow, false, false, false, null);
         game.Utc = servers[0].World.Now + machine.ClockError + TimeSpan.FromMinutes(chance.Next(5, 3000));
         game.Start();
         Look();
-        Say($"{player.Name} starts the game on {machine.Owner.Name}'s {machine.Name}, server {server.Name}, line {trouble}, "
+        Say($"{player.Name} starts the game on {machine.Owner.Name}'s {machine.Name}, server {server.Name}, line {trouble}{(isSlow ? " and slow" : "")}, "
             + $"{SignedIn ?? "nobody"} is signed in: {books.Describe(machine.Here)}");
         if (machine.Folder.IsQuiet && Prefs.Int(Constants.KEYSTASH_MUTE_SOUND) == 0) throw new Wrong($"the settings of the {machine.Name} are gone");
         // A sign-out that was cut off goes on by itself.
@@ -226,7 +231,7 @@ sealed partial class Story
                 isSound = false;
                 Say($"the line: {wire.Trouble}");
                 break;
-            case 3 when (player != machine.Owner || chance.Next(4) == 0) && wire.Trouble == Trouble.None && MayPlay:
+            case 3 when (player != machine.Owner || chance.Next(4) == 0) && wire.Trouble == Trouble.None && !isSlow && MayPlay:
                 RemoveData();
                 break;
             case 4:
@@ -311,13 +316,13 @@ sealed partial class Story
     /// <summary>Lets everything arrive that follows, and answers what is asked.</summary>
     void Settle()
     {
-        for (var (quiet, left) = (0, 600); quiet < Quiet && left > 0; left--)
+        for (var (quiet, left) = (0, isSlow ? 3000 : 600); quiet < Quiet && left > 0; left--)
         {
             var sent = wire.Sent;
             if (AnswerWindow()) quiet = 0;
             else game.Step();
             // In the town, another record loads it anew.
-            quiet = sent == wire.Sent && GameController.Instance is not { IsResetPending: true } ? quiet + 1 : 0;
+            quiet = sent == wire.Sent && !wire.IsWaiting && GameController.Instance is not { IsResetPending: true } ? quiet + 1 : 0;
         }
 
         Look();

@@ -9,7 +9,7 @@ namespace Brisvale.Builder.Households;
 sealed partial class Story : IDisposable
 {
     static readonly DateTime FirstDay = new(2027, 1, 1, 9, 0, 0, DateTimeKind.Utc);
-    static readonly string[] Names = ["Ann", "Ben", "Cleo"], MachineNames = ["desk", "laptop", "tablet"];
+    static readonly string[] Names = ["Ann", "Ben", "Cleo"], MachineNames = ["desk", "laptop", "tablet"], ServerNames = ["home", "friend", "none"];
 
     readonly int seed;
     readonly FamilyOptions options;
@@ -23,6 +23,9 @@ sealed partial class Story : IDisposable
     readonly Wire wire;
     readonly HeadlessGame game;
 
+    /// <summary>The game is started without a server.</summary>
+    HomeServer Alone => servers[2];
+
     /// <summary>Parts of what the log says about a disk that was bad on purpose.</summary>
     readonly List<string> expectedErrors = [StubbornDisk.Answer];
 
@@ -31,9 +34,12 @@ sealed partial class Story : IDisposable
         (this.seed, this.options, this.output, chance) = (seed, options, output, new Random(seed));
         people = [.. Names.Take(chance.Next(2, 4)).Select(name => new Person(name, chance.Next(4) > 0))];
         machines = [.. MachineNames.Take(chance.Next(2, 4)).Select((name, i) => new Machine(name, people[i < 2 ? i : chance.Next(people.Length)]))];
-        servers = [new HomeServer("home", options.Content, FirstDay), new HomeServer("friend", options.Content, FirstDay)];
+        servers = [.. ServerNames.Select(name => new HomeServer(name, options.Content, FirstDay))];
+        (servers[0].IsOver, Alone.IsOver) = (chance.Next(12) == 0, true);
+        // Somebody there has a name that is another one's at home.
+        if (chance.Next(3) == 0) servers[1].SwapNames(Array.ConvertAll(people, static person => person.Name));
         (server, machine, player) = (servers[0], machines[0], people[0]);
-        wire = new Wire(servers) { IsDead = () => disk.IsDead };
+        wire = new Wire(servers) { IsDead = () => disk.IsDead, Delay = () => isSlow ? chance.Next(1, 160) / 20f : 0 };
         game = new HeadlessGame
         {
             Seed = seed,
@@ -95,6 +101,7 @@ sealed partial class Story : IDisposable
         // So that what follows from a save comes in the same frame every time.
         Files.Has(Files.Persistent);
         if (disk.IsDead) throw new PowerCut();
+        wire.Deliver();
         foreach (var each in servers) each.World.Now = game.Utc - machine.ClockError;
     }
 

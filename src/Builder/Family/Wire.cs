@@ -10,9 +10,16 @@ sealed class Wire : IHttp
 {
     readonly (HomeServer Server, Line Line)[] ends;
 
+    readonly List<(double Due, Action Arrive)> late = [];
+
     public Wire(IEnumerable<HomeServer> servers) => ends = [.. servers.Select(server => (server, new Line(server.World)))];
 
     public Trouble Trouble { get; set; }
+
+    /// <summary>Seconds until a reply arrives.</summary>
+    public Func<float> Delay { get; set; } = static () => 0;
+
+    public bool IsWaiting => late.Count > 0;
 
     /// <summary>The device has lost its power: whatever its game still does reaches nobody.</summary>
     public Func<bool> IsDead { get; set; } = static () => false;
@@ -25,9 +32,15 @@ sealed class Wire : IHttp
     public void Send(HttpRequest request, Action<HttpResult> done)
     {
         Sent++;
+        if (Delay() is > 0 and var delay)
+        {
+            var whole = done;
+            done = result => late.Add((Clock.Now + delay, () => whole(result)));
+        }
+
         // What was handed to the disk before is there, or the power has failed over it.
         Files.FinishWriting();
-        var (server, line) = Array.Find(ends, end => request.Url.AbsoluteUri.StartsWith(end.Server.Address, StringComparison.Ordinal));
+        var (server, line) = Array.Find(ends, end => !end.Server.IsOver && request.Url.AbsoluteUri.StartsWith(end.Server.Address, StringComparison.Ordinal));
         if (server is null || IsDead())
         {
             done(HttpResult.Failure("nobody answers there"));
@@ -38,6 +51,19 @@ sealed class Wire : IHttp
         if (Trouble == Trouble.None && request.Url.AbsolutePath == "/social/login") done(SignIn(request, server));
         else line.Send(Redirect(request, server), done);
     }
+
+    /// <summary>In each frame.</summary>
+    public void Deliver()
+    {
+        foreach (var reply in late.FindAll(static x => x.Due <= Clock.Now))
+        {
+            late.Remove(reply);
+            reply.Arrive();
+        }
+    }
+
+    /// <summary>The game has ended, and hears nothing more.</summary>
+    public void HangUp() => late.Clear();
 
     static HttpResult SignIn(HttpRequest request, HomeServer server)
     {
