@@ -46,19 +46,20 @@ public sealed class LimitTests : IDisposable
         await Assert.ThrowsAsync<Refusal>(() => pace.Try("Ann", "the stranger's", "", () => true));
         Assert.True(await pace.Try("Ann", "her own", "", () => true));
 
-        using var answer = new ManualResetEventSlim();
-        var turns = 0;
+        using var answer = new SemaphoreSlim(0);
+        var (turns, before) = (0, 0);
         var crowd = Enumerable.Range(0, 300).Select(i => pace.Try($"person {i}", "the stranger's", "", () =>
         {
-            answer.Wait();
-            return Interlocked.Increment(ref turns) > 0;
+            // The first ones take both places.
+            if (Interlocked.Increment(ref turns) <= 2) answer.Wait();
+            return true;
         })).ToList();
         var refused = crowd.Count(attempt => attempt.IsFaulted);
-        var hers = 0;
-        var ann = pace.Try("Ann", "her own", "", () => (hers = Interlocked.Increment(ref turns)) > 0);
-        answer.Set();
-        await ann;
-        Assert.InRange(hers, 1, 5);
+        var ann = pace.Try("Ann", "her own", "", () => (before = Volatile.Read(ref turns)) > 0);
+        answer.Release();
+        Assert.True(await ann);
+        Assert.InRange(before, 1, 2);
+        answer.Release();
         Assert.Equal(258, refused);
         Assert.Equal(42, (await Task.WhenAll(crowd.Where(attempt => !attempt.IsFaulted))).Length);
     }
