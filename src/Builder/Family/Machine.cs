@@ -23,6 +23,9 @@ sealed class Machine(string name, Person owner)
     /// <summary>Who has ever signed in here. What they had then may be what somebody else plays now, as far as the device knows.</summary>
     public HashSet<string> SignedIn { get; } = [];
 
+    /// <summary>The names and passwords with which they did. Whoever comes with another one is taken for somebody else.</summary>
+    public HashSet<(string Name, string Password)> Ways { get; } = [];
+
     /// <summary>All that could be had here at the story's end.</summary>
     public List<Deeds> Found { get; } = [];
 

@@ -37,6 +37,7 @@ sealed partial class Story
         foreach (var (called, password) in way is { } only ? [only] : WaysIn(name))
         {
             (dialog.nameField.Text, dialog.passwordField.Text) = (called, password);
+            machine.Ways.Add((called, password));
             Submit(dialog);
             if (!dialog.IsWindowVisible()) break;
         }
@@ -75,7 +76,7 @@ sealed partial class Story
     {
         var (who, folder, town) = (SignedIn ?? "whoever was here", machine.Folder, machine.Here);
         // Where others have signed in, too, it stays unasked; and so does a record that was brought over theirs and hasn't met the server.
-        var isOnly = machine.SignedIn.SetEquals([who]);
+        var isOnly = machine.SignedIn.SetEquals([who]) && machine.Ways.Count == 1;
         var isKnownHere = server.IsOver ? Client.SocialLogin is { } login && Signature.HasPassword(login.Names[^1]) : server.IsOf(folder.LoginTo(server), who);
         var isTheirs = folder is { IsVisited: true, IsAtHome: false } && (isOnly || folder.HasHost)
             || !folder.IsBrought && folder.LastIn == who && isOnly && isKnownHere;
