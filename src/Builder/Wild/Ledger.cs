@@ -20,7 +20,7 @@ sealed partial class Ledger : IDisposable
     /// <summary>By their logins, as requests show them, and by their codes for friends.</summary>
     readonly Dictionary<string, string> accounts = [];
 
-    /// <summary>The accounts whose saves the game has asked for since the last takeover, the last one first.</summary>
+    /// <summary>The accounts whose saves the game has asked for in this run, the last one first. One login may bring the host's up to date before the guest's.</summary>
     readonly List<string> loaded = [];
 
     /// <summary>Each has taken the place of the record before it, and their books have yet to be opened.</summary>
@@ -64,6 +64,7 @@ sealed partial class Ledger : IDisposable
     public void BeginRun(Computer on)
     {
         (device, book, record, lastSave) = (on, on.Book, null, null);
+        loaded.Clear();
         (last, lastGuests, isFirstLook, hasSignedIn) = (book.Stored, book.Guests, true, book.HasSignedIn);
         // The store hands over again what came in a scene that wasn't saved.
         orders.ForEach(static order => order.IsGiven = order.IsSaved);
@@ -230,7 +231,6 @@ sealed partial class Ledger : IDisposable
         if (taken.Count == 0) return;
         device.Left = null;
         while (taken.TryDequeue(out var save)) OpenBook(save, isRunning);
-        loaded.Clear();
     }
 
     /// <summary>Of the record that has taken over: it comes from the server, or has waited on this device.</summary>
