@@ -358,6 +358,22 @@ public sealed class SeasonTests : RewardsStage
         Assert.False(ActionManager.IsPlaying);
     }
 
+    /// <summary>It ends for everybody at once, and for this player in the afternoon.</summary>
+    [Fact]
+    public void The_button_of_a_season_that_has_just_ended_begins_it_no_more_and_brings_what_follows()
+    {
+        game.LocalOffset = TimeSpan.FromHours(-8);
+        Prepare("2026-11-30T23:59");
+        Arrive(level: 13);
+        Finish("anchor");
+        Finish("lamps");
+        game.Until(static () => DateTimeUtils.GetCurrentTime() > DateTimeUtils.ParceDateString("2026-12-01"), "the autumn doesn't end", seconds: 90);
+        Hud.Host.Find<UIEventNotification>()!.OnSelect();
+        AwaitScene();
+        game.Await<UIHalloweenPopup>("EventPopupwinter");
+        Assert.False(Events.All.Single(static x => x.id == "autumn").Started);
+    }
+
     [Theory]
     [InlineData("autumn", "2027-11-20", SoftCurrencyType.Hallowen, false)]
     [InlineData("winter", "2028-01-20", SoftCurrencyType.NewYear2017, true)]

@@ -91,6 +91,13 @@ public sealed class SpecialEventItem : EventItem
     /// <summary>The player has pressed its button. A season that hasn't begun does so now: its scene leads on to the window.</summary>
     public void Open()
     {
+        // Its last day has ended in the open town, and so has what the button leads to.
+        if (IsEventEnd())
+        {
+            GameController.Instance!.EventController.UpdateEvents();
+            return;
+        }
+
         // Else the next arrival in the town would, and its levels are closed until then.
         StartEvent();
         if (GetPart<StartCutscenePart>()?.TryPlay() != true) OpenPopup();
