@@ -117,8 +117,13 @@ public sealed class LevelTalkTests
     static List<(Vector2 Place, HashSet<string> Marks)> FindPieces(XDocument level)
     {
         var lines = level.Descendants("Line").Select(line => line.Elements("Cell").ToList()).ToList();
-        return [.. lines.SelectMany((line, row) => line.Select((cell, x) =>
-            (new Vector2(x + 0.5f - line.Count / 2f, lines.Count / 2f - row - 0.5f), cell.Attributes().Select(Mark).ToHashSet())))];
+        return [.. lines.SelectMany((line, row) => line.SelectMany((cell, x) =>
+        {
+            var place = new Vector2(x + 0.5f - line.Count / 2f, lines.Count / 2f - row - 0.5f);
+            var marks = cell.Attributes().Select(Mark).ToHashSet();
+            // It hangs below its cell.
+            return marks.Remove(Basket) ? new[] { (place, marks), (place - Vector2.UnitY, [Basket]) } : [(place, marks)];
+        }))];
     }
 
     /// <summary>Most kinds of pieces have a setting of their own; these share one.</summary>

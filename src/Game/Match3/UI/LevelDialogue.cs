@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Linq;
 using Brisvale.Game;
 
 namespace Match3Engine;
@@ -55,13 +56,15 @@ public static class LevelDialogue
     /// <summary>The one that hides the fewest pieces other than plain fruit: it is these that are spoken of.</summary>
     static SpeechPlace FindClearPlace(UICharacterDialogueWindow window)
     {
-        var pieces = FieldAssistant.main.allSlots.FindAll(static x => !x.IsPlain).ConvertAll(Core);
+        var cells = FieldAssistant.main.allSlots;
+        // A basket hangs below its cell.
+        Rect[] pieces = [.. cells.Where(static x => !x.IsPlain).Select(Core), .. cells.Select(static x => x.GetCollector()).OfType<Collector>().Select(Core)];
         var (clearest, fewest) = (SpeechPlace.Bottom, int.MaxValue);
         // Of equals, the first one.
         foreach (var place in (SpeechPlace[])[SpeechPlace.Bottom, SpeechPlace.Top, SpeechPlace.Center])
         {
             window.PlaceSpeech(place);
-            var hidden = pieces.FindAll(window.Covers).Count;
+            var hidden = pieces.Count(window.Covers);
             if (hidden < fewest) (clearest, fewest) = (place, hidden);
         }
 
@@ -69,10 +72,10 @@ public static class LevelDialogue
     }
 
     /// <summary>Of a piece that can be seen but for its edge, enough is in sight.</summary>
-    static Rect Core(Slot slot)
+    static Rect Core(Component piece)
     {
         var half = new Vector3(0.2f, 0.2f, 0);
-        Vector3 Place(Vector3 offset) => LevelWindows.FromBoard(slot.Transform.Position + offset);
+        Vector3 Place(Vector3 offset) => LevelWindows.FromBoard(piece.Transform.Position + offset);
         return Rect.Between(Place(-half).AsVector2(), Place(half).AsVector2());
     }
 

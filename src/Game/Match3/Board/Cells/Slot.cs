@@ -120,9 +120,9 @@ public sealed partial class Slot : AbilityRoot, IInputHandler
     /// <summary>It holds no chip.</summary>
     internal bool IsFree => slotForChip == null || slotForChip.chip == null;
 
-    /// <summary>Fruit that nothing covers, and no basket, portal or the like around it.</summary>
+    /// <summary>Fruit that nothing covers, and no portal or the like around it.</summary>
     internal bool IsPlain => GetChip() is { chipType: Chip.GEM_CHIP_TYPE, _abilities.Length: 0 } && _abilities.Length == 0 && GetBlocksOnSlot() == 0 &&
-        _collector == null && _portal == null && _transporter == null;
+        _portal == null && _transporter == null;
 
     /// <summary>The cell beside on the grid, walls or not.</summary>
     public Slot? this[Side side] => FieldAssistant.main.GetNearSlot(x, y, side);
