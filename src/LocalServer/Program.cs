@@ -13,10 +13,10 @@ if (args.Contains("--help"))
 try
 {
     var settings = Settings.Read(args);
-    if (settings.NewPassword is { Length: > 0 } name)
+    if (settings.NewPassword is { } name)
     {
         using var db = new Database(settings.Data);
-        if (new SocialNetwork(db, TimeProvider.System).ForgetPassword(name) is not { } player) throw new FormatException($"nobody here is called {name}");
+        if (new SocialNetwork(db, TimeProvider.System).ForgetPassword(name) is not { } player) throw new FormatException($"nobody here is called \"{name}\"");
         Console.WriteLine($"Whoever signs in as {player} next chooses the new password.");
         return 0;
     }

@@ -36,14 +36,28 @@ public sealed record Settings
     public string SigningKey { get; init; } = "";
 
     /// <summary>Who has forgotten theirs.</summary>
-    public string NewPassword { get; init; } = "";
+    public string? NewPassword { get; init; }
 
     /// <summary>The groups of level variants that players may be put in.</summary>
     public string[] TestGroups { get; init; } = [];
 
-    public static Settings Read(params string[] args) => new ConfigurationBuilder()
-        .AddJsonFile(Path.Combine(AppContext.BaseDirectory, "settings.json"))
-        .AddCommandLine(args)
-        .Build()
-        .Get<Settings>(options => options.ErrorOnUnknownConfiguration = true)!;
+    public static Settings Read(params string[] args)
+    {
+        Check(args);
+        return new ConfigurationBuilder()
+            .AddJsonFile(Path.Combine(AppContext.BaseDirectory, "settings.json"))
+            .AddCommandLine(args)
+            .Build()
+            .Get<Settings>(options => options.ErrorOnUnknownConfiguration = true)!;
+    }
+
+    /// <summary>What belongs to no option would be passed over without a word: of a name without quotes, all but its first part.</summary>
+    static void Check(string[] args)
+    {
+        for (var i = 0; i < args.Length; i++)
+        {
+            if (!args[i].StartsWith("--", StringComparison.Ordinal)) throw new FormatException($"\"{args[i]}\" belongs to no option; what has spaces needs quotes");
+            if (!args[i].Contains('=') && ++i == args.Length) throw new FormatException($"{args[^1]} lacks its value");
+        }
+    }
 }

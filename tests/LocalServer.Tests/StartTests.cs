@@ -17,6 +17,14 @@ public sealed class StartTests : IDisposable
     [InlineData("http://203.0.113.7:5180", "203.0.113.7:5180")]
     public void An_address_that_cant_be_had_is_named(string address, params string[] words) => Assert.All(words, word => Assert.Contains(word, Start(address)));
 
+    /// <summary>"Ann Lee" without quotes would be Ann, and no name at all a server that starts.</summary>
+    [Theory]
+    [InlineData("Lee", "--newPassword", "Ann", "Lee")]
+    [InlineData("--newPassword", "--newPassword")]
+    [InlineData("folder", "--newPassword", "--data", "folder")]
+    public void What_belongs_to_no_option_is_named(string word, params string[] options) =>
+        Assert.Contains(word, Assert.Throws<FormatException>(() => Settings.Read(options)).Message);
+
     /// <summary>The last one is well until somebody asks for the rows in its middle.</summary>
     [Theory]
     [InlineData(0, 100)]
