@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Net;
+using System.Net.Http;
 using System.Net.Sockets;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -42,20 +43,20 @@ public sealed class LimitTests : IDisposable
     public async Task A_stranger_can_neither_lock_a_player_out_nor_fill_the_server()
     {
         var pace = new SignInPace(new StoppedClock());
-        Assert.False(await pace.Try("Ann", "the stranger's", "", () => false));
-        await Assert.ThrowsAsync<Refusal>(() => pace.Try("Ann", "the stranger's", "", () => true));
-        Assert.True(await pace.Try("Ann", "her own", "", () => true));
+        Assert.False(await pace.Try("Ann", From("the stranger's"), "", () => false));
+        await Assert.ThrowsAsync<Refusal>(() => pace.Try("Ann", From("the stranger's"), "", () => true));
+        Assert.True(await pace.Try("Ann", From("her own"), "", () => true));
 
         using var answer = new SemaphoreSlim(0);
         var (turns, before) = (0, 0);
-        var crowd = Enumerable.Range(0, 300).Select(i => pace.Try($"person {i}", "the stranger's", "", () =>
+        var crowd = Enumerable.Range(0, 300).Select(i => pace.Try($"person {i}", From("the stranger's"), "", () =>
         {
             // The first ones take both places.
             if (Interlocked.Increment(ref turns) <= 2) answer.Wait();
             return true;
         })).ToList();
         var refused = crowd.Count(attempt => attempt.IsFaulted);
-        var ann = pace.Try("Ann", "her own", "", () => (before = Volatile.Read(ref turns)) > 0);
+        var ann = pace.Try("Ann", From("her own"), "", () => (before = Volatile.Read(ref turns)) > 0);
         answer.Release();
         Assert.True(await ann);
         Assert.InRange(before, 1, 2);
@@ -63,6 +64,8 @@ public sealed class LimitTests : IDisposable
         Assert.Equal(258, refused);
         Assert.Equal(42, (await Task.WhenAll(crowd.Where(attempt => !attempt.IsFaulted))).Length);
     }
+
+    static Call From(string network) => new(Body.Parse("{}"u8.ToArray())) { Network = network };
 
     [Fact]
     public async Task Who_guesses_from_many_addresses_waits_as_long_as_from_one_and_the_player_signs_in_at_home()
@@ -78,8 +81,8 @@ public sealed class LimitTests : IDisposable
         // Ten are free, then the pause doubles up to a quarter of an hour.
         Assert.InRange(checks, 90, 120);
         Assert.False(await Guess("a new address"));
-        Assert.True(await pace.Try("Ann", "address 0", "her own", () => true));
-        Assert.True(await pace.Try("Bo", "a new address", "", () => true));
+        Assert.True(await pace.Try("Ann", From("address 0"), "her own", () => true));
+        Assert.True(await pace.Try("Bo", From("a new address"), "", () => true));
 
         clock.Pass(seconds: 25 * 3600);
         foreach (var i in Enumerable.Range(0, 10)) Assert.True(await Guess($"tomorrow's address {i}"));
@@ -88,7 +91,7 @@ public sealed class LimitTests : IDisposable
         {
             try
             {
-                await pace.Try("Ann", network, "", () => checks++ < 0);
+                await pace.Try("Ann", From(network), "", () => checks++ < 0);
                 return true;
             }
             catch (Refusal)
@@ -99,10 +102,59 @@ public sealed class LimitTests : IDisposable
     }
 
     [Fact]
+    public async Task Wrong_tries_at_thousands_of_others_make_nobody_forget_those_at_one()
+    {
+        var clock = new StoppedClock();
+        var pace = new SignInPace(clock);
+        foreach (var i in Enumerable.Range(0, 12)) await Guess("Ann", $"address {i}");
+        foreach (var i in Enumerable.Range(0, 6000)) await Guess($"Eve {i}", "the stranger's");
+        await Guess("Ann", "a new address");
+        await Assert.ThrowsAsync<Refusal>(() => pace.Try("Ann", From("another one"), "", () => false));
+
+        Task Guess(string person, string network)
+        {
+            clock.Pass(seconds: 3);
+            return pace.Try(person, From(network), "", () => false);
+        }
+    }
+
+    [Fact]
+    public async Task Who_hangs_up_leaves_the_line_at_the_sign_in()
+    {
+        using (var web = new HttpClient())
+        using (var end = new CancellationTokenSource())
+        {
+            var crowd = Enumerable.Range(0, 60).Select(i => web.PostAsync(server.Address + "social/login",
+                new StringContent($$"""{"name":"Eve {{i}}","password":"p","picture":""}"""), end.Token)).ToList();
+            // The line is full: those who aren't refused stand in it.
+            await foreach (var reply in Task.WhenEach(crowd))
+                if ((await reply).StatusCode == HttpStatusCode.TooManyRequests) break;
+            await end.CancelAsync();
+        }
+
+        var ann = server.NewClient();
+        SpinWait.SpinUntil(() => Record.Exception(() => ann.SignIn("Ann")) is null);
+        Assert.InRange((int)ann.Ask("../social/me/friends", null, ann.AsPerson)["summary"]!["total_count"]!, 0, 38);
+    }
+
+    [Fact]
     public void A_device_is_its_players_own_once_they_have_played_there_and_after_they_have_signed_out()
     {
         var ann = server.NewClient().SignIn("Ann").LogIn();
         ann.LogInAlone();
+        AssertIsOwn(ann);
+    }
+
+    [Fact]
+    public void So_is_one_on_which_they_have_played_with_an_earlier_server()
+    {
+        var ann = server.NewClient().SignIn("Ann").LogIn();
+        server.Change("DROP TABLE people_devices");
+        AssertIsOwn(ann);
+    }
+
+    void AssertIsOwn(TestClient ann)
+    {
         Assert.Equal(Unauthorized, SignIn("guess", server.NewClient().Device));
         Assert.Equal((TooMany, 0), (SignIn("open sesame", server.NewClient().Device), SignIn("open sesame", ann.Device)));
 

@@ -18,7 +18,8 @@ public sealed class SignInPace(TimeProvider clock)
     /// <summary>Wrong tries at a person from anywhere, until all strange devices wait together.</summary>
     const int FreeTries = 10;
 
-    const int MostRemembered = 10_000;
+    /// <summary>More than anybody can add within hours: else they would try other names until their tries at one are forgotten.</summary>
+    const int MostRemembered = 1_000_000;
 
     static readonly TimeSpan LongestPause = TimeSpan.FromMinutes(15), Day = TimeSpan.FromDays(1);
 
@@ -39,18 +40,18 @@ public sealed class SignInPace(TimeProvider clock)
 
     /// <summary>Checks a password in its turn, on a thread of its own: those of the server are for everybody else.</summary>
     /// <param name="person">Whose password it should be.</param>
-    /// <param name="network">Of the machine that tries.</param>
+    /// <param name="call">Who hangs up meanwhile leaves the line.</param>
     /// <param name="ownDevice">The device, if that person has played on it; else empty.</param>
     /// <param name="check">Slow.</param>
-    public async Task<bool> Try(string person, string network, string ownDevice, Func<bool> check)
+    public async Task<bool> Try(string person, Call call, string ownDevice, Func<bool> check)
     {
-        (string, string)[] counts = ownDevice != "" ? [(person, "device " + ownDevice)] : [(person, network), (person, "")];
-        var line = Enter(network);
+        (string, string)[] counts = ownDevice != "" ? [(person, "device " + ownDevice)] : [(person, call.Network), (person, "")];
+        var line = Enter(call.Network);
         try
         {
             // The head of each line waits for a place: a long line leaves the others their turn.
-            using var head = await Turn.Of(line.Head);
-            using var place = await Turn.Of(places);
+            using var head = await Turn.Of(line.Head, call.HungUp);
+            using var place = await Turn.Of(places, call.HungUp);
             // Only now: many tries sent together would all come before the first answer.
             if (counts.Any(HasToWait)) throw Refusal.TooMany();
             var isRight = await Task.Factory.StartNew(check, TaskCreationOptions.LongRunning);
@@ -59,7 +60,7 @@ public sealed class SignInPace(TimeProvider clock)
         }
         finally
         {
-            Leave(network);
+            Leave(call.Network);
         }
     }
 
@@ -115,10 +116,17 @@ public sealed class SignInPace(TimeProvider clock)
 
     sealed class Turn(SemaphoreSlim places) : IDisposable
     {
-        public static async Task<Turn> Of(SemaphoreSlim places)
+        public static async Task<Turn> Of(SemaphoreSlim places, CancellationToken hungUp)
         {
-            await places.WaitAsync();
-            return new Turn(places);
+            try
+            {
+                await places.WaitAsync(hungUp);
+                return new Turn(places);
+            }
+            catch (OperationCanceledException)
+            {
+                throw Refusal.BadRequest("who asked has hung up");
+            }
         }
 
         public void Dispose() => places.Release();

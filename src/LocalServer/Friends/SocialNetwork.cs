@@ -53,7 +53,7 @@ public sealed class SocialNetwork(Database db, TimeProvider clock)
         byte[] hash = [];
         var device = call.Body.OptionalText("device");
         var isOwn = db.Number($"SELECT 1 FROM people_devices WHERE person = {known?.Id} AND device = {device}") is not null;
-        var isRight = await pace.Try(known?.Id ?? "", call.Network, isOwn ? device : "", () =>
+        var isRight = await pace.Try(known?.Id ?? "", call, isOwn ? device : "", () =>
         {
             hash = Secrets.HashPassword(password, salt);
             return known is null or { IsWithoutPassword: true } || CryptographicOperations.FixedTimeEquals(hash, known.Hash);

@@ -113,6 +113,8 @@ CREATE TABLE IF NOT EXISTS people_devices (
   device TEXT NOT NULL,
   PRIMARY KEY (person, device)
 );
+-- Earlier servers only know the logins.
+INSERT OR IGNORE INTO people_devices SELECT person, device FROM logins JOIN sessions ON session = digest WHERE person IS NOT NULL AND device IS NOT NULL;
 
 -- Lives that wait, and asks for one.
 CREATE TABLE IF NOT EXISTS messages (

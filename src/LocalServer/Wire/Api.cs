@@ -47,7 +47,8 @@ public sealed class Api
     {
         var bytes = await BodyOf(request);
         gate.CheckSignature(access, request.Headers["X-Signature"].ToString(), bytes);
-        return new Call(Body.Parse(bytes)) { Network = SignInPace.NetworkOf(request.HttpContext.Connection.RemoteIpAddress) };
+        var connection = request.HttpContext;
+        return new Call(Body.Parse(bytes)) { Network = SignInPace.NetworkOf(connection.Connection.RemoteIpAddress), HungUp = connection.RequestAborted };
     }
 
     static async Task<byte[]> BodyOf(HttpRequest request)

@@ -1,3 +1,5 @@
+using System.Threading;
+
 namespace Brisvale.LocalServer;
 
 /// <summary>A request that has passed the gate.</summary>
@@ -5,6 +7,9 @@ public sealed record Call(Body Body)
 {
     /// <summary>Of the machine that asks.</summary>
     public required string Network { get; init; }
+
+    /// <summary>When nobody waits for the reply any more.</summary>
+    public CancellationToken HungUp { get; init; }
 
     /// <summary>0 for a request that anybody may send, and for a person on the social network without an account.</summary>
     public long Account { get; init; }
