@@ -1,3 +1,5 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
 /// <summary>What only the player can know.</summary>
@@ -23,6 +25,8 @@ public sealed partial class GameServer
     /// <param name="stays">Gets whether the present town does. The window stays open until that is carried out.</param>
     Steps Ask(BaseResolverBehaviour texts, SaveUserData other, bool isGuest, Answer<bool?> stays)
     {
+        // A level lays talk, lessons and its result over whatever is open. While it is played, it pauses for the question.
+        while (SceneLoader.IsInLevel && LevelTry.Current is not { MayPause: true }) yield return Wait.Frame;
         question = UIMainController.Instance.GetWindow<UISavesResolver>(UIConstants.POPUP_SAVES_RESOLVER);
         if (question == null) yield break;
         // Their own town may have come already: nor does that one stay without a word.

@@ -140,6 +140,29 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void The_choice_comes_after_what_a_level_says_at_its_beginning()
+    {
+        desk.Game.TutorialMode = TutorialMode.On;
+        var game = desk.EnterTown().Game;
+        desk.LogIn();
+        desk.Reach(5, 5).Upload();
+        SaveElsewhere(13, 900);
+        desk.Reach(12, 1000);
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        game.Until(() =>
+        {
+            Assert.True(game.IsClosed(Window));
+            Bot.Listen();
+            HUDController.HideTaskPanel();
+            return SceneLoader.IsInLevel && Tutorials.Expected is not null;
+        }, "no lesson");
+
+        game.FollowTutorial();
+        game.Await<UISavesResolver>(Window);
+        Assert.True(LevelTry.Current!.IsPaused);
+    }
+
+    [Fact]
     public void A_scene_begins_after_the_choice()
     {
         var game = desk.EnterTown().Game;
