@@ -169,6 +169,8 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and the game is killed"] = (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Kill().Open().Play(51), "desk 51, Gus 20"),
         ["the same, and the host plays on a friend's server first"] =
             (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().AtFriendsServer().AtHomeServer().Play(51), "desk 51, Gus 20"),
+        ["the same, and the host plays without a server first"] =
+            (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().WithoutServer().AtHomeServer().ExpectSignedIn(false).Play(51), "desk 51, Gus 20"),
         ["a newcomer closes the game when they are welcomed, and the host is next"] =
             (x => x.Ann(50).SignOut().Choose(Here).SignInAtTitle("Cy").Leave().Open().Play(51), "desk 51, Ann 51"),
         ["Ann closes the game when she is asked for one of her own"] =

@@ -69,7 +69,7 @@ public static partial class FacebookActions
         if (GameServer.WasQuestionLeftOpen)
         {
             // Whoever has left it open may be gone. They may have to be asked again, for which there are no windows yet.
-            if (Login is { } login) EndLogin(login);
+            EndLogin();
             InvokeHelper.Invoke(SignOut, Wait.Frame);
         }
 
@@ -102,8 +102,7 @@ public static partial class FacebookActions
     {
         if (!CanLogOut) return;
         GameServer.Instance.BeginSignOut();
-        if (Login is { } login) EndLogin(login);
-        else Network.LogOut(null);
+        EndLogin();
         SignOut();
     }
 
@@ -162,6 +161,13 @@ public static partial class FacebookActions
         if (Now.Reward == FbLoginRewardedType.RewardedCoins) game.ShowFacebookAwardInqueue();
         Now.Reward = FbLoginRewardedType.None;
         GameServer.Instance.UpdateAccountData(Now.AfterServerLogin);
+    }
+
+    /// <summary>Also one that is kept for another server, or from before the game had none.</summary>
+    static void EndLogin()
+    {
+        if (Login is { } login) EndLogin(login);
+        else Network.LogOut(null);
     }
 
     /// <summary>Also forgets the friends: the next one to sign in may be somebody else.</summary>
