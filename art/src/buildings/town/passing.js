@@ -92,3 +92,26 @@ const wardrobe = prop(() => {
   });
 });
 building('area11', 'wardrobe', '1x1', [-1, 0], { built: () => wardrobe([0, -0.8, 0, 0.95]) }, passing);
+
+// What the wind has left of a full house.
+const chair = prop((c = RED) => {
+  both((s) => {
+    rod([s * 0.13, 0.13, 0], [s * 0.12, 0.12, 0.3], 0.02, PINE);
+    rod([s * 0.13, -0.13, 0], [s * 0.13, -0.16, 0.72], 0.02, PINE);
+  });
+  box(0, 0, 0.28, 0.34, 0.34, 0.05, shiny(c, 0.5), 0.02);
+  box(0, -0.15, 0.5, 0.32, 0.04, 0.2, c, 0.02);
+});
+building(
+  'area2',
+  'chairs',
+  '1x1',
+  [0, 1],
+  {
+    built() {
+      // further down than their plot, so that who stands behind it sits on them
+      for (const [i, c] of [RED, YELLOW, SKY].entries()) chair([0.83 + (i - 1) * 0.29, 0.51 + (1 - i) * 0.29, 0, 1.15, -45], c);
+    },
+  },
+  passing,
+);
