@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Brisvale.Builder;
 
-/// <summary>%name% in a text. Any other percent sign belongs to a number; players would read the rest as it stands.</summary>
+/// <summary>%name% in a text. Any other percent sign belongs to a number, and braces hold one; players would read the rest as it stands.</summary>
 static partial class PlayersName
 {
     const string Word = "%name%";
@@ -18,6 +18,6 @@ static partial class PlayersName
         return null;
     }
 
-    [GeneratedRegex(@"(?<![\d}]\s?)%(\w*%)?")]
+    [GeneratedRegex(@"(?<![\d}]\s?)%(\w*%)?|\{[^\W\d]\w*\}")]
     private static partial Regex Signs();
 }

@@ -139,6 +139,7 @@ public sealed partial class CheckTests
         // Words that nobody puts anything in place of.
         content.Replace("story/02-grass.md", "That's two of them, %name%.", "That's two of them, %nmae%.");
         content.Replace("story/03-cold.md", "years ago, %name%.", "years ago, %name.");
+        content.Replace("story/06-warm.md", "It isn't cross, %name%.", "It isn't cross, {name}.");
         content.Replace("resources/Languages/EN_Mails.xml", "Dear %name%,", "Dear %Name%,");
         content.Replace("resources/Languages/EN_Common.xml", ">Sign in<", ">Sign in, %name%<");
 
@@ -203,6 +204,7 @@ public sealed partial class CheckTests
             "resources/GeneralSettings.xml: with this bundleVersion, the list in resources/BundlesJson has to be called bundles_",
             "story/02-grass.md: \"%nmae%\" would be read as it stands: the player's name is %name%",
             "story/03-cold.md: \"%\" would be read as it stands",
+            "story/06-warm.md: \"{name}\" would be read as it stands",
             "resources/Languages/EN_Mails.xml: the text \"Rules.LetterText\": \"%Name%\" would be read as it stands",
             "resources/Languages/EN_Common.xml: the text \"StartScreen.SignIn\": \"%name%\" would be read as it stands",
             "town/buildings.tsv: \"skatehut\" has the look \"d\", and the player can choose from 3",
