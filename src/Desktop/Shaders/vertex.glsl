@@ -22,5 +22,8 @@ void main()
     color = vertexColor;
     second = vertexSecond;
     style = vertexStyle;
-    gl_Position = vec4(position.x, position.y * flip, 0.0, 1.0);
+    // A software driver cuts a picture at the screen's edge by how its sides run, and tears it where one is upright but for the last
+    // digits, as after two turns that cancel out. So places are rounded, to a hundredth of a pixel.
+    vec2 place = round(position * 65536.0) / 65536.0;
+    gl_Position = vec4(place.x, place.y * flip, 0.0, 1.0);
 }
