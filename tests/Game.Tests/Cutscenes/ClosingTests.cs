@@ -235,7 +235,7 @@ public sealed class ClosingTests : IDisposable
         if (at == "" || UIMainController.Instance.GetTopActiveWindowNameId() == at || Dialogue.WaitsForAccept && Markup.Plain(Dialogue.dialogueTextElement.Text).StartsWith(at)) return true;
         player.Respond(skip: false);
         return false;
-    }, $"\"{at}\" doesn't come");
+    }, $"\"{at}\" doesn't come; if the story says it in other words now, they belong into this test");
 
     /// <summary>That of the next start.</summary>
     List<string> NextTown()
