@@ -115,3 +115,17 @@ building(
   },
   passing,
 );
+building(
+  'area4',
+  'benches',
+  '2x1',
+  [0, 1],
+  {
+    built() {
+      // as green as their paint, and in the sun
+      both((s) => bench([s * 0.78, 0, 0, 1.3, s * 6], '#2fa05a', '#1f7a4a'));
+      for (const p of pairs(-1.5, 0.2, 0, 0.34, 1.5, 0.1)) tuft([...p, 0, 0.9]);
+    },
+  },
+  passing,
+);
