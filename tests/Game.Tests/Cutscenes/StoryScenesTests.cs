@@ -8,7 +8,7 @@ namespace Brisvale.Game.Tests;
 public sealed class StoryScenesTests
 {
     /// <summary>Said while the camera shows what is spoken of, or from behind a door.</summary>
-    static readonly string[] Offstage = ["We do have one hill.", "In the wood.", "That was for a kite.", "Come in."];
+    static readonly string[] Offstage = ["We do have one hill.", "In the wood.", "with its stairs showing.", "Behind that wall.", "That was for a kite.", "Come in."];
 
     [Fact]
     public void Every_scene_of_the_script_ends_and_leaves_the_same_town_watched_or_skipped()

@@ -23,7 +23,7 @@ sealed class Floor(TownMap map, AreaType lastOpen)
 
     const float HouseHeight = 3.2f;
 
-    readonly Dictionary<int, Point> points = map.points.Where(x => x.net == "town" && x.area <= lastOpen).ToDictionary(x => x.id);
+    readonly Dictionary<int, Point> points = map.points.Where(x => x.net is "town" or "leaves" && x.area <= lastOpen).ToDictionary(x => x.id);
 
     public static Vector3 World(Point point) => TownSpace.ToWorld(point.at);
 
