@@ -64,8 +64,8 @@ public sealed class TownLifeTests : IDisposable
         var residents = Residents();
         Enter("light", level: 130, residents);
         foreach (var plot in Map.buildings) Building.Named(plot.id)?.Build();
-        // Homes have a gate, the town's gate is one, and the jetty is walked on.
-        var solid = Map.buildings.FindAll(x => x.kind != TownMap.PlotKind.Home && x.id is not ("gate" or "jetty"));
+        // Homes have a gate, the town's gate is one, the jetty is walked on, and the chairs are sat on.
+        var solid = Map.buildings.FindAll(x => x.kind != TownMap.PlotKind.Home && x.id is not ("gate" or "jetty" or "chairs"));
         HashSet<string> walked = [], passers = [];
         var mostPassers = 0;
 
