@@ -37,8 +37,8 @@ const stamp = prop((i) => {
   slab(rounded(0, 0.21, 0.27, 0.33, 0.02), 0.01, 0.025, nth([RED, BLUE, GREEN, YELLOW, PURPLE, ORANGE], i), 0.004);
   ball(0, 0.03, 0.21, [0.075, 0.012, 0.085], WHITE);
 });
-// Of what stands round the lighthouse, from the middle of the plot in units of the canvas.
-const STUCK = pairs(242, -222, 300, -190, 262, -160, 362, -155, 385, -85, 75, -385, 82, -325, 70, -270, -330, -355, -275, -330, -300, -285, 72, -48, 112, -30, 160, -62, 185, 30, 125, -160, 165, -150);
+// Of what stands before the lighthouse, from the middle of the plot in units of the canvas: clouds still hide the trees behind it.
+const STUCK = pairs(242, -222, 300, -190, 262, -160, 362, -155, 385, -85, 72, -48, 112, -30, 160, -62, 185, 30);
 building(
   'area12',
   'stamps',
