@@ -282,6 +282,8 @@ public sealed class TownStoriesTests : IDisposable
             (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").ForgetPasswords().SignOut().SignIn("Mum").SignOut().WithoutServer().SignIn("Mum", "another"), "desk 12"),
         ["somebody else on a friend's server is called Ann"] =
             (x => x.Ann(50).AtFriendsServer().SignIn("Ann", "another").Choose(Other).Play(20).AtHomeServer(), "desk 50, Ann 50"),
+        ["Işık takes hers along, and comes back without the server by a keyboard that writes her name otherwise"] =
+            (x => x.At("desk").SignIn("Işık").Play(50).SignOut().Choose(Other).WithoutServer().SignIn("IŞIK"), "desk 50"),
         ["Ann leaves hers, Gus says that it is his, too, and signs out"] = (x => x.Ann(50).SignOut().Choose(Here).SignIn("Gus").Choose(Here).SignOut(), "desk 50, Ann 50, Gus 50"),
         ["the same on a friend's server"] = (x => x.Ann(50).SignOut().Choose(Here).AtFriendsServer().SignIn("Gus").SignOut().AtHomeServer(), "desk 50, Ann 50"),
 

@@ -132,7 +132,7 @@ public static class Logins
         // Who has signed in to an account is known in each town that comes to lie there.
         var before = known?.id == account.Id ? [known] : logins.FindAll(x => x == known || account.Id != "" && x.server == Address && x.id == account.Id);
         // The last password is the one that counts.
-        var people = person.Concat(before.SelectMany(static x => x.people)).DistinctBy(Signature.NameIn, StringComparer.OrdinalIgnoreCase).ToList();
+        var people = person.Concat(before.SelectMany(static x => x.people)).DistinctBy(Signature.WithoutCase).ToList();
         // Who is new here shares it with those who have signed in elsewhere, too. Who has taken it along has left nothing here.
         var others = before.Exists(x => IsAmong(x, x.people, person)) ? before : [.. before, .. logins.FindAll(x => x.town == town)];
         var isShared = others.Exists(x => !x.isAway && (x.isShared || person.Length > 0 && x.people.Count > 0 && !IsAmong(x, x.people, person)));

@@ -14,14 +14,17 @@ public static class Signature
     /// <param name="name">Players write theirs as they like.</param>
     /// <param name="password">None where nobody needs one.</param>
     public static string Of(string name, string password) =>
-        password == "" ? name : $"{name}{Mark}{SHA256.HashData(Encoding.UTF8.GetBytes(name.ToUpperInvariant() + Mark + password))[0]:x2}";
+        password == "" ? name : $"{name}{Mark}{SHA256.HashData(Encoding.UTF8.GetBytes(WithoutCase(name) + Mark + password))[0]:x2}";
 
     public static string NameIn(string signature) => signature.Split(Mark)[0];
+
+    /// <summary>One for all ways to write a name that a server takes for the same: only a Turkish keyboard begins "ışık" or "ibrahim" with the right letter.</summary>
+    public static string WithoutCase(string signature) => NameIn(signature).ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I').Replace('ẞ', 'ß');
 
     public static bool HasPassword(string signature) => signature.Contains(Mark);
 
     /// <summary>The same name, whatever the password.</summary>
-    public static bool IsSameName(string one, string other) => string.Equals(NameIn(one), NameIn(other), StringComparison.OrdinalIgnoreCase);
+    public static bool IsSameName(string one, string other) => WithoutCase(one) == WithoutCase(other);
 
     /// <summary>Name and password count together. A bare name was noted for any password.</summary>
     /// <param name="signature">Of who has signed in.</param>
