@@ -500,11 +500,13 @@ public sealed class JournalTests
         Assert.Empty(pins.clouds);
     }
 
+    /// <summary>Without what only lies there for a while.</summary>
     static List<string> BuiltBy(Quest quest) =>
     [
         .. new[] { quest.ActionsOnStart, quest.ActionsOnFinish }.Where(x => x != "")
             .SelectMany(x => ((QuestObject)AssetBundlesLoader.GetDatacard(ActionManager.QuestFolder, x)!).stage)
-            .SelectMany(x => x.action).OfType<BuildingBaseNode>().Select(x => x.BuildingName),
+            .SelectMany(x => x.action).OfType<BuildingBaseNode>().Select(x => x.BuildingName)
+            .Where(x => Assets.Load<TownMap>("Town/map")!.buildings.Find(plot => plot.id == x)?.kind != TownMap.PlotKind.Season),
     ];
 
     [Fact]
