@@ -43,7 +43,12 @@ sealed partial class Story
         }
 
         // A town of that name waits for another password, and they have none.
-        if (dialog.IsWindowVisible()) Submit(dialog);
+        if (dialog.IsWindowVisible())
+        {
+            game.Play(1);
+            Submit(dialog);
+        }
+
         if (dialog.IsWindowVisible()) dialog.CloseWindow();
         machine.Folder.IsChanging |= SignedIn == name;
         if (SignedIn == name) machine.SignedIn.Add(name);

@@ -651,16 +651,34 @@ public sealed class TownStoriesTests : IDisposable
         running = device;
         device.Game.Press(UIConstants.WINDOW_START_SCREEN, "sign-in");
         var dialog = device.Game.Await<UISignInDialog>(UISignInDialog.WindowName);
-        (dialog.nameField.Text, dialog.passwordField.Text) = ("Ann", "mistyped");
-        device.Game.Press(UISignInDialog.WindowName, "panel/go");
+        dialog.nameField.Text = "Ann";
+        dialog.passwordField.Selected = true;
+        Write("mistyped");
+        for (var presses = 0; presses < 2; presses++) Press(Key.Enter);
         device.Game.Play(1);
         Assert.Equal((true, false), (dialog.hint.Text.Contains("waits here for another password"), FacebookActions.IsFacebookLoggedIn()));
+        Write("another");
+        Assert.Equal("another", dialog.passwordField.Text);
 
+        device.Game.Press(UISignInDialog.WindowName, "panel/go");
+        device.Game.Play(1);
         device.Game.Press(UISignInDialog.WindowName, "panel/go");
         device.Game.Until(() => IsInTown, "the town doesn't come");
         Assert.Equal(1, Figures.Level);
         SignOut().WithoutServer().SignIn("Ann");
         Assert.Equal(50, Figures.Level);
+
+        void Write(string text)
+        {
+            App.Current.Input.Type(text);
+            device.Game.Step();
+        }
+
+        void Press(Key key)
+        {
+            App.Current.Input.Key(key);
+            device.Game.Step();
+        }
     }
 
     [Fact]
@@ -1080,7 +1098,12 @@ public sealed class TownStoriesTests : IDisposable
         var dialog = game.Await<UISignInDialog>(UISignInDialog.WindowName);
         (dialog.nameField.Text, dialog.passwordField.Text) = (name, password);
         // The first press only tells that a town waits for another password.
-        if (GameServer.HasTownForOther(Signature.Of(name, password))) game.Press(UISignInDialog.WindowName, "panel/go");
+        if (GameServer.HasTownForOther(Signature.Of(name, password)))
+        {
+            game.Press(UISignInDialog.WindowName, "panel/go");
+            game.Play(1);
+        }
+
         game.Press(UISignInDialog.WindowName, "panel/go");
         game.Until(() => IsAsked || IsInTown, "the town doesn't come");
         return this;

@@ -5,6 +5,9 @@ public sealed class UISignInDialog : UIBaseWindow
 {
     public const string WindowName = "SignInDialog";
 
+    /// <summary>Seconds for which the word about a town for another password takes no yes: a double click hasn't read it.</summary>
+    const float WarningTime = 0.6f;
+
     // Set by the template.
     public TextField nameField;
     public TextField passwordField;
@@ -29,6 +32,8 @@ public sealed class UISignInDialog : UIBaseWindow
     /// <summary>Whom the player has been told about a town for another password.</summary>
     string told = "";
 
+    double toldAt;
+
     bool IsFilled => !string.IsNullOrWhiteSpace(nameField.Text) && (passwordField.Text != "" || !needsPassword);
 
     public void Open(LocalSocialNetwork asking, Action<SocialLogin?> done)
@@ -49,9 +54,11 @@ public sealed class UISignInDialog : UIBaseWindow
         var (name, picture) = (nameField.Text.Trim(), Avatars.AddressOf(face + 1));
         var password = needsPassword ? passwordField.Text : "";
         var signature = Signature.Of(name, password);
+        if (told == signature && Clock.Now < toldAt + WarningTime) return;
         if (told != signature && GameServer.HasTownForOther(signature))
         {
-            (told, hint.Text) = (signature, SocialTexts.Get("SignIn.OtherPassword"));
+            (told, toldAt) = (signature, Clock.Now);
+            Refuse("SignIn.OtherPassword");
             return;
         }
 
@@ -63,7 +70,7 @@ public sealed class UISignInDialog : UIBaseWindow
             isAsking = false;
             if (login is null)
             {
-                hint.Text = SocialTexts.Get(refusal);
+                Refuse(refusal);
                 return;
             }
 
@@ -113,6 +120,13 @@ public sealed class UISignInDialog : UIBaseWindow
         tick.SetParent(faces.Child(index), keepWorld: false);
         // The click has taken the caret away.
         if (IsWindowVisible()) (nameField.Text != "" && needsPassword ? passwordField : nameField).Selected = true;
+    }
+
+    void Refuse(string why)
+    {
+        hint.Text = SocialTexts.Get(why);
+        // Behind dots, nobody sees that a second try stands behind the first.
+        passwordField.Mark();
     }
 
     void Finish(SocialLogin? login)
