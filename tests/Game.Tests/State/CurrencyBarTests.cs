@@ -41,5 +41,10 @@ public sealed class CurrencyBarTests : IDisposable
         player.Progress.SetHiddenCurrency(0, SoftCurrencyType.Hallowen);
         player.Game.AddCurrency(3, SoftCurrencyType.Hallowen);
         Assert.Equal("3", bar.items[SoftCurrencyType.Hallowen].text.Text);
+
+        // Another town comes, which has never had any.
+        player.Progress.Currency.Remove(SoftCurrencyType.Hallowen);
+        bar.ShowAmounts();
+        Assert.Equal("0", bar.items[SoftCurrencyType.Hallowen].text.Text);
     }
 }

@@ -39,7 +39,9 @@ public sealed class UICurrencyController : Behaviour
     public void ShowAmounts()
     {
         GenerateCurrency();
-        foreach (var type in GameController.Instance!.GetProgress().Currency.Keys) ShowAmount(type);
+        foreach (var type in GameController.Instance!.GetProgress().Currency.Keys) GetCurrencyItem(type);
+        // Also those that only the town before this one has had.
+        foreach (var type in items.Keys) ShowAmount(type);
     }
 
     /// <summary>For a level that pays no star, but in an event's currency. With null the stars are back.</summary>
