@@ -27,6 +27,9 @@ sealed partial class Story
     /// <summary>Who has signed out since then has said whether their town stays.</summary>
     bool? isLeft;
 
+    /// <summary>The towns that somebody has left to whoever plays next, by their first deeds: those get them unasked, whatever a server knows of the login.</summary>
+    readonly HashSet<int> passedOn = [];
+
     /// <summary>A message was shown since then.</summary>
     bool isTold;
 
@@ -70,6 +73,7 @@ sealed partial class Story
             if (leaving is null || isLeft.Value) machine.Folder.EndVisit();
             // Whatever ends the game now, it was said.
             if (isLeft.Value) machine.Folder.LastIn = null;
+            if (isLeft.Value) passedOn.Add(here.First);
             // On another server, a question about that town may be open.
             if (isLeft.Value && machine.Folder.LeftOpen is { } left) machine.Folder.LeftOpen = left with { IsIn = null };
             return true;

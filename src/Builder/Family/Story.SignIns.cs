@@ -134,7 +134,8 @@ sealed partial class Story
         isIn |= Client.GetAccount().LinkingState != AccountLinkingState.NotLinked;
         if (isIn) Client.UpdateAccountData(() => isThrough = true);
         else if (chance.Next(20) == 0) isThrough = EnterTown();
-        else if (wire.Online) Client.TryLogin(() => isThrough = true);
+        // Where there is no server, nobody needs a network.
+        else if (wire.Online || server.IsOver) Client.TryLogin(() => isThrough = true);
         isIn = true;
         Settle();
         if (machine.Here != before) Say($"now there is {books.Describe(machine.Here)}");
@@ -152,7 +153,7 @@ sealed partial class Story
             throw new Wrong($"{books.Describe(before)} was brought to where {books.Describe(known)} was, and nobody is asked");
         if (who is null || machine.Here.AreNone || books.Owns(who, machine.Here)) return;
         if (hasOwn) throw new Wrong($"{who} has signed in, and gets {books.Describe(machine.Here)}");
-        if (isKnown && !brought.Contains(machine.Here.First)) throw new Wrong($"{who} is given {books.Describe(machine.Here)} unasked, though the server knows whose it is");
+        if (isKnown && !brought.Contains(machine.Here.First) && !passedOn.Contains(machine.Here.First)) throw new Wrong($"{who} is given {books.Describe(machine.Here)} unasked, though the server knows whose it is");
         // Whoever signs in first on a device gets its town.
         books.Share(machine.Here, who);
     }
