@@ -1,5 +1,4 @@
 using System.IO;
-using System.Linq;
 using Match3Engine;
 
 namespace Brisvale.Game;
@@ -99,7 +98,13 @@ public static partial class PlayerFiles
         }
     }
 
-    static string[] WithBackups(params string[] names) => [.. names.SelectMany(static name => new[] { name, name + Files.Backup })];
+    // PERF: runs before the first picture. LINQ would have to be loaded and compiled for it.
+    static string[] WithBackups(params string[] names)
+    {
+        var all = new string[names.Length * 2];
+        for (var i = 0; i < names.Length; i++) (all[i * 2], all[i * 2 + 1]) = (names[i], names[i] + Files.Backup);
+        return all;
+    }
 
     static bool IsClosed(IFileStore disk, string name) => !Try(() => disk.Read($"{disk.Persistent}/{name}"));
 
