@@ -6,6 +6,12 @@ building(
   '1x1',
   [0, 1],
   {
+    bed() {
+      // Mildred
+      patch(blob(0, 0, 0.58, 0.5), SOIL);
+      circle(9, 0.46, (x, y, i) => (i % 3 ? tuft([x, y, 0, 1.1]) : rock([x, y, 0, 0.35])));
+      bush([0, 0, 0, 0.75], LEAF, PINK);
+    },
     built() {
       // on Mildred, and not all of it yet
       patch(blob(0, 0, 0.58, 0.5), SOIL);
