@@ -1,15 +1,22 @@
+using System.Collections.Concurrent;
 using System.IO;
 using System.Linq;
+using System.Threading;
 
 namespace Brisvale.Engine.Tests;
 
-/// <summary>Files in memory whose disk breaks after some steps.</summary>
+/// <summary>Files in memory whose disk breaks after some steps. The game writes to them from a thread of its own.</summary>
 sealed class FragileFiles : IFileStore
 {
-    readonly Dictionary<string, byte[]> files = [];
+    readonly ConcurrentDictionary<string, byte[]> files = new();
+    int stepsLeft = int.MaxValue;
 
     /// <summary>Writes and moves that still succeed. The write that breaks leaves half of its data.</summary>
-    public int StepsLeft { get; set; } = int.MaxValue;
+    public int StepsLeft
+    {
+        get => Volatile.Read(ref stepsLeft);
+        set => Volatile.Write(ref stepsLeft, value);
+    }
 
     /// <summary>Bytes for all files together. The write that finds too little uses up what there is.</summary>
     public int Room { get; set; } = int.MaxValue;
@@ -40,7 +47,7 @@ sealed class FragileFiles : IFileStore
         Ask(path);
         files[path] = data[..(data.Length / 2)].ToArray();
         Spend();
-        files.Remove(path);
+        files[path] = [];
         var left = Math.Max(Room - Used, 0);
         files[path] = data[..Math.Min(data.Length, left)].ToArray();
         if (data.Length > left) throw new IOException("the disk is full");
@@ -51,7 +58,7 @@ sealed class FragileFiles : IFileStore
         Ask(from);
         Ask(to);
         Spend();
-        files.Remove(from, out var data);
+        files.TryRemove(from, out var data);
         files[to] = data!;
         if (Closed.Remove(from)) Closed.Add(to);
         else Closed.Remove(to);
@@ -63,7 +70,7 @@ sealed class FragileFiles : IFileStore
     {
         if (!Has(path)) return;
         Ask(path);
-        files.Remove(path);
+        files.TryRemove(path, out _);
     }
 
     public void Empty(string path) => files[path] = Held.Contains(path) ? throw new IOException("in use") : [];
@@ -76,6 +83,6 @@ sealed class FragileFiles : IFileStore
 
     void Spend()
     {
-        if (StepsLeft-- <= 0) throw new IOException("the disk is full");
+        if (Interlocked.Decrement(ref stepsLeft) < 0) throw new IOException("the disk is full");
     }
 }

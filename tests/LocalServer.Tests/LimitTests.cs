@@ -16,6 +16,9 @@ public sealed class LimitTests : IDisposable
 {
     const int BadRequest = 1, Unauthorized = 2, TooMany = 6;
 
+    /// <summary>Far more than the busiest machine needs: what never comes about fails here, and isn't waited for without end.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+
     readonly TestServer server = new();
 
     public void Dispose() => server.Dispose();
@@ -133,7 +136,7 @@ public sealed class LimitTests : IDisposable
         }
 
         var ann = server.NewClient();
-        SpinWait.SpinUntil(() => Record.Exception(() => ann.SignIn("Ann")) is null);
+        Insist(() => ann.SignIn("Ann"));
         Assert.InRange((int)ann.Ask("../social/me/friends", null, ann.AsPerson)["summary"]!["total_count"]!, 0, 38);
     }
 
@@ -179,10 +182,17 @@ public sealed class LimitTests : IDisposable
             socket.Connect(IPAddress.Loopback, port);
             return socket;
         }).ToList();
-        // What is over the limit is closed at once.
+        // What is over the limit is closed at once. Any other one that is idle would stay a little longer than that.
+        idle[^1].ReceiveTimeout = (int)Patience.TotalMilliseconds;
         Assert.Equal(0, idle[^1].Receive(new byte[1]));
         foreach (var socket in idle) socket.Dispose();
-        SpinWait.SpinUntil(() => Record.Exception(() => server.NewClient().LogIn()) is null);
+        Insist(() => server.NewClient().LogIn());
+    }
+
+    /// <summary>Asks until the server has noticed who has hung up. If it never does, its last answer is the error.</summary>
+    static void Insist(Action ask)
+    {
+        if (!SpinWait.SpinUntil(() => Record.Exception(ask) is null, Patience)) ask();
     }
 
     [Fact]
@@ -195,7 +205,7 @@ public sealed class LimitTests : IDisposable
             for (var time = 0; !end.IsCancellationRequested; time++)
                 if (SignUp(server.NewClient(), $"Eve {i} {time}") == TooMany) isFull.TrySetResult();
         }, TaskCreationOptions.LongRunning)).ToList();
-        await isFull.Task;
+        await isFull.Task.WaitAsync(Patience, TestContext.Current.CancellationToken);
         var codes = Enumerable.Range(0, 3).Select(i => SignUp(new TestClient(server) { Machine = "127.0.0.2" }, $"Ann {i}")).ToList();
         end.Cancel();
         await Task.WhenAll(crowd);

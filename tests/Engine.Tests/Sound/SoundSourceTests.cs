@@ -3,17 +3,19 @@ using Xunit;
 
 namespace Brisvale.Engine.Tests;
 
-public sealed class SoundSourceTests
+public sealed class SoundSourceTests : IDisposable
 {
-    readonly Sound tune = new(OneSecond());
+    readonly string file = Path.GetTempFileName();
+    readonly Sound tune;
 
     /// <summary>The parts of an Ogg file that tell its length: 8000 samples a second, 8000 samples in all.</summary>
-    static string OneSecond()
+    public SoundSourceTests()
     {
-        var file = Path.Combine(Path.GetTempPath(), "brisvale-one-second.ogg");
         File.WriteAllBytes(file, [.. "\u0001vorbis"u8, 0, 0, 0, 0, 1, 0x40, 0x1F, 0, 0, .. "OggS"u8, 0, 4, 0x40, 0x1F, 0, 0, 0, 0, 0, 0]);
-        return file;
+        tune = new Sound(file);
     }
+
+    public void Dispose() => File.Delete(file);
 
     [Fact]
     public void A_clip_plays_as_long_as_it_lasts_in_real_time()

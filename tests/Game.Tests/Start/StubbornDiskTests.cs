@@ -21,16 +21,23 @@ public sealed class StubbornDiskTests : IDisposable
     {
         disk.StepsLeft = 0;
         game.EnterTown();
-        game.Game.AddCoins(5, ignoreSave: false);
+        Save();
         Assert.Contains("/player takes no files", game.Await<UILostConnectionPopup>(Message).titleTextElement.Text);
         game.Escape();
         game.Play(1);
 
-        game.Game.AddCoins(5, ignoreSave: false);
+        Save();
         game.Play(1);
         Assert.True(game.IsClosed(Message));
         Assert.Equal(310, game.Game.GetCoins());
         Assert.All(game.Errors, error => Assert.Contains("the disk is full", error));
+
+        // The frames don't wait for the disk, and twenty seconds of them can be over before a busy machine comes to it.
+        void Save()
+        {
+            game.Game.AddCoins(5, ignoreSave: false);
+            Files.FinishWriting();
+        }
     }
 
     /// <summary>The last of these is the one of the last good start.</summary>
