@@ -6,7 +6,7 @@ using Brisvale.Engine;
 
 namespace Bench.Draw;
 
-/// <summary>The same picture as the game draws it.</summary>
+/// <summary>A cascade, as the game draws it.</summary>
 public sealed class GameCascade : IScene
 {
     public string Name => "the game: cascade";
@@ -18,7 +18,7 @@ public sealed class GameCascade : IScene
     public void Flush() { }
 }
 
-/// <summary>The same frame without OpenGL: the game's own share of it.</summary>
+/// <summary>A frame of that cascade without OpenGL: the game's own share of it.</summary>
 public sealed class GameCascadeNotSent : IScene
 {
     public string Name => "the game: cascade, not sent";

@@ -72,7 +72,7 @@ public sealed class GameTurns : IContender, IGrassEventHandler
         return app;
     }
 
-    /// <summary>The same board takes the place of a level's scene, over the finished town.</summary>
+    /// <summary>The board takes the place of a level's scene, over the finished town.</summary>
     static App LevelOverTown()
     {
         var game = new HeadlessGame();

@@ -12,7 +12,7 @@ sealed partial class Walker
     /// <summary>Glances at a board that lies still, before a move: the last matched chips are gone by then.</summary>
     const int Rest = 3;
 
-    /// <summary>The same where the clock runs: there the time that it takes to find a move counts.</summary>
+    /// <summary>Glances at a board that lies still, before a move where the clock runs: there the time that it takes to find one counts.</summary>
     const int RestOnTheClock = (int)(LevelTrial.UsualThought / Glance);
 
     /// <summary>The share of moves at which the player wants to leave the level.</summary>

@@ -14,7 +14,7 @@ sealed class Binding(SceneObject target, Type? type, string method, bool hasValu
                 Messages.Call(components[i], method, hasValue ? value : raised);
     }
 
-    /// <summary>The same for a copy of the tree, which calls its own parts.</summary>
+    /// <summary>What a copy of the tree has in its place: it calls that tree's own parts.</summary>
     public Binding ForCopy() =>
         new((SceneObject?)Cloning.Twin(target) ?? target, type, method, hasValue, value is EngineObject x ? Cloning.Twin(x) : value);
 }

@@ -10,7 +10,7 @@ namespace Brisvale.Engine;
 /// <param name="most">The highest.</param>
 /// <param name="of">On a class: the field of its base for which these are the bounds here.</param>
 /// <param name="rises">For a list that the game reads in this order, or a field of the records in one.</param>
-/// <param name="falls">The same, from the highest on.</param>
+/// <param name="falls">For a list that the game reads from the highest on, or a field of the records in one.</param>
 // Properties in place of parameters would end the game on Wine: see docs/engine.md.
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Class)]
 public sealed class WithinAttribute(double least, double most, string of = "", bool rises = false, bool falls = false) : Attribute

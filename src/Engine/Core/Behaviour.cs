@@ -40,7 +40,7 @@ public abstract partial class Behaviour : Component
         RefreshCalls();
     }
 
-    /// <summary>The same; it also wakes when somebody moves, turns or resizes its object.</summary>
+    /// <summary>No OnTick until somebody calls Wake, or moves, turns or resizes its object.</summary>
     protected void SleepUntilMoved()
     {
         Transform.sleeper = this;

@@ -22,7 +22,7 @@ static class Messages
         }
     }
 
-    /// <summary>The same, but an error reaches the caller.</summary>
+    /// <summary>False when the component has no such method. An error there reaches the caller.</summary>
     public static bool Call(Component target, string name, object? arg)
     {
         if (Find(target.GetType(), name) is not { } method) return false;

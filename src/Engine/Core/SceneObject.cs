@@ -77,7 +77,7 @@ public sealed class SceneObject : EngineObject
         (Name, Layer, activeSelf, Scene, spares) = (source.Name, source.Layer, source.activeSelf, null!, null);
     }
 
-    /// <summary>The same for one of its components, or a new one in its place.</summary>
+    /// <summary>One of a destroyed object's components becomes fit to serve again, or a new one takes its place.</summary>
     internal Component RenewComponent(int index)
     {
         var old = components[index];
@@ -159,7 +159,7 @@ public sealed class SceneObject : EngineObject
         return answered;
     }
 
-    /// <summary>The same for this object and all active ones below.</summary>
+    /// <summary>Calls the method of that name on every component of this object and of all active ones below.</summary>
     public void SendBelow(string message, object? arg = null)
     {
         Send(message, arg);

@@ -53,7 +53,7 @@ public static class Eases
         _ => t,
     };
 
-    /// <summary>The same way seen from its end.</summary>
+    /// <summary>That form seen from its end: it is fast where the other one is slow.</summary>
     static float Out(Ease form, float t) => 1 - form.At(1 - t);
 
     static float Both(Ease form, float t) => t < 0.5f ? form.At(2 * t) / 2 : 1 - form.At(2 - 2 * t) / 2;

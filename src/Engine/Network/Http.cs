@@ -27,6 +27,6 @@ public static class Http
         return Post(url, _ => bytes, headers);
     }
 
-    /// <summary>The same with a body that is written off the frame. Who writes it may add headers, and touches nothing that still changes.</summary>
+    /// <summary>Sends a body that is written off the frame. Who writes it may add headers, and touches nothing that still changes.</summary>
     public static HttpReply Post(string url, Func<Headers, byte[]> write, Headers? headers = null) => App.Current.Requests.Begin(url, write, headers, LargestReply);
 }

@@ -37,7 +37,7 @@ public static class Files
         if (!AreClosed) Replace(Store, Queue, path, data);
     }
 
-    /// <summary>The same without a backup, for files that aren't the player's.</summary>
+    /// <summary>Writes a new file and puts it in place without a backup, for files that aren't the player's.</summary>
     public static void Put(string path, ReadOnlySpan<byte> data)
     {
         Queue.Finish();
@@ -71,10 +71,10 @@ public static class Files
     /// <exception cref="ClosedFileException">The disk doesn't give the file, and there is no other copy. It stays where it is.</exception>
     public static T? ReadGood<T>(string path, Func<byte[], T?> read) where T : class => ReadGood(path, read, out _);
 
-    /// <summary>The same, and tells whether what it gives isn't the newest version. When the file is only missing, the backup is the newest.</summary>
+    /// <summary>The file as read gives it, else its backup; also tells whether there was a newer version.</summary>
     /// <param name="path">Full path.</param>
-    /// <param name="read">See above.</param>
-    /// <param name="isOlder">Also when there is nothing to give.</param>
+    /// <param name="read">Gives null or throws when the content makes no sense.</param>
+    /// <param name="isOlder">Also when there is nothing to give. When the file is only missing, the backup is the newest version.</param>
     /// <param name="orElse">Where to look when neither the file nor its backup is good.</param>
     public static T? ReadGood<T>(string path, Func<byte[], T?> read, out bool isOlder, Func<T?>? orElse = null) where T : class
     {

@@ -13,7 +13,7 @@ public static class Json
 
     public static string Write(object x) => Encoding.UTF8.GetString(Bytes(x));
 
-    /// <summary>The same as UTF-8.</summary>
+    /// <summary>The object's JSON as UTF-8.</summary>
     public static byte[] Bytes(object x) => JsonFieldWriter.Write(x);
 
     /// <summary>Keys that are missing leave what the constructor set.</summary>

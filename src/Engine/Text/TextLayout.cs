@@ -64,7 +64,7 @@ sealed class TextLayout
         return height;
     }
 
-    /// <summary>The same without the room above the first line's capitals: what has to be inside a rectangle.</summary>
+    /// <summary>From the top of the first line's capitals to the bottom of the last line, at size 1: what has to be inside a rectangle.</summary>
     public float Ink(Font font, float spacing) => Height(font, spacing) - lines[0].Scale * (font.LineHeight - font.CapHeight - font.Descent);
 
     int FindEnd(Span<Letter> all, int start, float width)

@@ -42,7 +42,7 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     public static bool IsAboutToBegin =>
         IsPlaying && Instance!.StageQueue is [{ ActionQueue: [ActionShowCutScene { CurrentState: ActionBase.State.Waiting }, ..] }, ..];
 
-    /// <summary>The same, and nothing but its pictures holds it up: whatever opened now would lie over it.</summary>
+    /// <summary>A cutscene is about to begin, and nothing but its pictures holds it up: whatever opened now would lie over it.</summary>
     public static bool IsDue => IsAboutToBegin && !Instance!.IsHeld;
 
     /// <summary>The first scene of a new game would play behind the loading screen, and any other over the question which town goes on.</summary>

@@ -35,7 +35,7 @@ static class SettingsText
     public static string RaiseGeneralLimits(string text, int level) =>
         Raise(Raise(text, "MaxLevelLimit=\"", level), "AbLevels=\"", level + 1);
 
-    /// <summary>The same for the settings that count the levels of each series.</summary>
+    /// <summary>A new last level of that series is offered from now on, in the settings that count the levels of each.</summary>
     public static string RaiseSeriesLimit(string text, LevelSeries series, int level) =>
         Raise(text, $"<item type=\"{series.Type}\" key=\"{series.Key}\" level=\"", level + 1);
 

@@ -13,7 +13,7 @@ public sealed partial class GameController
     /// <summary>Seconds for which a server may look for a prize before the other gifts come: a press on Play would outrun them.</summary>
     const float PrizeHaste = 0.3f;
 
-    /// <summary>The same before the news.</summary>
+    /// <summary>Seconds for which a server may look for a prize before the news comes.</summary>
     const float PrizePatience = 3;
 
     Routine? arrival;
@@ -46,7 +46,7 @@ public sealed partial class GameController
     /// <summary>Gifts, in the order in which they come. Each opens its window if the record says that it is due.</summary>
     Action[] Given => [OfferReturnGift, OfferVideoGift, OfferDailyGift];
 
-    /// <summary>The same for news and prompts.</summary>
+    /// <summary>News and prompts, in the order in which they come. Each opens its window if the record says that it is due.</summary>
     Action[] Unasked =>
     [
         CheckBagUnlock,

@@ -83,7 +83,7 @@ public sealed partial class GameController
     public static void ReportWonCoins(int coins, int level) =>
         AnalyticsController.Instance?.TrackCoinsReceived(coins, new TrackCoinsData(AnalyticsConstants.COINS_SOURCE_ID_COMPLETE_LEVEL, "match3") { levelId = level });
 
-    /// <summary>The same for a win that pays stars and coins only.</summary>
+    /// <summary>A level was won that pays stars and coins only. The caller saves.</summary>
     public void CompleteMatch3Level(int starsReward, int coinsReward) => CompleteMatch3Level(
         [new LevelReward { type = SoftCurrencyType.Stars, count = starsReward }, new LevelReward { type = SoftCurrencyType.Coins, count = coinsReward }]);
 

@@ -85,7 +85,7 @@ public sealed partial class SceneLoader : TallowSingleton<SceneLoader>
         Load(Town);
     }
 
-    /// <summary>The same for a level that can't be played; it may still be on its way in.</summary>
+    /// <summary>Back to the town from a level that can't be played; it may still be on its way in.</summary>
     public void LeaveBrokenLevel() => Run(LeaveOnceLoaded());
 
     protected override void Init()

@@ -46,7 +46,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>The player has started this quest, and its price and its scene aren't in the record yet; empty for none.</summary>
     public string BegunQuest = "";
 
-    /// <summary>The same for a guest from the shop.</summary>
+    /// <summary>The player has chosen this guest in the shop, whose price and scene aren't in the record yet; empty for none.</summary>
     public string BegunGuest = "";
 
     /// <summary>Names of AreaType.</summary>
@@ -146,7 +146,7 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>A level that ended with the game has cost a life, and the player hasn't been told.</summary>
     public bool LostLifeIsNews;
 
-    /// <summary>The same for a row of wins.</summary>
+    /// <summary>A level that ended with the game has ended a row of wins, and the player hasn't been told.</summary>
     public bool LostStreakIsNews;
 
     /// <summary>The id of the account that this record belongs to; empty until it has met the server's save of one.</summary>

@@ -31,7 +31,7 @@ public static class Names
     public static bool IsFit(string name) => name != "" && name.EnumerateRunes().All(IsSeen) && Clean(name) == OneForm(name);
 
     /// <summary>
-    /// The same for names that differ in no more than case, and in how a keyboard puts letters together. Turkish has two pairs of "i", and only
+    /// One form for names that differ in no more than case, and in how a keyboard puts letters together. Turkish has two pairs of "i", and only
     /// a keyboard of its own begins "ışık" or "ibrahim" with the right one.
     /// </summary>
     public static string WithoutCase(string name) =>

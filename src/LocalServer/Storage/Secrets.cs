@@ -19,7 +19,7 @@ public static class Secrets
     public static string Digest(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
     /// <summary>
-    /// The same for a session. Earlier servers had the plain digest for it, and players gave those sessions to their friends as codes: as logins,
+    /// What is stored of a session. Earlier servers had the plain digest for it, and players gave those sessions to their friends as codes: as logins,
     /// they aren't found any more.
     /// </summary>
     public static string DigestOfSession(string session) => Digest("session " + session);

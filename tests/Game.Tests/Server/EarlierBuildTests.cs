@@ -58,7 +58,7 @@ public sealed class EarlierBuildTests : IDisposable
 
     /// <param name="savedBy">What has uploaded a save since: this device, whose reply was lost or whose folder is an older copy, or another one.</param>
     /// <param name="level">Of that save.</param>
-    /// <param name="coins">The same.</param>
+    /// <param name="coins">Of that save, too.</param>
     /// <param name="staysHere">None when the player is asked.</param>
     [Theory]
     [InlineData("nothing", 30, 500, true)]

@@ -12,7 +12,7 @@ public class TrackerAdsEvent : TrackerEvent
     protected override void AddParams(CustomParams map) => map.PutInt("ads", ads);
 }
 
-/// <summary>The same, within some days of the first start.</summary>
+/// <summary>So many videos were watched within some days of the first start.</summary>
 public sealed class TrackerAdsOnRegDayEvent : TrackerAdsEvent
 {
     public int minDay;

@@ -20,7 +20,7 @@ public class TrackerLevelEvent : TrackerEvent
     }
 }
 
-/// <summary>The same, within some days of the first start.</summary>
+/// <summary>A level has ended within some days of the first start.</summary>
 public sealed class TrackerLevelOnRegDayEvent : TrackerLevelEvent
 {
     public int minDay;

@@ -14,7 +14,7 @@ public class TrackerSessionEvent : TrackerEvent
     protected override void AddParams(CustomParams map) => map.PutInt("sessions", sessions);
 }
 
-/// <summary>The same, within some days of the first start.</summary>
+/// <summary>So many starts of the game within some days of the first one.</summary>
 public sealed class TrackerSessionOnRegDayEvent : TrackerSessionEvent
 {
     public int minDay;

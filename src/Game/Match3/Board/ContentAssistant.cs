@@ -25,7 +25,7 @@ public sealed class ContentAssistant : Behaviour
         return item;
     }
 
-    /// <summary>The same object's component of that class.</summary>
+    /// <summary>A new object's component of that class.</summary>
     public T GetItem<T>(string key) where T : Component => Part<T>(Make(key, null));
 
     public T GetItem<T>(string key, Vector3 position) where T : Component => Part<T>(Make(key, position));

@@ -7,7 +7,7 @@ public partial class FieldAssistant
     public Chip? ReplaceRandomChipToPowerup(int radius, bool simple) =>
         PickToReplace(simple) is { } slot ? AddPowerup(slot.x, slot.y, radius, 0, 0) : null;
 
-    /// <summary>The same after some seconds; the cell is added to the list at once.</summary>
+    /// <summary>Puts a bomb in the place of some chip after some seconds; the cell is added to the list at once.</summary>
     public Steps ReplaceRandomChipToPowerup(int radius, bool simple, float deltime, List<Slot> listSlot) =>
         ReplaceLater(simple, deltime, listSlot, slot => AddPowerup(slot.x, slot.y, radius, 0, 0));
 

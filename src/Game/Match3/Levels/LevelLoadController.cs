@@ -82,7 +82,7 @@ public sealed partial class LevelLoadController : TallowSingleton<LevelLoadContr
         else LeaveScene();
     }
 
-    /// <summary>The same level from its beginning.</summary>
+    /// <summary>Starts the loaded level again from its beginning.</summary>
     public static void LoadCurrLevel() => LoadLevel(loadedLevelNum);
 
     /// <summary>The next level of the series, in the scene loaded anew.</summary>

@@ -41,7 +41,7 @@ public sealed partial class AnimationAssistant
         FakeSwapHandler(swappedChip, swapSide);
     }
 
-    /// <summary>The same, towards a cell beside the chip.</summary>
+    /// <summary>A player's swap towards a cell beside the chip.</summary>
     public void SwapTwoItem(Chip swappedChip, Slot targetSlot)
     {
         if (GetSwapSide(targetSlot, swappedChip) is not Side.Null and var side) SwapChipTo(swappedChip, side);

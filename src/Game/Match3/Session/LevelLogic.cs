@@ -199,7 +199,7 @@ public partial class LevelLogic : Behaviour
     /// <summary>Offers the player to go on with more moves, or to give up.</summary>
     protected virtual void NoMovesRoutine() { }
 
-    /// <summary>The same with more time.</summary>
+    /// <summary>Offers the player to go on with more time, or to give up.</summary>
     protected virtual void NoTimeRoutine() { }
 
     protected override void OnDestroy()

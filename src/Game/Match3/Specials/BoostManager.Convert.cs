@@ -14,7 +14,7 @@ public sealed partial class BoostManager
         Convert(pos, chipId, pointsCount, chip => !wells.Exists(well => ((Well)well).id == chip.id), rest: 0.5f);
     }
 
-    /// <summary>The same, in the places of chips that no goal is about.</summary>
+    /// <summary>Chips of one id fly onto the board and take the places of some that no goal is about.</summary>
     public static void ApplyChipConvert(Transform[] pos, int chipId, int pointsCount) =>
         Convert(pos, chipId, pointsCount, chip => NonCollectionItem(chip) && SessionAssistant.logic?.CanReplaceItem(chip.id) != false, rest: 0.1f);
 

@@ -64,7 +64,7 @@ public sealed partial class HUDController
         return banner;
     }
 
-    /// <summary>The same banner, kept by the HUD until it is told to hide it.</summary>
+    /// <summary>A banner that spins in, and that the HUD keeps until it is told to hide it.</summary>
     public static void ShowShufflePopup()
     {
         if (Instance is not { } hud) return;

@@ -26,6 +26,6 @@ public class PhotoFragment
 
 public readonly record struct FragmentSize(int Width, int Height)
 {
-    /// <summary>The same for a shape and the shape turned.</summary>
+    /// <summary>A number for its shape, turned or not.</summary>
     public int FragmentType => (Width + Height) * 100 + Math.Abs(Width - Height);
 }

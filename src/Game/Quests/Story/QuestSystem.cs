@@ -153,7 +153,7 @@ public sealed class QuestSystem : TallowSingleton<QuestSystem>
     /// <summary>Starts the quests of the day that start by themselves.</summary>
     public void RunZeroQuests() => GetCurrentChapter()?.RunZeroQuests();
 
-    /// <summary>The same for the open events, when the player arrives in the town.</summary>
+    /// <summary>Starts the quests of the open events that start by themselves, when the player arrives in the town.</summary>
     public void UpdateFromLoadScene()
     {
         foreach (var pack in EventPacks.Values) pack.TryRunEventPack();

@@ -73,7 +73,7 @@ public sealed class UIShowGetAwardPopup : UIPopupWindow
         });
     }
 
-    /// <summary>The same without a box.</summary>
+    /// <summary>Prepares rewards that have been granted, and come without a box; the caller opens the popup.</summary>
     public void SetBoxOpenSkeletonData(List<BaseReward> listBaseReward, EM_ShowGetAwardTitleType titleType, AudioClipType clipType, Action? callback,
         string hintTextsStr, bool SnapOpen) =>
         waiting.Add(new Award(listBaseReward) { Title = titleType, Sound = clipType, OnClosed = callback, Hint = hintTextsStr, SnapOpen = SnapOpen });

@@ -114,7 +114,7 @@ public sealed class FireworkSettings : TimedAct
     /// <param name="division">Where the player stood.</param>
     /// <param name="score">The player's fireworks.</param>
     /// <param name="top">The rank, from 1; less without one.</param>
-    /// <param name="bottom">The same, counted from the last.</param>
+    /// <param name="bottom">The rank, counted from the last.</param>
     public EM_FireChangeSign GetSign(EM_Division division, int score, int top, int bottom) => division switch
     {
         _ when score < 1 || top < 1 => EM_FireChangeSign.keep,

@@ -11,7 +11,7 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>The day of the last gift: its local midnight, counted as if it were UTC.</summary>
     public int lastTime;
 
-    /// <summary>The same day by the device's clock, which may be far from the server's.</summary>
+    /// <summary>The day of the last gift by the device's clock, which may be far from the server's.</summary>
     public int lastDeviceTime;
 
     /// <summary>For each day taken in this circle, where its gift stands in that day's pack.</summary>

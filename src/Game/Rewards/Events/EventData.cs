@@ -5,7 +5,7 @@ public sealed class EventData : BaseData, IStoredHooks
 {
     public List<SEvent> events = [];
 
-    /// <summary>The same records with their class; these count when the save is read.</summary>
+    /// <summary>The records of the events with their class; these count when the save is read.</summary>
     public List<SerializationHelper.JSONSerializedElement> items = [];
 
     public override void Update()

@@ -14,7 +14,7 @@ public readonly record struct EventDates(string Id, int Start, int End)
         static int Date(JsonTree? text) => DateTimeUtils.ParceDateString(text?.Text ?? "");
     }
 
-    /// <summary>The same days in the year in which they hold today; none out of season.</summary>
+    /// <summary>The event's days in the year in which they hold today; none out of season.</summary>
     public EventDates? ThisSeason()
     {
         var now = DateTimeUtils.GetCurrentTime();

@@ -58,7 +58,7 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
         else Open(null, ClosedFolder, Ok);
     }
 
-    /// <summary>The same to who wanted to sign out, and hasn't: their town would be lost.</summary>
+    /// <summary>The disk has taken nothing, so whoever wanted to sign out hasn't: their town would be lost.</summary>
     public void ShowStillSignedIn(Exception reason) =>
         Open(null, RewardTexts.Get("LostConnectionPopup.StillSignedIn", reason.IsDiskFull() ? Common("DiskFullPopup.Desctiption") : ClosedFolder), Ok);
 

@@ -17,7 +17,7 @@ public static partial class FacebookActions
         remove => Now.OnFriends -= value;
     }
 
-    /// <summary>The same for friends who don't play yet.</summary>
+    /// <summary>Gets the next list of friends who don't play yet, or none when it can't be had, and then forgets its listeners.</summary>
     public static event Action<List<FriendInfo>?>? OnFacebookInvitableFriendsReady
     {
         add => Now.OnInvitable += value;
@@ -37,7 +37,7 @@ public static partial class FacebookActions
     /// <summary>The player as friends see them; none until the profile is here.</summary>
     public static FriendInfo? Me => DebugLoginFacebook ? DebugMyInfo : userProfileIsEmpty() ? null : ParseUserProfileToFriendInfo();
 
-    /// <summary>The same, and after signing out still who it was: a player keeps the name and the face.</summary>
+    /// <summary>The player as friends see them, and after signing out still who it was: a player keeps the name and the face.</summary>
     public static FriendInfo? Player => Me ?? Record?.LastSignedIn;
 
     /// <summary>Whether the last list had everybody: a crowded network names only some.</summary>

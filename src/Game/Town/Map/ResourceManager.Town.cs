@@ -12,10 +12,11 @@ public static partial class ResourceManager
     public static LocationBuildingsCloudSettings? GetLocationBuildingCloudSettings() =>
         GetResource<LocationBuildingsCloudSettings>("LocationBuildingCloudSettings");
 
-    /// <summary>As the bundle "textures" has it, else the built-in one; the same for the next.</summary>
+    /// <summary>As the bundle "textures" has it, else the built-in one.</summary>
     public static Texture? GetGroundTexture(string name) =>
         (HasTextures ? AssetBundlesLoader.GetTextureAsset(Bundle.Pictures + name) : null) ?? Assets.Load<Texture>(name);
 
+    /// <summary>As the bundle "textures" has it, else the built-in one.</summary>
     public static Sprite? GetLevelBackground(AreaType area)
     {
         var name = new AreaPacks(area).LevelBackground;

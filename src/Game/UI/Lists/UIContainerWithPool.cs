@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>The same list, whose items are used again.</summary>
+/// <summary>A list that shows one item for each data object, and uses its items again.</summary>
 public abstract class UIContainerWithPool<T, TOrigin> : UIContainer<T, TOrigin> where T : UIObject<TOrigin>
 {
     static readonly List<T> Shown = [];

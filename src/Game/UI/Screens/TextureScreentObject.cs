@@ -13,7 +13,7 @@ public class TextureScreentObject : Behaviour
     }
 }
 
-/// <summary>The same for a picture, which first gets its size.</summary>
+/// <summary>Gives a picture its size, and enlarges it until it covers a screen of any shape.</summary>
 public sealed class TextureScreentAdapter : TextureScreentObject
 {
     // Set by the template.

@@ -26,7 +26,7 @@ public abstract partial class UIBaseWindow
 
     public void SwitchChildWindow(string nameId) => SwitchAndGetChildWindow(nameId);
 
-    /// <summary>The same among the siblings of a child window, or among the children of any other one.</summary>
+    /// <summary>Opens the window of that name and closes all others: for a child window among its siblings, else among the children.</summary>
     public UIBaseWindow? SwitchAndGetWindow(string nameId) =>
         ParentWindow != null ? ParentWindow.SwitchAndGetChildWindow(nameId) : SwitchAndGetChildWindow(nameId);
 

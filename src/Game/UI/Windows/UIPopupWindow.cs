@@ -51,7 +51,7 @@ public class UIPopupWindow : UIBaseWindow
         }
     }
 
-    /// <summary>The same for an answer that has nothing more to tell.</summary>
+    /// <summary>Closes the popup with an answer that has nothing more to tell.</summary>
     public void Answer(PopupCallbackType answer) => CloseWindow(new PopupCallbackParameters { CallbackType = answer });
 
     public override void CloseWindow()

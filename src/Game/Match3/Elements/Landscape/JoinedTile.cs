@@ -48,7 +48,7 @@ public abstract class JoinedTile : Behaviour
         UpdateState();
     }
 
-    /// <summary>The same for a tile that changes in play: its pieces keep their place between the others.</summary>
+    /// <summary>Shows the edges of a tile that changes in play: its pieces keep their place between the others.</summary>
     internal void Rejoin(int x, int y, Func<int, int, bool> continues)
     {
         orders ??= Array.ConvertAll(borders, view => view == null ? 0 : view.Order);

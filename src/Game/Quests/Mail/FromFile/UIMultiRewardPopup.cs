@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>The same letter with a row of its rewards.</summary>
+/// <summary>Shows a letter of the file "mails" with a row of its rewards.</summary>
 public sealed class UIMultiRewardPopup : UIBaseMailPopup
 {
     // Set by the template.
