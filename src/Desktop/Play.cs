@@ -98,6 +98,7 @@ sealed class Play(Window window, Options options, Action? notice)
     {
         if (window.IsMinimized != minimized) app.Pause(minimized = window.IsMinimized);
         if (window.IsFocused != focused) app.Focus(focused = window.IsFocused);
+        LitScreen.Keep(Device.KeepAwake && !minimized);
         window.ShowNote(reminders.Due?.notificationText);
     }
 

@@ -5,6 +5,8 @@ public sealed partial class App
     /// <summary>Somebody asked to end the app; whoever steps it calls Quit then.</summary>
     public bool QuitAsked { get; internal set; }
 
+    internal bool KeepsAwake { get; set; }
+
     internal string? DeviceId { get; set; }
 
     /// <summary>None before they are first needed.</summary>

@@ -39,6 +39,13 @@ public static class Device
     /// <summary>In pixels.</summary>
     public static Vector2 ScreenSize => App.Current.Platform.Graphics.Screen;
 
+    /// <summary>The screen doesn't dim while the game is on it; else the player's own settings hold.</summary>
+    public static bool KeepAwake
+    {
+        get => App.Current.KeepsAwake;
+        set => App.Current.KeepsAwake = value;
+    }
+
     public static string Clipboard
     {
         get => App.Current.Platform.Input.Clipboard;

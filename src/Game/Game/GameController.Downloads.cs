@@ -69,6 +69,7 @@ public sealed partial class GameController
     void LoadSettings()
     {
         GameSettings = ResourceManager.GetGameSettings();
+        Device.KeepAwake = GameSettings.ScreenNeverSleep;
         BoostersSettings = AssetBundlesLoader.GetBoosterSettings(null, "BoosterSettings") ?? BoostersSettings.OrNull() ?? new BoostersSettings();
     }
 }

@@ -165,6 +165,8 @@ public sealed partial class SceneLoader
     void BeginAtTitle()
     {
         splashScene = true;
+        // There may be much to load. The town goes by its settings.
+        Device.KeepAwake = true;
         // It also signs out whoever has closed the game in place of an answer.
         FacebookActions.InitFbSdk();
         GameServer.TellWhoHasLeft();
