@@ -1,8 +1,9 @@
 namespace Brisvale.Engine;
 
 /// <summary>
-/// Has the picture on the same object show the scenes behind the interface, out of focus, as they were right after it was switched on.
-/// Over another backdrop it shows nothing, so that a window below can still be seen.
+/// Has the picture on the same object show the scenes behind the interface, out of focus, as they were right after it was switched on
+/// or the screen changed its size. Over another backdrop it shows nothing, so that a window below can still be seen; once that one goes,
+/// it takes its place.
 /// </summary>
 public sealed class Backdrop : Behaviour
 {
@@ -14,12 +15,18 @@ public sealed class Backdrop : Behaviour
     enum Step
     {
         None,
-        Wait,
         Draw,
         Blur,
     }
 
     RenderTarget? shown;
+
+    /// <summary>Will take its place once it is blurred.</summary>
+    RenderTarget? coming;
+
+    /// <summary>Its size when the picture was asked for; none before that.</summary>
+    Vector2 screen;
+
     Step next;
 
     internal override void OnSwitched(bool on)
@@ -27,48 +34,47 @@ public sealed class Backdrop : Behaviour
         var app = App.Current;
         if (host.Get<Picture>() is not { } picture || app.Platform.IsQuiet) return;
         picture.Texture = null;
-        shown?.Free();
-        shown = null;
-        next = Step.None;
         picture.Enabled = false;
-        if (!on)
-        {
-            LetGo();
-            return;
-        }
-
-        if (app.Ui.Backdrop is not null) return;
-        app.Ui.Backdrop = this;
-        next = Step.Wait;
+        shown?.Free();
+        coming?.Free();
+        shown = coming = null;
+        screen = default;
+        if (on) app.Ui.Backdrops.Add(this);
+        else LetGo();
     }
 
     /// <summary>Before a frame is drawn, when all that moves or redraws itself has done so.</summary>
     // PERF: the frame that opens a window has enough to do. Its veil has only begun to fade in when the picture is there.
     internal void Take()
     {
+        var now = App.Current.Platform.Graphics.Screen;
+        if (screen != now)
+        {
+            screen = now;
+            next = Step.Draw;
+            return;
+        }
+
         switch (next)
         {
-            case Step.Wait:
-                next = Step.Draw;
-                break;
             case Step.Draw:
-                var size = RenderTarget.Fit(App.Current.Platform.Graphics.Screen / Coarse);
-                shown = new RenderTarget((int)size.X, (int)size.Y);
-                App.Current.Views.DrawScenes(shown);
+                var size = RenderTarget.Fit(screen / Coarse);
+                coming?.Free();
+                coming = new RenderTarget((int)size.X, (int)size.Y);
+                App.Current.Views.DrawScenes(coming);
                 next = Step.Blur;
                 break;
             case Step.Blur:
-                Blur(shown!);
+                Blur(coming!);
+                shown?.Free();
+                (shown, coming) = (coming, null);
                 next = Step.None;
                 break;
         }
     }
 
     /// <summary>While it fades away, the next one takes a picture of its own.</summary>
-    public void LetGo()
-    {
-        if (ReferenceEquals(App.Current.Ui.Backdrop, this)) App.Current.Ui.Backdrop = null;
-    }
+    public void LetGo() => App.Current.Ui.Backdrops.RemoveSame(this);
 
     void Blur(RenderTarget scenes)
     {

@@ -18,8 +18,8 @@ sealed class UiSystem : Module
     /// <summary>The text field that takes the letters.</summary>
     public TextField? Writer => app.Input.Writer;
 
-    /// <summary>The one that is seen.</summary>
-    public Backdrop? Backdrop { get; set; }
+    /// <summary>Those of the open windows, from the first to the last. The first one is seen.</summary>
+    public List<Backdrop> Backdrops { get; } = [];
 
     public List<ScrollView> ScrollViews { get; } = [];
 

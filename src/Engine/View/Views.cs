@@ -97,7 +97,7 @@ sealed class Views(App app) : Module
 
     public void Draw()
     {
-        app.Ui.Backdrop?.Take();
+        if (app.Ui.Backdrops is [var seen, ..]) seen.Take();
         foreach (Camera camera in cameras)
             if (camera.Target is { } target && !camera.IsDoomed)
                 DrawAlone(camera, target.Id);
