@@ -74,6 +74,12 @@ public sealed class Ground : Collectible
         foreach (var (dx, dy) in Utils.DirMap.Values) At(groundSlot.x + dx, groundSlot.y + dy)?.UpdateBorder();
     }
 
+    /// <summary>A conveyor has carried some, and parted or joined it.</summary>
+    public static void UpdateAllGround()
+    {
+        foreach (var ground in FieldAssistant.main.ForceCachedItemsList(typeof(Ground))) ((Ground)ground).UpdateBorder();
+    }
+
     /// <summary>Answers the message that destroys the chip.</summary>
     public Steps DestroyChipFunction()
     {

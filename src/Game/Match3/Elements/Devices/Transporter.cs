@@ -147,6 +147,7 @@ public sealed class Transporter : Immovable
                 if (Inverse) Prev.MoveBackward(slot, GetChip());
                 else Next.MoveForward(slot, GetChip());
                 while (IsShifting()) yield return Wait.Frame;
+                Ground.UpdateAllGround();
                 yield return Wait.Seconds(Pause);
                 SessionAssistant.EventCount++;
                 _count--;
