@@ -13,6 +13,9 @@ public sealed partial class UIGameWindow
     /// <summary>What is attached to places of the town; it fades with the top panels.</summary>
     public UiGroup centerMap;
 
+    /// <summary>What is told by the way; it fades with the lower panels.</summary>
+    public UiGroup notices;
+
     /// <summary>Lies over the town until the panels rest: a click or drag where one is still to come was meant for it.</summary>
     public SceneObject shield;
 
@@ -129,6 +132,7 @@ public sealed partial class UIGameWindow
             IsBottomShown = bottom;
             if (bottom && HasPlayer) UpdateSideButtons();
             Slide(bottom, bottomLeftElementsAnimation, bottomRightElementsAnimation, eventIconsAnimation);
+            Tween.Fade(notices, bottom ? 1 : 0, FadeSeconds);
         }
 
         Rest();
