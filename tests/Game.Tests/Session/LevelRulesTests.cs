@@ -52,6 +52,21 @@ public sealed class LevelRulesTests
     }
 
     [Fact]
+    public void The_last_move_wins_the_level_however_long_its_chips_fall()
+    {
+        var shaft = string.Concat(Enumerable.Repeat("~ ~ ~ #\n", 40));
+        using var board = new TestBoard($"b r b #\nr ~ r #\n{shaft}g g b g", change: data => data.goal1 = new Goal1 { colorId = 0, count = 3 });
+        var level = board.StartAtRest();
+        level.MovesCount = 1;
+        board.Swap(2, 0, Side.Right);
+        board.Play(1.5f);
+        Assert.Equal((0, false), (level.MovesCount, level.IsComplete));
+
+        board.Play(5);
+        Assert.Equal((0, true), (level.FailsCount, level.IsFinished));
+    }
+
+    [Fact]
     public void A_level_can_be_won_and_lost_by_order()
     {
         using (var board = Begin(out var level, goal: 30))
