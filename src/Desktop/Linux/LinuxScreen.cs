@@ -61,6 +61,8 @@ static unsafe partial class LinuxScreen
         if (Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is null) return;
         desktop = dbus_bus_get_private(0, 0);
         if (desktop == 0) return;
+        // Else the library may end the game with the bus.
+        dbus_connection_set_exit_on_disconnect(desktop, 0);
         const string name = "org.freedesktop.ScreenSaver";
         var call = dbus_message_new_method_call(name, "/org/freedesktop/ScreenSaver", name, "Inhibit");
         var arguments = stackalloc long[16];
@@ -91,6 +93,7 @@ static unsafe partial class LinuxScreen
     [LibraryImport(X11)] private static partial byte* _XGetRequest(nint display, byte extension, nuint length);
     [LibraryImport(X11)] private static partial int XFlush(nint display);
     [LibraryImport(DBus)] private static partial nint dbus_bus_get_private(int bus, nint error);
+    [LibraryImport(DBus)] private static partial void dbus_connection_set_exit_on_disconnect(nint connection, int exits);
     [LibraryImport(DBus, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint dbus_message_new_method_call(string destination, string path, string type, string method);
     [LibraryImport(DBus)] private static partial void dbus_message_iter_init_append(nint message, long* iterator);
