@@ -91,7 +91,8 @@ public sealed partial class GameController
     Steps CelebrateOnPlayButton()
     {
         UIGameWindow.Current!.DoPlayBtnTween(null);
-        return Look(UIGameWindow.Current.playBtnTween.Motion.Length + AfterPlayButton);
+        // Nobody shall outrun a part that a lesson speaks of.
+        return Look(FUE.HasOneAboutParts ? 0 : UIGameWindow.Current.playBtnTween.Motion.Length + AfterPlayButton);
     }
 
     /// <summary>Once the wheel is unlocked it is pointed at, and then opens by itself.</summary>
@@ -107,18 +108,24 @@ public sealed partial class GameController
         if (TurnplateSetting.IsReady) hud.OpenTurnplateWindow();
     }
 
-    static Steps ShowDebris(int level)
+    Steps ShowDebris(int level)
     {
         if (ResourceManager.GetDebrisDataBase() is not { } debris) yield break;
         if (debris.TryGetDebrisData(Match3Type.Default, "", level + 1) is not null) Progress.EverShowFirstOpenDebris = true;
         if (debris.TryGetDebrisData(Match3Type.Default, "", level) is not { } part) yield break;
         yield return UntilTownIsFree();
+        var hasLanded = false;
         new Award(new DebrisReward(part.id, 1))
         {
             Title = EM_ShowGetAwardTitleType.congratulation,
             Skin = Award.Giftbox,
             Hint = RewardTexts.Get(part.debrisType == DebrisType.DebrisTwo ? "FragmentFix.FoundTwo" : "FragmentFix.Found"),
+            OnClosed = () => hasLanded = true,
         }.Show();
+        yield return UntilTownIsFree();
+        FUE.TryShowScheduledFUE(aboutParts: true);
+        // Who is in a hurry would be gone by then.
+        yield return Wait.Until(() => hasLanded || isInHurry);
     }
 
     Steps AreaUnlockPopup(int level)

@@ -48,7 +48,7 @@ public sealed partial class GameController
     public void FullCompleteLoading()
     {
         // Not over the clouds, and before the player can press anything.
-        if (isLevelWon == true && !SceneLoader.IsInLevel) FUE.TryShowScheduledFUE();
+        if (isLevelWon == true && !SceneLoader.IsInLevel) FUE.TryShowScheduledFUE(aboutParts: false);
         // A level that couldn't be read is on its way out already.
         if (SceneLoader.IsInLevel && LevelLoadController.currFieldData is not null && HUDController.Instance is { } hud) hud.StageZoomInPhase();
     }

@@ -19,8 +19,11 @@ public sealed class FUEController
         if (ResourceManager.GetGameFueStorage() is not { Disable: false } storage) return;
         foreach (var fue in storage.fues)
             if (fue.conditions is [var due, ..])
-                Add(fue.name, () => Game.GetMatch3Level(due.match3Key, due.match3Type) == due.level, () => true);
+                Add(fue.name, () => Game.GetMatch3Level(due.match3Key, due.match3Type) == due.level, () => true, fue.isAboutParts);
     }
+
+    /// <summary>One that speaks of the part of the win is due.</summary>
+    public bool HasOneAboutParts => Next(aboutParts: true) is not null;
 
     static GameController Game => GameController.Instance!;
 
@@ -46,10 +49,10 @@ public sealed class FUEController
     }
 
     /// <summary>The first one that is due, unless something else is on the screen. Then it has another chance once the town is free.</summary>
-    public void TryShowScheduledFUE()
-    {
-        if (UIMainController.Instance.IsScreenFree() && !ActionManager.IsPlaying && Next() is { } fue) Show(fue.Name);
-    }
+    public void TryShowScheduledFUE() => TryShow(Next());
+
+    /// <param name="aboutParts">Only those that speak of the part of the win, or only the others.</param>
+    public void TryShowScheduledFUE(bool aboutParts) => TryShow(Next(aboutParts));
 
     /// <summary>The window before a level shows how to use the booster that has come with it.</summary>
     public void TryShowBoosterFUE()
@@ -58,16 +61,23 @@ public sealed class FUEController
         if (IsFUEScheduled(GetUnlockBoosterFUEKey(type))) Show(GetUnlockBoosterFUEKey(type));
     }
 
-    void Add(string name, Func<bool> isDue, Func<bool> mayBeShown) => _schedulableFUEs.Add(new SchedulableFUE(name, isDue, mayBeShown));
+    void Add(string name, Func<bool> isDue, Func<bool> mayBeShown, bool isAboutParts = false) =>
+        _schedulableFUEs.Add(new SchedulableFUE(name, isDue, mayBeShown, isAboutParts));
 
-    SchedulableFUE? Next() =>
+    SchedulableFUE? Next(bool? aboutParts = null) =>
         !Tutorials.AreOn ? null : _schedulableFUEs.Find(x =>
-            IsFUEScheduled(x.Name) && !Tutorials.Record!.IsFueCompleted(x.Name) && x.ShouldShowFUE() && UIGameFUEWindow.HasFUE(x.Name));
+            x.IsAboutParts == (aboutParts ?? x.IsAboutParts)
+            && IsFUEScheduled(x.Name) && !Tutorials.Record!.IsFueCompleted(x.Name) && x.ShouldShowFUE() && UIGameFUEWindow.HasFUE(x.Name));
+
+    void TryShow(SchedulableFUE? fue)
+    {
+        if (fue is not null && UIMainController.Instance.IsScreenFree() && !ActionManager.IsPlaying) Show(fue.Name);
+    }
 
     void Show(string name)
     {
         if (UIGameFUEWindow.Show(name)) ClearScheduledFUE(name);
     }
 
-    sealed record SchedulableFUE(string Name, Func<bool> ShouldScheduleFUE, Func<bool> ShouldShowFUE);
+    sealed record SchedulableFUE(string Name, Func<bool> ShouldScheduleFUE, Func<bool> ShouldShowFUE, bool IsAboutParts);
 }

@@ -33,6 +33,9 @@ public sealed class HurryTests : HurryStage
         PlayUntil(LastLevel + 2, patience, rest: 10);
 
         Assert.Equal(Lessons, seen.Where(static x => Lessons.Any(y => y.Window == x.Window)));
+        // Each of these two speaks of a part that the player has got by then.
+        string[] parts = [UIShowGetAwardPopup.WindowName, "open_bag", "open_task"];
+        Assert.Equal([parts[0], parts[1], parts[0], parts[2]], seen.Select(static x => x.Window).Where(parts.Contains).Take(4));
         foreach (var news in News.GroupBy(static x => x.Window))
         {
             var came = seen.Where(x => x.Window == news.Key).Select(static x => x.Win);

@@ -65,6 +65,8 @@ public sealed class FUESpot : Behaviour
     bool Follow()
     {
         if (Owner is not { } owner || !owner.IsWindowCompletelyOpen() || FindPart() is not { } part) return false;
+        // A gift is seen to land first.
+        if (!IsReady && UIMainController.Instance.IsWindowVisible(UIFlyToolPopup.WindowName)) return false;
         spot.Position = part.Center;
         spot.Size = part.Rect.Size * part.WorldScale.X / spot.WorldScale.X + new Vector2(2 * margin);
         return ((UiRect)Transform).Rect.Contains(spot.LocalPosition.AsVector2());

@@ -24,6 +24,9 @@ public sealed class FUEMatch3Data
     /// <summary>The first one says when it is due.</summary>
     public List<FUEMatch3Condition> conditions = [];
 
+    /// <summary>It speaks of the part that the win has brought, and comes once that was given.</summary>
+    public bool isAboutParts;
+
     public FUEMatch3Condition? GetMatch3FUE(int level, Match3Type match3Type, string match3Key) =>
         conditions.Find(x => x.level == level && x.match3Type == match3Type && x.match3Key == match3Key);
 }
