@@ -26,10 +26,19 @@ public sealed partial class GameController
     /// <summary>A level that was left under unlimited lives costs none, also when they have run out since.</summary>
     void ChargeForLastLevel()
     {
+        var away = Math.Max(0, AbsenceTimeInMinutes);
         // Their end has gone back with the clock.
-        IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime() - Math.Max(0, AbsenceTimeInMinutes);
+        IsInfiniteLives = Progress.InfinityLivesFinishTime >= DateTimeUtils.GetCurrentTime() - away;
         Progress.LostStreakIsNews |= IsMatch3LevelWasStarted() && ResourceManager.GetWinningStreakAwardSettings().ActiveStreak > 0;
-        Progress.LostLifeIsNews |= ChargeForLevelLeft();
+        var hadAllLives = !Progress.WaitingForNextHeart;
+        if (ChargeForLevelLeft())
+        {
+            Progress.LostLifeIsNews = true;
+            // The life is on its way back since the player left, also when it is the only one that is missing.
+            if (hadAllLives) Progress.NextHeartRecoveryTime -= away;
+            UpdateHearts();
+        }
+
         // A life that has come back meanwhile isn't missed.
         Progress.LostLifeIsNews &= !IsHeartsLimitReached();
         UpdateInfinityLives();

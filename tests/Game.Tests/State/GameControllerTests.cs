@@ -126,6 +126,24 @@ public sealed class GameControllerTests : IDisposable
         Assert.Equal(4, Game.GetHearts());
     }
 
+    [Theory]
+    [InlineData(5, 10, 4, 1790)]
+    [InlineData(5, 1810, 5, 0)]
+    [InlineData(4, 1810, 4, 1190)]
+    [InlineData(4, 10 * Hour, 5, 0)]
+    [InlineData(5, -Day, 4, 1800)]
+    public void The_life_of_a_level_left_is_on_its_way_back_since_the_player_left(int lives, int away, int livesThen, int nextIn)
+    {
+        if (lives < 5) Game.RemoveOneHeart();
+        player.Wait(600);
+        player.Step();
+        Game.Match3LevelStarted(true);
+        player.Restart(away);
+        player.Step();
+        Assert.Equal((livesThen, nextIn > 0), (Game.GetHearts(), Game.IsWaitingForNextHeart(out _)));
+        if (nextIn > 0) Assert.Equal(nextIn, Game.GetHeartRecoveryTimeLeft());
+    }
+
     [Fact]
     public void A_level_left_costs_nothing_with_unlimited_lives()
     {
