@@ -18,6 +18,6 @@ public sealed class UIEventTimer : Behaviour
 
     protected override void OnLateTick()
     {
-        if (item.OrNull()?.GetSecondsLeft() is >= 0 and var seconds && seconds != shown) timerTextElement.Text = RewardTexts.TimeLeft(shown = seconds);
+        if (item.OrNull()?.GetSecondsLeft() is >= 0 and var seconds && seconds != shown) timerTextElement.Text = TextUtils.SecondsToText(shown = seconds);
     }
 }
