@@ -40,12 +40,17 @@ public sealed class TrainingController : TallowSingleton<TrainingController>
                 item.currentStatus = Status.unlocked;
     }
 
-    /// <summary>Those that are open, and nobody has begun.</summary>
-    public List<TrainingItem> GetNewItems()
+    /// <summary>Each under a name of its own: what is open and nobody has begun, and a cutscene that waits after the last step.</summary>
+    public IEnumerable<string> GetNews()
     {
-        if (!isOn || !isAvailable) return [];
+        if (!isOn || !isAvailable) yield break;
         CheckItemsConditions();
-        return trainingItems.FindAll(static x => x.Available() && x.upgrade.upgrade.currentProgress == 0);
+        foreach (var item in trainingItems)
+        {
+            if (!item.Available()) continue;
+            if (item.upgrade.upgrade.currentProgress == 0) yield return $"training {item.key}";
+            if (!item.upgrade.upgrade.HasStepsLeft) yield return $"trained {item.key}";
+        }
     }
 
     public bool IsTrainingAvailable(string animalType) => Enum.TryParse<AnimalType>(animalType, ignoreCase: true, out var type) && IsTrainingAvailable(type);

@@ -49,7 +49,12 @@ public sealed class UITrainingItem : UIObject<TrainingItem>
 
     public void OnPlayButtonAction() => Press(Origin.PlayAction);
 
-    public void OnBuyButtonAction() => Press(Origin.BuyAction);
+    public void OnBuyButtonAction()
+    {
+        Press(Origin.BuyAction);
+        // The cutscene that follows the last step is no news to who stands before it.
+        UINotificationController.Current?.Look(UINotificationNames.Names.TrainingNode);
+    }
 
     public void OnPlayCutsceneButtonAction() => Press(Origin.PlayCutSceneAction);
 

@@ -54,7 +54,7 @@ public sealed class UINotificationController : UINotificationBaseController
     static IEnumerable<string> WaitingAt(UINotificationNames.Names name) => name switch
     {
         JournalNode => QuestSystem.Instance!.GetListedQuests().Select(static x => x.Id),
-        TrainingNode => TrainingController.Instance?.GetNewItems().Select(static x => $"training {x.key}") ?? [],
+        TrainingNode => TrainingController.Instance?.GetNews() ?? [],
         Bag => Progress.ListDebris.Select(static x => $"part {x}").Concat(Progress.PropCount > 0 ? [$"mended {Progress.PropCount}"] : []),
         StrongBox when Strongbox.IsOpen && Strongbox.IsFull => ["strongbox"],
         DailyGift when DailyDeals.IsGiftReady => ["gift"],
