@@ -19,7 +19,9 @@ public abstract class TimedAct : DataAsset
     [Within(0, 366)] public int repeatDays;
 
     /// <summary>Without a next level there is nothing to take part with.</summary>
-    public static bool HasLevels => GameController.Instance is not { HasNextLevel: false };
+    public virtual bool IsForPlayer => HasLevels;
+
+    protected static bool HasLevels => GameController.Instance is not { HasNextLevel: false };
 
     protected static ProgressData Progress => StorageController.Instance!.Progress;
 
@@ -52,8 +54,8 @@ public abstract class TimedAct : DataAsset
     /// <summary>Whatever the player's level.</summary>
     public bool ActInEvent() => UtilityTools.CheckTimeOpen(GetStartUnixTime(), GetDuration());
 
-    /// <summary>It runs, and the player has levels to take part with.</summary>
-    public virtual bool ActIsOpen() => ActInEvent() && Progress.MaxMatch3Level >= OpenLevel && HasLevels;
+    /// <summary>It runs, and the player takes part or can do so.</summary>
+    public virtual bool ActIsOpen() => ActInEvent() && Progress.MaxMatch3Level >= OpenLevel && IsForPlayer;
 
     /// <summary>Whether that moment lies in the latest run.</summary>
     protected bool Holds(int time) => GetStartUnixTime() < time && time < GetEndUnixTime();

@@ -69,7 +69,7 @@ public sealed class UITaskPopup : UIPopupWindow
         public bool Show(TimedAct act, int openLevel)
         {
             var untilStart = act.GetSecondsToStart();
-            root.SetActive(TimedAct.HasLevels && untilStart is not null);
+            root.SetActive(act.IsForPlayer && untilStart is not null);
             padlock.SetActive(Progress.MaxMatch3Level < openLevel);
             time.Text = padlock.Active ? RewardTexts.Get("TaskPopup.FromLevel", openLevel)
                 : untilStart is > 0 and var seconds ? RewardTexts.Get("TaskPopup.BeginsIn", RewardTexts.TimeLeft(seconds))

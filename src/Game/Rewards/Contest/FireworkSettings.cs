@@ -23,8 +23,11 @@ public sealed class FireworkSettings : TimedAct
 
     ProgressData? asksFor;
 
+    /// <summary>Whoever is in a run stays to its end, also when all levels are won.</summary>
+    public override bool IsForPlayer => base.IsForPlayer || IsInRun;
+
     /// <summary>The score belongs to this run.</summary>
-    public bool IsJoined => ActIsOpen() && Holds(Progress.LastShowGuyFawkesNightPopTime);
+    public bool IsJoined => ActIsOpen() && IsInRun;
 
     /// <summary>While the final ranking is on its way. When another record takes over, that one asks for its own.</summary>
     public bool IsLookingForPrize => asksFor == Progress;
@@ -33,6 +36,8 @@ public sealed class FireworkSettings : TimedAct
     public bool IsScoring => IsJoined && Progress.Match3Level >= Progress.MaxMatch3Level;
 
     protected override int OpenLevel => ResourceManager.GetGeneralSettings().FireworkOpenLevel;
+
+    bool IsInRun => ActInEvent() && Holds(Progress.LastShowGuyFawkesNightPopTime);
 
     /// <summary>A run whose end the player has seen stays over, also when the clock is set back.</summary>
     public override bool ActIsOpen() => base.ActIsOpen() && Progress.LastShowGuyFawkesNightPopTime < GetEndUnixTime();
@@ -58,10 +63,10 @@ public sealed class FireworkSettings : TimedAct
         return true;
     }
 
-    /// <summary>Tells once of each contest.</summary>
+    /// <summary>Tells once of each contest. It invites to a level.</summary>
     public void TryAnnounce()
     {
-        if (!Progress.ContestIsNews || !IsJoined) return;
+        if (!Progress.ContestIsNews || !IsJoined || !HasLevels) return;
         Progress.ContestIsNews = false;
         StorageController.Instance!.SaveAll(fromMatch3: false);
         CalmTown.Open(UIShowGuyFawkesNightActPopup.WindowName);
@@ -70,9 +75,8 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>Starts the award of a run that has ended; true while one is due.</summary>
     public bool CheckAward()
     {
-        // The player's run goes on to its end when all levels are won. Before the moment of joining, the clock was set back: that run hasn't ended.
-        var joined = Progress.LastShowGuyFawkesNightPopTime;
-        if (Progress.RankAwardIndex <= 0 || ActInEvent() && Holds(joined) || UtilityTools.GetTrustedTime() < joined) return false;
+        // Before the moment of joining, the clock was set back: that run hasn't ended.
+        if (Progress.RankAwardIndex <= 0 || IsInRun || UtilityTools.GetTrustedTime() < Progress.LastShowGuyFawkesNightPopTime) return false;
         ReceiveAward(Progress.RankAwardIndex);
         return true;
     }
