@@ -73,6 +73,7 @@ public sealed partial class WindowGallery
         var chapter = QuestSystem.Instance!.Chapters.GetAt(1).Key;
         Show("TaskPopup");
         Show<UINotEnoughKeysWindow>("NotEnoughKeys", _ => UINotEnoughKeysWindow.Open(SoftCurrencyType.Stars));
+        Show<UINotEnoughKeysWindow>("NotEnoughKeys", _ => UINotEnoughKeysWindow.Open(SoftCurrencyType.Stars, game.Game.AnimalAreaController.GetData("zebras")), "area");
         Show<UIDayCompletedRewardPopup>("DayCompletedRewardPopup", x =>
         {
             (x.chapter, x.day) = (chapter, 1);

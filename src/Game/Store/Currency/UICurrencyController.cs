@@ -13,11 +13,15 @@ public sealed class UICurrencyController : Behaviour
     /// <summary>Also counts what a running event pays in.</summary>
     public bool withEvents;
 
+    /// <summary>An animal area has stars of its own. Only a level can count them.</summary>
+    public UICurrencyItem? homeStars;
+
     /// <summary>The town's HUD, when the bar belongs to it.</summary>
     public UIGameWindow? gameUI;
 
     bool isGenerated;
     SoftCurrencyType? inPlaceOfStars;
+    bool hidesStars;
 
     public Dictionary<SoftCurrencyType, UICurrencyItem> items { get; } = [];
 
@@ -44,10 +48,14 @@ public sealed class UICurrencyController : Behaviour
         foreach (var type in items.Keys) ShowAmount(type);
     }
 
-    /// <summary>For a level that pays no star, but in an event's currency. With null the stars are back.</summary>
-    public void CountInPlaceOfStars(SoftCurrencyType? type)
+    /// <summary>For a level that pays no star for the story. With neither of the two, its stars are back.</summary>
+    /// <param name="type">The event's currency in which it pays.</param>
+    /// <param name="areaStars">Those of the animal area that it belongs to.</param>
+    public void CountInPlaceOfStars(SoftCurrencyType? type, int? areaStars)
     {
-        inPlaceOfStars = type;
+        (inPlaceOfStars, hidesStars) = (type, type is not null || areaStars is not null);
+        homeStars.OrNull()?.Host.SetActive(areaStars is not null);
+        if (areaStars is { } count) homeStars.OrNull()?.SetAmount(count);
         ShowAmounts();
     }
 
@@ -94,7 +102,7 @@ public sealed class UICurrencyController : Behaviour
     void ShowAmount(SoftCurrencyType type)
     {
         var (game, item) = (GameController.Instance!, GetCurrencyItem(type));
-        if (type == SoftCurrencyType.Stars) item.Host.SetActive(inPlaceOfStars is null);
+        if (type == SoftCurrencyType.Stars) item.Host.SetActive(!hidesStars);
         else if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(type == inPlaceOfStars || withEvents && game.EventController.UsesCurrency(type));
         item.SetAmount(game.GetShownCurrency(type));
     }

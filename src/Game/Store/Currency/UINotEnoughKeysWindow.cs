@@ -10,6 +10,9 @@ public sealed class UINotEnoughKeysWindow : UIBaseWindow
     public Label description;
     public Picture icon;
 
+    /// <summary>On the star of an animal area.</summary>
+    public SceneObject homePaw;
+
     AnimalAreaData? area;
 
     public SoftCurrencyType currencyType { get; set; }
@@ -28,6 +31,7 @@ public sealed class UINotEnoughKeysWindow : UIBaseWindow
         base.OpenWindow();
         title.Text = Language.Get($"NotEnoughKeysWindow.Title.{currencyType}", Constants.LOCALIZATION_SHEET_COMMON);
         description.Text = Language.Get($"NotEnoughKeysWindow.Description.{(area is null ? currencyType : "Area")}", Constants.LOCALIZATION_SHEET_COMMON);
+        homePaw.SetActive(area is not null);
         var settings = ResourceManager.GetCurrencySettings();
         icon.Show(settings.HasItem(currencyType) ? settings.Find(currencyType).sprite : settings.FindSprite(currencyType));
     }

@@ -58,6 +58,9 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
     /// <summary>The star that a level won brings.</summary>
     public Picture iconStar;
 
+    /// <summary>On the star of an animal area.</summary>
+    public SceneObject homePaw;
+
     /// <summary>Where the pictures are that fly.</summary>
     public Transform CurrencyContainer;
 
@@ -72,8 +75,13 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     LevelTry won = null!;
 
+    /// <summary>The animal area whose level it was. It has got the star already.</summary>
+    AnimalAreaData? area;
+
     /// <summary>The rewards fly to their counters, then the window leads on.</summary>
     Routine? payment;
+
+    UICurrencyItem? StarCounter => area is null ? CounterOf(SoftCurrencyType.Stars) : HUDController.Instance is { } hud ? hud.currencyController.homeStars : null;
 
     /// <param name="attempt">It has paid all that the window shows.</param>
     /// <param name="levelCoins">The share of the coins that is for the win itself.</param>
@@ -83,14 +91,18 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         CheckMaxLevel();
         ClearUIRewards();
         CreateUIRewards();
+        area = attempt.Type == Match3Type.Area ? GameController.Instance?.AnimalAreaController.GetData(attempt.Key) : null;
         var hasStar = attempt.Type == Match3Type.Area || rewardsData.Exists(x => x.type == SoftCurrencyType.Stars);
         iconStar.Host.SetActive(hasStar);
         iconStar.Transform.Parent!.Host.SetActive(hasStar);
+        homePaw.SetActive(attempt.Type == Match3Type.Area);
         bonusItems[0].SetText(Text(levelCoins));
         bonusItems[1].SetText(Text(attempt.Coins - levelCoins));
         if (GameController.Instance is not { } game) return;
         gains.AddRange(rewardsData.ConvertAll(static x => (x.type, GainOnItsWay.Of(x.type, x.count))));
-        if (HUDController.Instance is { } hud) hud.currencyController.CountInPlaceOfStars(hasStar ? null : rewardsData.Find(x => game.IsSpecialCurrency((int)x.type))?.type);
+        if (HUDController.Instance is not { } hud) return;
+        var special = hasStar ? null : rewardsData.Find(x => game.IsSpecialCurrency((int)x.type));
+        hud.currencyController.CountInPlaceOfStars(special?.type, area?.currentCoins - 1);
     }
 
     public override void OpenWindow()
@@ -203,13 +215,13 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             yield return Run(FlyReward(rewardsData[i], uiRewardsData[i]));
         }
 
-        // The star of an animal area is counted on its page, not among the story's.
-        if (iconStar.Host.Active && won.Type != Match3Type.Area && CounterOf(SoftCurrencyType.Stars) is { } stars)
+        if (iconStar.Host.Active && StarCounter is { } stars)
         {
             Fly(iconStar, Middle(stars));
             iconStar.Host.SetActive(false);
             yield return Wait.Seconds(0.8f);
-            Land(SoftCurrencyType.Stars);
+            if (area is null) Land(SoftCurrencyType.Stars);
+            else stars.SetAmount(area.currentCoins);
             if (AudioManager.Instance is { } sounds) sounds.PlayCachedSound("addstar", 1);
             yield return Wait.Seconds(0.3f);
         }
