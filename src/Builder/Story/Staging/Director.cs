@@ -154,6 +154,8 @@ sealed partial class Director
     {
         nodes.Play("OpenPopupNode", new { nameId = name });
         for (var number = 1; Next is { Kind: StepKind.Caption } caption; number++, index++) texts.Add("Dialogues", $"{name}.{number}", caption.What);
+        // It still covers the town when the scene goes on.
+        for (; Next is { Kind: StepKind.Build } step; index++) nodes.Play("BuildingProgressNode", new { buildingName = step.What, progressSkin = step.How });
     }
 
     /// <summary>A skip ends here, so the picture is then set up again as one who watched has it.</summary>
@@ -178,8 +180,8 @@ sealed partial class Director
     void Build(string kind, Step step)
     {
         var middle = floor.Middle(floor.Building(step.What).id);
-        // What is changed out of sight, like the fountain that the bath has left, or behind a window, needs no show.
-        var isSeen = Next?.Kind != StepKind.Show && (step.How.Length == 0 || shot!.Shows(middle) || int.TryParse(step.How, out _));
+        // What is changed out of sight, like the fountain that the bath has left, needs no show.
+        var isSeen = step.How.Length == 0 || shot!.Shows(middle) || int.TryParse(step.How, out _);
         if (isSeen)
         {
             LowerText();
