@@ -9,29 +9,38 @@ public sealed class BooksTests
     readonly Books books = new();
 
     [Theory]
-    [InlineData(true, 21, 501, 0, false)]
-    [InlineData(true, 21, 499, 1, true)]
-    [InlineData(true, 21, 500, 0, true)]
-    [InlineData(true, 21, 500, 1, false)]
-    [InlineData(false, 21, 501, 1, true)]
-    public void A_state_is_owed_unless_one_of_its_town_is_ahead(bool isSameTown, int level, int coins, int boosters, bool isOwed)
+    [InlineData(21, 501, 0, true, true)]
+    [InlineData(21, 500, 1, false, true)]
+    [InlineData(21, 500, 0, false, false)]
+    [InlineData(21, 499, 1, false, false)]
+    public void A_state_may_take_the_place_of_another_one_unasked_where_it_is_ahead(int level, int coins, int boosters, bool isAhead, bool mayBeAhead)
     {
-        var birth = books.Play(Deeds.None, "Ann", new Figures(1, 0, 300, 0));
-        var town = books.Play(birth, "Ann", new Figures(20, 0, 500, 1));
-        var other = books.Play(isSameTown ? birth : Deeds.None, "Ann", new Figures(level, 0, coins, boosters));
-        books.Replace(town, other);
-        Assert.Equal(isOwed, books.Owed.Contains(town));
-        Assert.Contains(other, books.Owed);
+        var (other, state) = (new Figures(20, 500, 1), new Figures(level, coins, boosters));
+        Assert.Equal((isAhead, mayBeAhead), (state.AreAheadOf(other), state.MayBeAheadOf(other)));
     }
 
     [Fact]
-    public void What_goes_on_from_a_town_is_owed_in_its_place_and_a_deed_that_was_never_saved_isnt()
+    public void What_was_given_up_is_in_all_that_follows_until_its_player_fetches_it_back()
     {
-        var first = books.Play(Deeds.None, "Ann", new Figures(20, 0, 500, 0));
-        var second = books.Play(first, "Ann", new Figures(20, 0, 300, 1));
-        Assert.Equal([second], books.Owed);
-        Assert.True(second.Contain(first) && !first.Contain(second));
-        books.Undo(first);
-        Assert.Equal([first], books.Owed);
+        var desk = new Computer("desk", new Person("Ann", SignsIn: true));
+        var (first, second, third) = (Play(Deeds.None, "Ann"), Play(Deeds.None, "Ann"), Play(Deeds.None, "Ann"));
+        books.Replace(first, by: second, desk);
+        books.Replace(Play(second, "Ann"), by: third, desk);
+        var next = Play(third, "Ann");
+        Assert.True(books.GoesOnFrom(next, first));
+        Assert.False(books.GoesOnFrom(first, next));
+        books.TakeBack(first);
+        Assert.False(books.GoesOnFrom(next, first));
     }
+
+    [Fact]
+    public void A_copy_of_the_computers_town_is_its_players_and_what_is_played_in_either_isnt_the_others()
+    {
+        var town = Play(Deeds.None, "");
+        books.Copy(town, to: "Ann");
+        Assert.True(books.IsOf("Ann", town) && books.IsOf("", town) && !books.IsOf("Ben", town));
+        Assert.False(books.IsOf("Ann", Play(town, "")) || books.IsOf("", Play(town, "Ann")));
+    }
+
+    Deeds Play(Deeds town, string owner) => books.Play(town, owner, new Figures(20, 500, 0));
 }

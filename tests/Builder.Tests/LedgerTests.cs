@@ -97,7 +97,7 @@ public sealed class LedgerTests : IDisposable
         Enter();
         Buy();
         game.Play(1);
-        if (isWaiting) GlobalStorageController.Instance.LocalStorage.Switch(new SaveUserData(init: true), isVisit: true, out _);
+        if (isWaiting) GlobalStorageController.Instance.LocalStorage.OpenTown(new(init: true) { progressData = { owner = "Bo" } }, declined: null);
         ledger.Close();
         Assert.Equal(faults, inspector.Faults);
     }

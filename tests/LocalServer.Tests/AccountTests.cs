@@ -270,16 +270,6 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_file_from_before_devices_were_noted_is_extended_when_it_is_opened()
-    {
-        var ann = server.NewClient().LogIn();
-        ann.Ask("track.deposit", new { receipt = Receipt("order 1") });
-        server.Change("ALTER TABLE purchases DROP COLUMN device");
-        Assert.NotNull(ann.Ask("track.deposit", new { receipt = Receipt("order 1") }));
-        Assert.NotNull(ann.Ask("track.deposit", new { receipt = Receipt("order 2") }));
-    }
-
-    [Fact]
     public void Ten_thousand_spoilt_requests_get_an_error_reply_and_change_nothing()
     {
         var ann = server.NewClient().SignIn("Ann").LogIn();

@@ -101,10 +101,6 @@ public sealed class FriendTests : IDisposable
         Join("paid", 50, First + 9).Save(TestClient.State("paid", 50, joined: Second));
         Assert.Equal([.. Enumerable.Repeat("first", 20), "paid", "me"], Names(me));
 
-        // The file of an earlier server, which knows the moments from the saves only.
-        withDates.Change("ALTER TABLE accounts DROP COLUMN joined");
-        Assert.Equal([.. Enumerable.Repeat("first", 20), "me"], Names(me));
-
         me.Save(TestClient.State("me", 0, joined: Second + 5));
         Assert.Equal(["other", "me"], Names(me));
         File.Delete(file);

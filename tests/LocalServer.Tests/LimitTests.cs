@@ -145,19 +145,6 @@ public sealed class LimitTests : IDisposable
     {
         var ann = server.NewClient().SignIn("Ann").LogIn();
         ann.LogInAlone();
-        AssertIsOwn(ann);
-    }
-
-    [Fact]
-    public void So_is_one_on_which_they_have_played_with_an_earlier_server()
-    {
-        var ann = server.NewClient().SignIn("Ann").LogIn();
-        server.Change("DROP TABLE people_devices");
-        AssertIsOwn(ann);
-    }
-
-    void AssertIsOwn(TestClient ann)
-    {
         Assert.Equal(Unauthorized, SignIn("guess", server.NewClient().Device));
         Assert.Equal((TooMany, 0), (SignIn("open sesame", server.NewClient().Device), SignIn("open sesame", ann.Device)));
 
@@ -236,10 +223,6 @@ public sealed class LimitTests : IDisposable
             ann.Ask("score.upload", new { score });
             Assert.Equal((score, score), (SeenByBo(), SeenByBo()));
         }
-
-        // As an earlier server does it, which knows of no lists.
-        server.Change("UPDATE scores SET score = 90 WHERE level = '0__2'");
-        Assert.Equal("0__1:70,0__2:90", SeenByBo());
 
         string SeenByBo() => (string)bo.Ask("score.download", new { listfacebookid = new[] { ann.Person } })["listscoreItem"]![0]!["score"]!;
     }

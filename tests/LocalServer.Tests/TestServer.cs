@@ -82,6 +82,14 @@ sealed class TestServer : IDisposable
         copy.BackupDatabase(file);
     }
 
+    /// <summary>Nobody is signed in to the social network any more.</summary>
+    public void ForgetLogins()
+    {
+        using var file = Open();
+        using var command = new SqliteCommand("DELETE FROM people_tokens", file);
+        command.ExecuteNonQuery();
+    }
+
     public void Dispose()
     {
         Stop();

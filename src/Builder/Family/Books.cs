@@ -1,87 +1,64 @@
-using System.Globalization;
-
 namespace Brisvale.Builder.Households;
 
-/// <summary>Who has done what in which town, and which of it they have to find again. It asks nothing of the game's own history.</summary>
+/// <summary>
+/// What was done for whom, and which town went on in place of which. An owner is somebody's name, or "" for a computer itself. The books ask
+/// nothing of the game's own history.
+/// </summary>
 sealed class Books
 {
-    readonly List<(Deeds Town, string By, Figures After)> deeds = [];
+    readonly List<(string Owner, Figures After)> deeds = [];
 
     readonly Dictionary<(int Level, int Coins), Deeds> seen = [];
 
-    /// <summary>Of each town, by its first deed.</summary>
-    readonly Dictionary<int, HashSet<string>> owners = [];
+    readonly HashSet<(string Owner, Deeds Town)> copies = [];
 
-    /// <summary>The towns that somebody has taken along from where others played in them, too, by their first deeds: only a password brings them back.</summary>
-    readonly HashSet<int> taken = [];
-
-    /// <summary>The last states of all towns that were played. Whoever played last there has a right to them.</summary>
-    public List<Deeds> Owed { get; } = [];
+    readonly List<(Deeds Gone, Deeds By, Computer On)> replaced = [];
 
     /// <returns>The town after that.</returns>
-    public Deeds Play(Deeds town, string by, Figures after)
+    public Deeds Play(Deeds town, string owner, Figures after)
     {
-        var next = town.With(deeds.Count + 1);
-        deeds.Add((next, by, after));
+        deeds.Add((owner, after));
+        var next = town.With(deeds.Count);
         See(next, after);
-        owners.TryAdd(next.First, [by]);
-        Owed.RemoveAll(x => x == town && PlayerOf(x) == by);
-        Owed.Add(next);
         return next;
     }
 
-    /// <summary>The last deed was never saved.</summary>
-    /// <param name="before">The town without it.</param>
-    public void Undo(Deeds before)
-    {
-        Owed.RemoveAt(Owed.Count - 1);
-        if (!before.AreNone) Owed.Add(before);
-    }
-
     /// <summary>The game itself gives something now and then.</summary>
-    public void See(Deeds town, Figures now) => seen[(now.Level, now.Coins)] = town;
+    public void See(Deeds town, Figures now)
+    {
+        seen[(now.Level, now.Coins)] = town;
+        if (!town.AreNone) deeds[town.Last - 1] = (deeds[town.Last - 1].Owner, now);
+    }
 
     public bool IsTaken(int level, int coins) => seen.ContainsKey((level, coins));
 
     /// <summary>No two states have the same level and coins, so these name one. A town at the first level is unplayed.</summary>
-    public Deeds Find(string level, string coins) =>
-        seen.GetValueOrDefault((int.Parse(level), int.Parse(coins, NumberStyles.AllowThousands, CultureInfo.InvariantCulture)), Deeds.None);
+    public Deeds Find(Figures figures) => seen.GetValueOrDefault((figures.Level, figures.Coins), Deeds.None);
 
-    /// <summary>Its player hasn't given it up for another one.</summary>
-    public bool IsOwed(Deeds town) => Owed.Exists(town.IsSameTown);
+    /// <summary>They begin with a copy of it. It stays its owner's, too.</summary>
+    public void Copy(Deeds town, string to) => copies.Add((to, town));
 
-    public IReadOnlySet<string> OwnersOf(Deeds town) => town.AreNone ? new HashSet<string>() : owners[town.First];
+    /// <summary>Whose it is, the last deed tells. What nobody has played is anybody's.</summary>
+    public bool IsOf(string owner, Deeds town) => town.AreNone || deeds[town.Last - 1].Owner == owner || copies.Contains((owner, town));
 
-    public string PlayerOf(Deeds town) => deeds[town.Last - 1].By;
+    /// <summary>All that was done in the other one is in this one, or was given up for it.</summary>
+    public bool GoesOnFrom(Deeds town, Deeds other) => town.Contain(other) || IsGivenUp(other, town, except: null);
 
-    public bool Owns(string? person, Deeds town) => person is not null && OwnersOf(town).Contains(person);
+    /// <param name="town">Another one has taken its place.</param>
+    /// <param name="by">That one, or what became of it.</param>
+    /// <param name="except">What was decided there doesn't count.</param>
+    public bool IsGivenUp(Deeds town, Deeds by, Computer? except) => replaced.Exists(x => x.On != except && x.Gone.Contain(town) && by.Contain(x.By));
 
-    /// <summary>Whoever plays next there is told with whom it has gone, and can ask them to sign in.</summary>
-    public void TakeAlong(Deeds town) => taken.Add(town.First);
+    /// <summary>At the first level, for a town that nobody has played.</summary>
+    public Figures FiguresOf(Deeds town) => town.AreNone ? default : deeds[town.Last - 1].After;
 
-    public bool MayFetch(string person, Deeds town) => PlayerOf(town) == person || taken.Contains(town.First);
+    /// <summary>Its player has chosen so, or it was ahead. With the other one goes what that had replaced before.</summary>
+    public void Replace(Deeds town, Deeds by, Computer on) => replaced.AddRange([(town, by, on), .. replaced.FindAll(x => town.Contain(x.By)).ConvertAll(x => (x.Gone, by, x.On))]);
 
-    public void Share(Deeds town, string with) => owners[town.First].Add(with);
+    /// <summary>Its player has fetched back what they had given up.</summary>
+    public void TakeBack(Deeds town) => replaced.RemoveAll(x => x.Gone.Contain(town));
 
-    public Figures FiguresOf(Deeds town) => deeds[town.Last - 1].After;
+    public string Describe(Deeds town) => town.AreNone ? "an unplayed town" : $"{Name(deeds[town.Last - 1].Owner)} town ({FiguresOf(town)}, deeds {town.Text})";
 
-    /// <summary>Its player doesn't want it back, except for what lives on in the other one. With a whole town goes what was played in it elsewhere.</summary>
-    public void GiveUp(Deeds town, Deeds other) =>
-        Owed.RemoveAll(x => (town.Contain(x) || x.Contain(town) && !other.IsSameTown(town)) && !other.Contain(x));
-
-    /// <summary>One state took the place of another one, and nobody was asked. That is right where it is ahead; another town never is.</summary>
-    public void Replace(Deeds town, Deeds by)
-    {
-        if (by.IsSameTown(town)) Outdo(town, by);
-    }
-
-    /// <summary>The same for a town that waited on a device, and met another one of its player when they came back.</summary>
-    public void Outdo(Deeds town, Deeds by)
-    {
-        if (!by.Contain(town) && FiguresOf(by).AreAheadOf(FiguresOf(town))) GiveUp(town, by);
-    }
-
-    public string Describe(Deeds town) => town.AreNone
-        ? "an unplayed town"
-        : $"the town of {string.Join(" and ", OwnersOf(town))} ({FiguresOf(town)}, deeds {town.Text})";
+    public static string Name(string owner) => owner == "" ? "the computer's" : $"{owner}'s";
 }

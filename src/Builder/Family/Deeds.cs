@@ -16,15 +16,14 @@ sealed record Deeds(string Text)
     /// <summary>Nobody has played yet.</summary>
     public bool AreNone => Text == "";
 
-    public int First => Numbers[0];
-
     public int Last => Numbers[^1];
 
-    public int[] Numbers => AreNone ? [] : Array.ConvertAll(Text.Split('.'), int.Parse);
+    /// <summary>The state before the last one.</summary>
+    public Deeds Before => new(Text[..Math.Max(0, Text.LastIndexOf('.'))]);
+
+    int[] Numbers => AreNone ? [] : Array.ConvertAll(Text.Split('.'), int.Parse);
 
     public static Deeds Of(SaveUserData record) => new(record.userData.userInputs.Find(static x => x.key == Key)?.name ?? "");
-
-    public bool IsSameTown(Deeds others) => !AreNone && !others.AreNone && First == others.First;
 
     public bool Contain(Deeds others) => !others.Numbers.Except(Numbers).Any();
 

@@ -3,7 +3,7 @@ using System.IO;
 
 namespace Brisvale.Builder.Households;
 
-/// <summary>Made-up stories of a few people who share a few devices. Nobody may lose their town, or be asked without need.</summary>
+/// <summary>Made-up stories of a few people who share a few computers. Each finds their own town, and nothing that was played is lost.</summary>
 static class Family
 {
     /// <summary>True when all came out right.</summary>

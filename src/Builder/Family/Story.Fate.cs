@@ -4,36 +4,25 @@ using Brisvale.Game;
 
 namespace Brisvale.Builder.Households;
 
-/// <summary>What happens between the visits: to servers, to folders, to clocks. And how it all ends.</summary>
+/// <summary>What happens between the visits: to servers, to folders, to clocks.</summary>
 sealed partial class Story
 {
-    readonly Dictionary<HomeServer, Dictionary<long, string>> saves = [];
-
-    /// <summary>The towns that are on two computers by hand, by their first deeds, and so in two accounts. Neither knows what was said in the other.</summary>
-    readonly HashSet<int> brought = [];
-
-    /// <summary>All that somebody could still have, and who.</summary>
-    List<(Deeds Town, IReadOnlySet<string> For)> Places =>
-    [
-        .. machines.SelectMany(static each => each.Folder.Towns.Select(town => (town, (IReadOnlySet<string>)each.Users))),
-        .. servers.SelectMany(each => people.Where(person => each.SaveOf(person.Name) is not null)
-            .Select(person => (new Deeds(each.SaveOf(person.Name)!), (IReadOnlySet<string>)new HashSet<string> { person.Name }))),
-    ];
-
     void MeetFate()
     {
-        var (where, on) = (servers[0], machines[chance.Next(machines.Length)]);
-        switch (chance.Next(11))
+        var (where, on, other) = (servers[0], computers[chance.Next(computers.Length)], computers[chance.Next(computers.Length)]);
+        switch (chance.Next(13))
         {
             case 0:
-                var isNewPassword = chance.Next(3) == 0;
-                Lose($"the server is emptied{(isNewPassword ? ", and everybody chooses another password" : "")}", () => where.Empty(isNewPassword));
+                where.Empty();
+                Say("the server is emptied");
                 break;
             case 1:
-                Lose("the server has a new address", where.Move);
+                where.Move();
+                Say("the server has a new address");
                 break;
             case 2 when where.HasBackup:
-                Lose("the server goes back to its backup", where.Restore);
+                where.Restore();
+                Say("the server goes back to its backup");
                 break;
             case 2 or 3:
                 where.BackUp();
@@ -44,23 +33,32 @@ sealed partial class Story
                 Say($"the clock of the {on.Name} is {on.ClockError.TotalDays} days ahead");
                 break;
             case 5 or 6 when on.Copy is { } copy:
-                // Mostly on the device from which it comes.
-                var to = chance.Next(3) > 0 ? on : Array.FindLast(machines, x => x.Owner == on.Owner)!;
-                // Who begins anew in it plays in the town of the same name, as far as the game knows.
-                if (copy.Here.AreNone) books.GiveUp(to.Here, Deeds.None);
-                Lose($"{on.Owner.Name} puts the copy of the {on.Name}'s folder on the {to.Name}", () => to.Folder = copy.Copy());
+                // Mostly on the computer from which it comes.
+                var to = chance.Next(3) > 0 ? on : other;
+                to.Folder = copy.Copy();
+                hadAccidents = true;
+                Say($"the copy of the {on.Name}'s folder is put on the {to.Name}");
                 break;
             case 7:
-                Say($"the preferences of the {on.Name} are lost");
-                on.Folder.IsQuiet = false;
-                foreach (var file in on.Folder.Disk.FilesIn(on.Folder.Disk.Persistent))
-                    if (Files.NameBehind(Path.GetFileName(file)) == "prefs.json") on.Folder.Disk.Delete(file);
+                var (what, names) = chance.Next(2) == 0 ? ("preferences", "prefs.json") : ("logins", "vault.dat");
+                Spoil(on, name => name == names, isGone: true);
+                hadAccidents = true;
+                if (what == "preferences") on.Folder.IsQuiet = false;
+                else on.Folder.Logins.Clear();
+                Say($"the {what} of the {on.Name} are lost");
                 break;
-            case 8 when !on.Here.AreNone && !on.Folder.IsVisited && on.Folder.Disk.Has(RecordOf(on)) && Array.Find(machines, x => x != on && MayBringTo(x, on.Owner)) is { } other:
-                BringRecord(on, other);
+            case 8 when other != on:
+                CopyRecord(on, other);
                 break;
-            case 9 when !where.IsOver && chance.Next(2) == 0:
-                Lose("the family gives up its server", () => where.IsOver = true);
+            case 9 when chance.Next(3) == 0:
+                where.IsOver = true;
+                Say("the family gives up its server");
+                break;
+            case 10:
+                SpoilTowns(on);
+                break;
+            case 11:
+                FetchBack();
                 break;
             default:
                 CopyFolder(on);
@@ -68,163 +66,103 @@ sealed partial class Story
         }
     }
 
-    /// <summary>Somebody else's town would make room for it without a question, since nobody has signed in.</summary>
-    static bool MayBringTo(Machine to, Person who) => !to.Folder.IsVisited && (to.Owner == who || to.Here.AreNone);
+    static string PathOf(Computer on, string name) => $"{on.Folder.Disk.Persistent}/{name}";
 
-    static string RecordOf(Machine each) => $"{each.Folder.Disk.Persistent}/{PlayerFiles.Record}";
-
-    /// <summary>The one file, without logins and what else lies beside it.</summary>
-    void BringRecord(Machine from, Machine to) => Lose($"{from.Owner.Name} brings only the record of the {from.Name} to the {to.Name}", () =>
+    void CopyFolder(Computer of)
     {
-        // What somebody else has played there has to give way to it.
-        if (!books.Owns(from.Owner.Name, to.Here)) books.GiveUp(to.Here, Deeds.None);
-        to.Folder.Disk.Write(RecordOf(to), from.Folder.Disk.Read(RecordOf(from)));
-        (to.Folder.Here, to.Folder.IsBrought) = (from.Here, true);
-        to.Users.Add(from.Owner.Name);
-        brought.Add(from.Here.First);
-        // They take it for theirs.
-        books.Share(from.Here, from.Owner.Name);
-    });
-
-    /// <summary>The files of those that wait on the device, during a visit. The server may have them, too.</summary>
-    void SpoilTowns()
-    {
-        Files.FinishWriting();
-        expectedErrors.Add("town-");
-        var (folder, isGone) = (machine.Folder, chance.Next(2) == 0);
-        Lose($"the towns that wait on the {machine.Name} are {(isGone ? "gone" : "damaged")}", () =>
-        {
-            foreach (var file in folder.TownFiles)
-                if (isGone) folder.Disk.Delete(file);
-                else folder.Disk.Write(file, [1, 2, 3]);
-            folder.HasDamagedTown |= !isGone;
-            folder.Before = Deeds.None;
-            folder.Waiting.Clear();
-        });
-    }
-
-    void CopyFolder(Machine of)
-    {
+        if (of == computer && App.Exists) Files.FinishWriting();
         of.Copy = of.Folder.Copy();
-        Say($"{of.Owner.Name} copies the folder of the {of.Name}: {books.Describe(of.Here)}");
+        Say($"the folder of the {of.Name} is copied");
     }
 
-    /// <summary>And who was asked before may be asked again.</summary>
-    void Lose(string what, Action act)
+    /// <summary>That of one town, without logins and what else lies beside it, to where the same owner's would be.</summary>
+    void CopyRecord(Computer from, Computer to)
     {
-        WriteOff(act);
-        Say(what);
-        saves.Clear();
-        asked.Clear();
+        var owners = from.Folder.Towns.Keys.Where(x => from.Folder.Disk.Has(FileOf(from, x))).ToArray();
+        if (owners.Length == 0 || !to.Folder.HasBackup) return;
+        var owner = owners[chance.Next(owners.Length)];
+        var (town, isOpen) = (from.Folder.Towns[owner], owner == from.Folder.Open);
+        var record = from.Folder.Disk.Read(FileOf(from, owner))!;
+        if (isOpen)
+        {
+            ReplaceOpen(to.Folder, record);
+            to.Folder.Open = owner;
+        }
+        else
+        {
+            to.Folder.Disk.Write(WaitingOf(to, owner), record);
+        }
+
+        hadAccidents = true;
+        if (owner == to.Folder.Open && !isOpen) to.Folder.Keep(owner, town);
+        else to.Folder.Note(owner, town);
+        Say($"the record of {Books.Name(owner)} town is copied from the {from.Name} to the {to.Name}, {(isOpen ? "as the open one" : "as one that waits")}");
     }
 
-    /// <summary>What lay nowhere else is gone by that, and by no fault of the game.</summary>
-    void WriteOff(Action act)
+    /// <summary>What was put aside is copied over the open record.</summary>
+    void FetchBack()
     {
-        var before = Places;
-        act();
-        var after = Places;
-        foreach (var town in books.Owed.Where(town => before.Exists(x => IsHad(town, x)) && !after.Exists(x => IsHad(town, x))).ToList())
-        {
-            books.Owed.Remove(town);
-            if (after.Where(x => x.For.Contains(books.PlayerOf(town))).Select(static x => x.Town).Where(x => !x.AreNone && town.Contain(x)).MaxBy(x => x.Numbers.Length) is { } rest) books.Owed.Add(rest);
-        }
-
-        // Its player has to get at it.
-        bool IsHad(Deeds town, (Deeds Town, IReadOnlySet<string> For) place) => place.Town.Contain(town) && place.For.Contains(books.PlayerOf(town));
+        var (on, file) = computers.SelectMany(static x => x.Folder.Disk.FilesIn(x.Folder.Disk.Persistent), static (x, file) => (x, file))
+            .FirstOrDefault(static x => x.x.Folder.HasBackup && x.file.Contains("/old-town") && x.file.EndsWith(".json"));
+        if (file is null) return;
+        var (owner, town) = ReadBetween(on.Folder, file);
+        books.TakeBack(town);
+        if (on.Folder.Towns.TryGetValue(owner, out var before)) books.Replace(before, town, on);
+        ReplaceOpen(on.Folder, on.Folder.Disk.Read(file)!);
+        on.Folder.Open = owner;
+        on.Folder.Note(owner, town);
+        Say($"on the {on.Name}, somebody fetches back {books.Describe(town)}");
     }
 
-    /// <summary>Notes which towns are where now.</summary>
-    void Look()
+    /// <summary>While no game runs.</summary>
+    static (string Owner, Deeds Town) ReadBetween(Folder folder, string path)
     {
-        var record = Storage.GetLocalSaves();
-        var here = Deeds.Of(record);
-        books.See(here, Figures.Of(record));
-        if (game.IsInTown) begun.Add(here);
-        var folder = machine.Folder;
-        if (here.IsSameTown(folder.Before)) folder.IsVisited = false;
-        // What the computer's own login brings back has come without anybody.
-        var isOfMachine = new Deeds(server.SaveWith(folder.LoginTo(server)) ?? "").IsSameTown(here);
-        if (leaving is null && (folder.IsChanging || folder.Here.AreNone) && !folder.IsVisited && !here.AreNone && !folder.Here.IsSameTown(here) && SignedIn is not null && !isOfMachine
-            && !here.IsSameTown(folder.Before))
-        {
-            (folder.IsVisited, folder.WasEmpty, folder.LoginsBefore) = (true, folder.Here.AreNone, new(folder.Logins));
-            folder.IsAtHome = folder.WasEmpty && folder.Begun.Contains(here.First);
-        }
-
-        if (!folder.IsChanging || folder.Here.IsSameTown(here)) books.Replace(folder.Here, here);
-        else if (!here.Contain(folder.Here) && folder.Before.AreNone) folder.Before = folder.Here;
-        if (!folder.Here.AreNone && !folder.Here.IsSameTown(here)) folder.Waiting[folder.Here.First] = folder.Here;
-        if (!here.AreNone && folder.Waiting.Remove(here.First, out var waiting)) books.Replace(waiting, here);
-        folder.Here = here;
-        if (Client.GetAccount().Token is { Length: > 0 } token) folder.Logins[server] = (server.Address, token);
-        else folder.Logins.Remove(server);
-        machine.Found.Add(here);
-        foreach (var each in servers)
-        {
-            var now = each.Saves;
-            foreach (var (account, save) in saves.GetValueOrDefault(each, []))
-                if (now.TryGetValue(account, out var next))
-                    books.Replace(new Deeds(save), new Deeds(next));
-            saves[each] = now;
-        }
+        using var app = new App(new Platform { Files = folder.Disk });
+        return folder.Read(path);
     }
 
-    /// <summary>Everybody comes home once more, with a sound line and a right clock, and looks for what is theirs.</summary>
-    void EndWell()
+    static string FileOf(Computer on, string owner) => owner == on.Folder.Open ? PathOf(on, PlayerFiles.Record) : WaitingOf(on, owner);
+
+    static string WaitingOf(Computer on, string owner) => PathOf(on, owner == "" ? "town.json" : $"town-{owner.ToUpperInvariant()}.json");
+
+    /// <summary>What was open is found in its backup, which may lack the last deed.</summary>
+    static void ReplaceOpen(Folder folder, byte[] record)
     {
-        Say("in the end");
-        server = servers[0];
-        foreach (var each in machines)
-        {
-            each.ClockError = TimeSpan.Zero;
-            each.Found.Clear();
-        }
-
-        foreach (var each in machines)
-        {
-            (machine, player) = (each, each.Owner);
-            Start(Roaming.Trouble.None);
-            ComeIn();
-            game.Close();
-        }
-
-        // What they find on the last device may show them the way on the first.
-        for (var left = 2; left > 0 && books.Owed.Exists(IsMissing); left--) Search();
-        foreach (var found in machines.SelectMany(static each => each.Found).Where(static x => !x.AreNone))
-            foreach (var town in books.Owed.FindAll(x => x.IsSameTown(found) || books.Owns(books.PlayerOf(x), found))) books.Outdo(town, found);
-        if (books.Owed.Find(IsMissing) is { } gone) throw new Wrong($"nowhere to be had any more: {books.Describe(gone)}");
+        var (town, path) = (folder.Towns[folder.Open], $"{folder.Disk.Persistent}/{PlayerFiles.Record}");
+        var backup = ReadBetween(folder, path + Files.Backup).Town;
+        folder.Disk.Write(path, record);
+        folder.HasBackup = false;
+        folder.Lose(folder.Open);
+        folder.Note(folder.Open, backup == town ? town : town.Before);
     }
 
-    /// <summary>On each device that its players use, and on each server: without a login, and with theirs.</summary>
-    void Search()
+    /// <summary>The open one, whose backup is whole, or all that wait.</summary>
+    void SpoilTowns(Computer on)
     {
-        foreach (var (person, where) in people.SelectMany(person => servers.Select(where => (person, where))))
+        var (folder, isGone) = (on.Folder, chance.Next(2) == 0);
+        if (chance.Next(2) == 0 && folder.HasBackup)
         {
-            server = where;
-            foreach (var each in machines.Where(x => x.Users.Contains(person.Name)))
-            {
-                if (!books.Owed.Exists(town => books.MayFetch(person.Name, town) && IsMissing(town))) break;
-                (machine, player) = (each, person);
-                Start(Roaming.Trouble.None);
-                SignOut();
-                LogIn();
-                foreach (var way in person.SignsIn ? WaysIn(person.Name) : [])
-                {
-                    SignIn(person.Name, way);
-                    LogIn();
-                    SignOut();
-                }
-
-                game.Close();
-            }
+            ReplaceOpen(folder, Folder.Damage);
+            expectedErrors.Add(PlayerFiles.Record);
+            Say($"the open town on the {on.Name} is damaged");
+            return;
         }
+
+        Spoil(on, static name => name.StartsWith("town", StringComparison.Ordinal), isGone);
+        foreach (var owner in folder.Towns.Keys.Where(x => x != folder.Open).ToList()) folder.Lose(owner);
+        expectedErrors.Add("town");
+        Say($"the towns that wait on the {on.Name} are {(isGone ? "gone" : "damaged")}");
     }
 
-    /// <summary>Its player finds it with their password.</summary>
-    bool IsUnderName(Deeds town) => servers.Any(x => x.SaveOf(books.PlayerOf(town)) is { } save && new Deeds(save).Contain(town));
-
-    bool IsMissing(Deeds town) => !people.Any(person => books.MayFetch(person.Name, town)
-        && (servers.Any(x => person.SignsIn && x.SaveOf(person.Name) is { } save && new Deeds(save).Contain(town))
-            || machines.Any(x => x.Users.Contains(person.Name) && x.Found.Exists(found => found.Contain(town)))));
+    /// <summary>With their backups.</summary>
+    static void Spoil(Computer on, Predicate<string> isMeant, bool isGone)
+    {
+        var disk = on.Folder.Disk;
+        foreach (var file in disk.FilesIn(disk.Persistent))
+        {
+            if (!isMeant(Files.NameBehind(Path.GetFileName(file)))) continue;
+            if (isGone) disk.Delete(file);
+            else disk.Write(file, Folder.Damage);
+        }
+    }
 }

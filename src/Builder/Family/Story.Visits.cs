@@ -3,7 +3,7 @@ using Brisvale.Game;
 
 namespace Brisvale.Builder.Households;
 
-/// <summary>Somebody plays on one of the devices for a while.</summary>
+/// <summary>Somebody plays on one of the computers for a while.</summary>
 sealed partial class Story
 {
     /// <summary>Frames without a request after which nothing more follows.</summary>
@@ -16,95 +16,55 @@ sealed partial class Story
     /// <summary>Below the other one.</summary>
     StubbornDisk badDisk = new(new QuietFiles());
 
-    Machine machine;
+    Computer computer;
     Person player;
     HomeServer server;
 
-    /// <summary>For the last deed, until it is on the disk; for a removal, what the books lose if the power fails over it.</summary>
-    Action? undo;
-
-    /// <summary>Once the line has failed in a run, it may know less than it should.</summary>
+    /// <summary>Once the line has failed in a run, the game may know less than it should.</summary>
     bool isSound;
 
     /// <summary>In this run, replies come seconds late.</summary>
     bool isSlow;
 
-    /// <summary>Play was pressed in this run.</summary>
-    bool isIn;
-
-    /// <summary>They play in whatever town they find.</summary>
-    bool isCareless;
-
-    /// <summary>The game has ended by itself.</summary>
-    bool isOver;
-
     static GameServer Client => GameServer.Instance;
 
     static LocalStorage Storage => GlobalStorageController.Instance.LocalStorage;
 
-    /// <summary>Who is signed in to the social network on this device.</summary>
-    string? SignedIn => Client.SocialLogin is not { } login ? null : server.IsOver ? machine.Folder.LastAlone : server.NameOf(login.UserId);
-
-    /// <summary>It is their town, or becomes it.</summary>
-    bool MayPlay => isCareless || (SignedIn ?? machine.Owner.Name) == player.Name && (machine.Here.AreNone || books.Owns(player.Name, machine.Here));
-
     void Visit()
     {
-        machine = machines[chance.Next(machines.Length)];
-        var guests = Array.FindAll(people, x => x != machine.Owner && x.SignsIn);
-        player = guests.Length > 0 && chance.Next(4) == 0 ? guests[chance.Next(guests.Length)] : machine.Owner;
-        isCareless = false;
+        computer = computers[chance.Next(computers.Length)];
+        player = chance.Next(3) == 0 ? people[chance.Next(people.Length)] : computer.Owner;
         server = servers[chance.Next(9) switch { 0 => 1, 1 => 2, _ => 0 }];
-        machine.Users.Add(player.Name);
+        (expected, coming) = ([computer.Folder.Open], null);
         try
         {
             Start(chance.Next(4) == 0 ? Troubles[chance.Next(Troubles.Length)] : Trouble.None, isSlowly: chance.Next(10) == 0);
-            mayLeave = true;
-            if (chance.Next(8) == 0) PassMonths(isPlayed: false);
             LetPowerFail();
+            if (chance.Next(10) == 0) PassMonths();
             ComeIn();
-            if (chance.Next(6) == 0 && !isOver && !machine.Here.AreNone && MayPlay && StorageController.Instance == null)
-            {
-                PassMonths(isPlayed: true);
-                Play();
-            }
-
-            for (var left = chance.Next(4); left > 0 && !isOver; left--) Act();
+            for (var left = chance.Next(1, 6); left > 0; left--) Act();
             LetPowerFail();
-            if (!isOver && (player != machine.Owner ? chance.Next(5) > 0 : SignedIn is not null && chance.Next(5) == 0)) Leave();
-            if (!isOver && SignedIn is null && chance.Next(4) == 0) PlayOn();
-            if (!isOver) EndGame();
+            if (computer.Folder.Open != "" && chance.Next(3) > 0) SignOut();
+            if (chance.Next(4) == 0) Play();
+            EndGame();
         }
-        catch (LeftQuestion)
+        catch (LeftQuestion question)
         {
+            EndGame();
+            Start(Trouble.NoNetwork);
+            if (question.IsFirst && FacebookActions.IsFacebookLoggedIn()) throw new Wrong("who has closed the question is signed in");
             EndGame();
         }
         catch (PowerCut)
         {
             Say("the power fails");
-            var (isLeaving, town) = (leaving is not null, machine.Here);
             game.Kill();
-            undo?.Invoke();
-            undo = null;
-            // Nor may the last answer be.
-            asked.Clear();
+            loss?.Invoke();
+            loss = null;
+            // Whatever was under way is done or not.
+            expected = [computer.Folder.Open, .. expected];
             // So that it is known what is left.
-            Start(wire.Trouble);
-            // Where the town from before was lost, a new one has come.
-            if (isLeaving && !machine.Here.IsSameTown(town)) machine.Folder.EndVisit();
-            // A removal had got as far as the logins, and the town doesn't wait there either.
-            if (!isLeaving && !town.AreNone && machine.Here.AreNone)
-            {
-                WriteOff(() =>
-                {
-                    machine.Folder.Logins.Clear();
-                    machine.Folder.Waiting.Remove(town.First);
-                });
-            }
-
-            FollowServer();
-            // The device may have given them its town already.
-            if (machine.Folder.IsChanging && !hasOwn && !isKnown && !machine.Here.AreNone && SignedIn is { } who) books.Share(machine.Here, who);
+            Start(Trouble.NoNetwork);
             game.Kill();
         }
     }
@@ -115,86 +75,19 @@ sealed partial class Story
         else game.Close();
     }
 
-    /// <summary>A guest goes home, and the town from before comes back, in whatever state it is.</summary>
-    void Leave()
-    {
-        if (machine.Folder.IsVisited && !machine.Folder.Before.AreNone)
-        {
-            if (chance.Next(6) == 0) SpoilTowns();
-            else if (chance.Next(6) == 0 && !machine.Here.AreNone) SignOutInVain();
-        }
-
-        SignOut();
-    }
-
-    /// <summary>Mostly there was a life before the story.</summary>
-    void MoveIn(Machine to)
-    {
-        if (chance.Next(5) == 0) return;
-        (machine, player, server) = (to, to.Owner, servers[0]);
-        Start(chance.Next(3) == 0 ? Trouble.NoNetwork : Trouble.None);
-        if (chance.Next(2) == 0)
-        {
-            Prefs.Set(Constants.KEYSTASH_MUTE_SOUND, 1);
-            to.Folder.IsQuiet = true;
-        }
-
-        if (chance.Next(6) == 0)
-        {
-            EnterTown();
-            Settle();
-            game.Close();
-            return;
-        }
-
-        if (chance.Next(3) == 0) PassMonths(isPlayed: true);
-        ComeIn();
-        Play();
-        game.Close();
-    }
-
-    /// <summary>More runs of the game than a town's history holds. What they earn is spent.</summary>
-    void PassMonths(bool isPlayed)
-    {
-        // In one of so many, nobody could tell what is left.
-        (var steps, disk.StepsLeft) = (disk.StepsLeft, int.MaxValue);
-        for (var left = 150; left > 0; left--)
-        {
-            Files.FinishWriting();
-            Storage.ClearSave();
-            var record = Storage.GetLocalSaves();
-            if (isPlayed) record.progressData.Boosters[0] += 1 - left % 2 * 2;
-            Storage.SaveUserProgress(record);
-            if (left % 50 != 1 || !Client.GetAccount().IsSynchronized()) continue;
-            Client.UploadSave(Storage.LastWritten!);
-            Settle();
-        }
-
-        Files.FinishWriting();
-        disk.StepsLeft = steps;
-        hadMonths = true;
-        // The server hasn't heard of them, and they aren't in the books.
-        if (isPlayed && !Client.GetAccount().IsSynchronized()) begun.Add(machine.Here);
-        Say($"150 times {player.Name} {(isPlayed ? "plays, and keeps nothing of it" : "only opens the game")}");
-    }
-
     /// <summary>Up to the title.</summary>
     void Start(Trouble trouble, bool isSlowly = false)
     {
-        isSlow = isSlowly;
         wire.HangUp();
-        badDisk = new StubbornDisk(machine.Folder.Disk);
+        badDisk = new StubbornDisk(computer.Folder.Disk);
         game.Disk = disk = new MortalDisk(badDisk);
-        (wire.Trouble, isSound, isIn, isOver, mayLeave, leaving) = (trouble, trouble == Trouble.None && !isSlow, false, false, false, null);
-        game.Utc = servers[0].World.Now + machine.ClockError + TimeSpan.FromMinutes(chance.Next(5, 3000));
+        (wire.Trouble, isSlow, isSound) = (trouble, isSlowly, trouble == Trouble.None && !isSlowly);
+        game.Utc = servers[0].World.Now + computer.ClockError + TimeSpan.FromMinutes(chance.Next(5, 3000));
         game.Start();
+        saves = server.Saves;
         Look();
-        Say($"{player.Name} starts the game on {machine.Owner.Name}'s {machine.Name}, server {server.Name}, line {trouble}{(isSlow ? " and slow" : "")}, "
-            + $"{SignedIn ?? "nobody"} is signed in: {books.Describe(machine.Here)}");
-        if (machine.Folder.IsQuiet && Prefs.Int(Constants.KEYSTASH_MUTE_SOUND) == 0) throw new Wrong($"the settings of the {machine.Name} are gone");
-        // A sign-out that was cut off goes on by itself.
-        if (GameServer.WasQuestionLeftOpen) Settle();
-        CheckLeftQuestion();
+        Say($"{player.Name} starts the game on the {computer.Name}, server {server.Name}, line {trouble}{(isSlow ? " and slow" : "")}: {Books.Name(computer.Folder.Open)} is open, {books.Describe(computer.Folder.Towns[computer.Folder.Open])}");
+        if (computer.Folder.IsQuiet && Prefs.Int(Constants.KEYSTASH_MUTE_SOUND) == 0) throw new Wrong($"the settings of the {computer.Name} are gone");
     }
 
     /// <summary>Now and then, soon.</summary>
@@ -203,27 +96,23 @@ sealed partial class Story
         if (chance.Next(10) == 0) disk.StepsLeft = chance.Next(30);
     }
 
-    /// <summary>To a town of their own, as far as they can get there.</summary>
     void ComeIn()
     {
-        // A guest has left without signing out, and their login may be gone since then.
-        var expected = machine.Here.AreNone ? machine.Folder.Before : machine.Here;
-        var isLost = player == machine.Owner && machine.Here.AreNone == books.Owns(player.Name, expected) && !expected.AreNone;
-        if (SignedIn is { } other ? other != player.Name : isLost) SignOut();
-        var isStranger = player != machine.Owner || !books.Owns(player.Name, machine.Here) && !machine.Here.AreNone;
-        if (player.SignsIn && SignedIn is null && (isStranger || chance.Next(2) == 0)) SignIn(player.Name);
-        LogIn();
+        var isTheirs = computer.Folder.Open == player.Name;
+        // Not everybody looks whose town it is.
+        if (!isTheirs && computer.Folder.Open != "" && chance.Next(4) > 0) SignOut();
+        if (!isTheirs && player.SignsIn && chance.Next(4) > 0) SignIn(player.Name);
+        MeetServer();
     }
 
     void Act()
     {
-        switch (chance.Next(14))
+        switch (chance.Next(16))
         {
-            case 0 when player.SignsIn && SignedIn is null:
-                SignIn(player.Name);
-                LogIn();
+            case 0 when Array.FindAll(people, static x => x.SignsIn) is { Length: > 0 } others:
+                SignIn(others[chance.Next(others.Length)].Name);
                 break;
-            case 1 when SignedIn is not null:
+            case 1:
                 SignOut();
                 break;
             case 2:
@@ -231,12 +120,20 @@ sealed partial class Story
                 isSound = false;
                 Say($"the line: {wire.Trouble}");
                 break;
-            case 3 when (player != machine.Owner || chance.Next(4) == 0) && wire.Trouble == Trouble.None && !isSlow && MayPlay:
+            case 3 when chance.Next(2) == 0:
                 RemoveData();
                 break;
             case 4:
+                CopyFolder(computer);
+                break;
+            case 5 when chance.Next(3) == 0:
+                EnterTown();
+                break;
+            case 6:
+                Prefs.Set(Constants.KEYSTASH_MUTE_SOUND, 1);
+                Prefs.Save();
                 Files.FinishWriting();
-                CopyFolder(machine);
+                computer.Folder.IsQuiet |= !disk.IsDead;
                 break;
             default:
                 Play();
@@ -244,23 +141,18 @@ sealed partial class Story
         }
     }
 
+    /// <summary>Whoever it is does it in the town that is open.</summary>
     void Play()
     {
-        if (!MayPlay)
-        {
-            Say($"{player.Name} finds {books.Describe(machine.Here)}, and leaves it alone");
-            return;
-        }
-
         game.Utc += TimeSpan.FromMinutes(chance.Next(1, 30));
-        var record = Storage.GetLocalSaves();
-        var progress = record.progressData;
+        var (record, folder) = (Storage.GetLocalSaves(), computer.Folder);
+        var (progress, before) = (record.progressData, folder.Towns[folder.Open]);
         var coins = progress.Coins;
         string deed;
-        switch (chance.Next(machine.Here.AreNone ? 1 : 4))
+        switch (chance.Next(before.AreNone ? 1 : 4))
         {
             case 0:
-                progress.Match3Level = progress.MaxMatch3Level = progress.NewestLevel + chance.Next(1, machine.Here.AreNone ? 60 : 10);
+                progress.Match3Level = progress.MaxMatch3Level = progress.NewestLevel + chance.Next(1, before.AreNone ? 60 : 10);
                 coins += 50;
                 deed = "wins levels";
                 break;
@@ -282,18 +174,13 @@ sealed partial class Story
 
         while (books.IsTaken(progress.Match3Level, coins)) coins++;
         progress.SetCurrency(coins, SoftCurrencyType.Coins);
-        var before = machine.Here;
-        // Whoever plays on in somebody else's town does it for them.
-        var isTheirs = before.AreNone || books.Owns(player.Name, before);
-        machine.Folder.Here = books.Play(before, isTheirs ? player.Name : books.PlayerOf(before), Figures.Of(record));
-        if (before.AreNone) machine.Folder.Begun.Add(machine.Here.First);
-        if (game.IsInTown) begun.Add(machine.Here);
-        machine.Here.WriteInto(record);
-        Say($"{player.Name} {deed}: {books.Describe(machine.Here)}");
-        undo = () => books.Undo(before);
+        var town = books.Play(before, folder.Open, Figures.Of(record));
+        town.WriteInto(record);
+        Say($"{player.Name} {deed}: {books.Describe(town)}");
         Save(record);
         Files.FinishWriting();
-        if (!disk.IsDead) undo = null;
+        // Whatever ends the game now, this is on the disk.
+        if (!disk.IsDead) folder.Note(folder.Open, town);
         Settle();
     }
 
@@ -313,6 +200,31 @@ sealed partial class Story
         });
     }
 
+    /// <summary>More runs of the game than a town's history holds. What they earn is spent.</summary>
+    void PassMonths()
+    {
+        var isPlayed = chance.Next(2) == 0;
+        // Else the books would take the town for the one before.
+        if (isPlayed) Play();
+        // In one of so many, nobody could tell what is left.
+        (var steps, disk.StepsLeft) = (disk.StepsLeft, int.MaxValue);
+        for (var left = 150; left > 0; left--)
+        {
+            Files.FinishWriting();
+            Storage.ClearSave();
+            var record = Storage.GetLocalSaves();
+            if (isPlayed) record.progressData.Boosters[0] += 1 - left % 2 * 2;
+            Storage.SaveUserProgress(record);
+            if (left % 50 != 1) continue;
+            Client.UploadSave(Storage.LastWritten!);
+            Settle();
+        }
+
+        disk.StepsLeft = steps;
+        hadMonths = true;
+        Say($"150 times {player.Name} {(isPlayed ? "plays, and keeps nothing of it" : "only opens the game")}");
+    }
+
     /// <summary>Lets everything arrive that follows, and answers what is asked.</summary>
     void Settle()
     {
@@ -322,7 +234,7 @@ sealed partial class Story
             if (AnswerWindow()) quiet = 0;
             else game.Step();
             // In the town, another record loads it anew.
-            quiet = sent == wire.Sent && !wire.IsWaiting && GameController.Instance is not { IsResetPending: true } ? quiet + 1 : 0;
+            quiet = sent == wire.Sent && !wire.IsWaiting && !Client.IsSettlingLogin && GameController.Instance is not { IsResetPending: true } ? quiet + 1 : 0;
         }
 
         Look();

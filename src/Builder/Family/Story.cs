@@ -9,7 +9,7 @@ namespace Brisvale.Builder.Households;
 sealed partial class Story : IDisposable
 {
     static readonly DateTime FirstDay = new(2027, 1, 1, 9, 0, 0, DateTimeKind.Utc);
-    static readonly string[] Names = ["Ann", "Ben", "Cleo"], MachineNames = ["desk", "laptop", "tablet"], ServerNames = ["home", "friend", "none"];
+    static readonly string[] Names = ["Ann", "Ben", "Cleo"], ComputerNames = ["desk", "laptop", "tablet"], ServerNames = ["home", "friend", "none"];
 
     readonly int seed;
     readonly FamilyOptions options;
@@ -18,13 +18,12 @@ sealed partial class Story : IDisposable
     readonly List<string> told = [];
     readonly Books books = new();
     readonly Person[] people;
-    readonly Machine[] machines;
+    readonly Computer[] computers;
     readonly HomeServer[] servers;
     readonly Wire wire;
     readonly HeadlessGame game;
 
-    /// <summary>The game is started without a server.</summary>
-    HomeServer Alone => servers[2];
+    bool isEnding;
 
     /// <summary>Parts of what the log says about a disk that was bad on purpose.</summary>
     readonly List<string> expectedErrors = [StubbornDisk.Answer];
@@ -32,13 +31,11 @@ sealed partial class Story : IDisposable
     public Story(int seed, FamilyOptions options, TextWriter output)
     {
         (this.seed, this.options, this.output, chance) = (seed, options, output, new Random(seed));
-        people = [.. Names.Take(chance.Next(2, 4)).Select(name => new Person(name, chance.Next(4) > 0))];
-        machines = [.. MachineNames.Take(chance.Next(2, 4)).Select((name, i) => new Machine(name, people[i < 2 ? i : chance.Next(people.Length)]))];
+        people = [.. Names.Take(chance.Next(2, 4)).Select(name => new Person(name, chance.Next(5) > 0))];
+        computers = [.. ComputerNames.Take(chance.Next(1, 4)).Select((name, i) => new Computer(name, people[i % people.Length]))];
         servers = [.. ServerNames.Select(name => new HomeServer(name, options.Content, FirstDay))];
-        (servers[0].IsOver, Alone.IsOver) = (chance.Next(12) == 0, true);
-        // Somebody there has a name that is another one's at home.
-        if (chance.Next(3) == 0) servers[1].SwapNames(Array.ConvertAll(people, static person => person.Name));
-        (server, machine, player) = (servers[0], machines[0], people[0]);
+        (servers[0].IsOver, servers[2].IsOver) = (chance.Next(8) == 0, true);
+        (server, computer, player) = (servers[0], computers[0], people[0]);
         wire = new Wire(servers) { IsDead = () => disk.IsDead, Delay = () => isSlow ? chance.Next(1, 160) / 20f : 0 };
         game = new HeadlessGame
         {
@@ -57,10 +54,9 @@ sealed partial class Story : IDisposable
     {
         try
         {
-            Array.ForEach(machines, MoveIn);
-            for (var left = chance.Next(3, 13); left > 0; left--)
+            for (var left = chance.Next(4, 16); left > 0; left--)
             {
-                if (chance.Next(4) == 0) MeetFate();
+                if (chance.Next(3) == 0) MeetFate();
                 else Visit();
             }
 
@@ -99,10 +95,33 @@ sealed partial class Story : IDisposable
     void BeforeFrame()
     {
         // So that what follows from a save comes in the same frame every time.
-        Files.Has(Files.Persistent);
+        Files.FinishWriting();
         if (disk.IsDead) throw new PowerCut();
         wire.Deliver();
-        foreach (var each in servers) each.World.Now = game.Utc - machine.ClockError;
+        foreach (var each in servers) each.World.Now = game.Utc - computer.ClockError;
+    }
+
+    /// <summary>Whoever has a town comes to each computer once more, with a sound line and a right clock.</summary>
+    void EndWell()
+    {
+        Say("in the end");
+        isEnding = true;
+        server = servers[0];
+        foreach (var each in computers)
+        {
+            (computer, each.ClockError, player, expected) = (each, TimeSpan.Zero, each.Owner, [each.Folder.Open]);
+            Start(Trouble.None);
+            MeetServer();
+            SignOut();
+            foreach (var name in Names.Where(x => each.Folder.Towns.ContainsKey(x) || !server.SaveOf(x).AreNone))
+            {
+                SignIn(name);
+                if (chance.Next(5) == 0) RemoveData();
+                else SignOut();
+            }
+
+            game.Close();
+        }
     }
 
     sealed class PowerCut : Exception;

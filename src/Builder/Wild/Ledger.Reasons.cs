@@ -135,7 +135,7 @@ sealed partial class Ledger
     }
 
     /// <summary>The town in which it was paid for waits on this device, and the store has it until that comes back.</summary>
-    bool IsKeptForAnother(Order order) => pending.Contains(order.Id) && Storage.IsWaiting(order.Town);
+    bool IsKeptForAnother(Order order) => pending.Contains(order.Id) && Storage.GetLocalSaves().progressData.town != order.Town;
 
     Goods GoodsOf(string product)
     {

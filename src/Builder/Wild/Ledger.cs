@@ -240,11 +240,13 @@ sealed partial class Ledger : IDisposable
         var (town, goods) = (save.progressData.town, Goods.Of(save));
         var waiting = device.Waiting.GetValueOrDefault(town);
         var upload = loaded.Select(account => uploads.GetValueOrDefault(account)).FirstOrDefault(x => x?.Book.Town == town && (waiting is null || goods.Equals(x.Book.Stored!)));
-        if (upload is null && waiting is null && save.progressData.MaxMatch3Level > 1) inspector.Fault("a record has taken over that neither the server nor this device ever had");
+        // Whoever signs in for the first time may go on with a copy of the computer's town.
+        var copied = upload is null && waiting is null ? device.Waiting.Values.Append(book).FirstOrDefault(x => x.Stored is { } stored && goods.Equals(stored)) : null;
+        if (upload is null && waiting is null && copied is null && save.progressData.MaxMatch3Level > 1) inspector.Fault("a record has taken over that neither the server nor this device ever had");
 
         if (town != book.Town)
         {
-            if (book.IsPlayed) device.Waiting[book.Town] = book;
+            device.Waiting[book.Town] = book;
         }
         // The upload may be newer than the file: a start sends the record before it is saved.
         else if (upload is not null && book.IsPlayed && book.Uploads.Contains(upload.Number) && !upload.Book.Stored!.Equals(book.Stored!))
@@ -256,8 +258,8 @@ sealed partial class Ledger : IDisposable
             CheckChoice("the server's save has replaced", upload.Figures, book.Figures);
         }
 
-        var next = upload?.Book.Copy() ?? waiting ?? new Book();
-        if (next.Stored is { } stored && !goods.Equals(stored)) inspector.Fault($"a save with {stored} was kept, and {goods} came back");
+        var next = upload?.Book.Copy() ?? (waiting ?? copied)?.Copy() ?? new Book();
+        if (next.Stored is { } kept && !goods.Equals(kept)) inspector.Fault($"a save with {kept} was kept, and {goods} came back");
         (device.Book, book, hasChosen) = (next, next, false);
         (last, lastGuests, isFirstLook, hasSignedIn) = (book.Stored, book.Guests, true, book.HasSignedIn);
         lastSave = isRunning ? Storage.LastWritten : null;

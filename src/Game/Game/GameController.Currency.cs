@@ -76,7 +76,7 @@ public sealed partial class GameController
     public bool TryAddRewardFBCoins(int amount)
     {
         if (Progress.GiveFBGift) return false;
-        (Progress.GiveFBGift, Progress.OwesSignInCoins) = (true, false);
+        Progress.GiveFBGift = true;
         AddCoins(amount, ignoreSave: false);
         AnalyticsController.Instance?.TrackCoinsReceived(amount, new TrackCoinsData("bonus", "facebook"));
         return true;

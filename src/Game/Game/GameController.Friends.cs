@@ -93,11 +93,6 @@ public sealed partial class GameController
         CalmTown.Follow(GreetByProfile);
     }
 
-    void PayOwedSignInCoins()
-    {
-        if (Progress.OwesSignInCoins) ShowFacebookAwardInqueue();
-    }
-
     /// <summary>The login may lead to another record, which has had its own coins or is owed them.</summary>
     static void OnceSignedIn(Action show)
     {

@@ -66,7 +66,6 @@ public sealed partial class GameController
         OpenReachedAreas,
         () => GameServer.Instance.ForgetInvited(Storage.data.requestData.thankedGuests),
         ReceiveInviteAward,
-        PayOwedSignInCoins,
     ];
 
     void Guard(Action step)

@@ -33,7 +33,7 @@ public sealed partial class SceneLoader
     public void StartFacebook()
     {
         if (isStarting) return;
-        FacebookActions.OnGetLoginFromServerWithFacebookCallback = () => StartGame(fbLoginRequired: true);
+        FacebookActions.OnGetLoginFromServerWithFacebookCallback = StartGame;
         FacebookActions.LoginToFbWithInternetChecking(FacebookActions.FbLoginRewardedType.None);
     }
 
@@ -167,9 +167,7 @@ public sealed partial class SceneLoader
         splashScene = true;
         // There may be much to load. The town goes by its settings.
         Device.KeepAwake = true;
-        // It also signs out whoever has closed the game in place of an answer.
         FacebookActions.InitFbSdk();
-        GameServer.TellWhoHasLeft();
     }
 
     /// <summary>A game that was opened right in the town, without title and loading screen.</summary>

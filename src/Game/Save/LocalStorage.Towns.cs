@@ -2,37 +2,37 @@ using System.IO;
 
 namespace Brisvale.Game;
 
-/// <summary>The towns that wait on this device while another one is played, each in a file of its own.</summary>
+/// <summary>
+/// On this computer each name has at most one town, and so has the computer itself, whose name is empty. One is open, and each other one waits in
+/// the file of its owner. Whose a town is stands in its own record, so the two can't part.
+/// </summary>
 public sealed partial class LocalStorage
 {
-    static string HostPath => $"{Files.Persistent}/{PlayerFiles.HostRecord}";
+    /// <summary>Of the open town.</summary>
+    public string Owner => FindLocalSaves()?.progressData.owner ?? "";
 
-    /// <summary>Somebody has signed in with a town of theirs, and the one from before waits, or is lost, and its login is still here.</summary>
-    public bool IsVisited => FindLocalSaves() is { } record && IsKnown(record.progressData.host);
-
-    /// <summary>Signing out changes something here, also when the login itself was lost: the present town is a guest's, or has somebody's name.</summary>
-    public bool IsSomebodys => IsVisited || FindLocalSaves() is { } record && Logins.IsOfOne(record.progressData.town);
-
-    /// <summary>The town that gives the place back to whom the device belongs. None when nobody visits, or when it is damaged or gone.</summary>
+    /// <summary>The open one, or the one that waits; none when that name has no town here.</summary>
     /// <exception cref="ClosedFileException">Another program holds it.</exception>
-    public SaveUserData? FindHost() => IsVisited ? ReadTown(GetLocalSaves().progressData.host) : null;
+    public SaveUserData? FindTown(string owner)
+    {
+        if (OwnerName.IsSame(owner, Owner)) return GetLocalSaves();
+        var waiting = ReadTown(PlayerFiles.PathOf(owner));
+        if (waiting is not null && !OwnerName.IsSame(owner, waiting.progressData.owner))
+        {
+            // Somebody has given them a copy of another one's, by the name of the file.
+            waiting.progressData.BecomeNewTown();
+            waiting.progressData.owner = owner;
+        }
 
-    /// <summary>A new town that has the name of the host's, and so its login.</summary>
-    public SaveUserData MakeHost() => new(init: true) { progressData = { town = GetLocalSaves().progressData.host } };
+        return waiting;
+    }
 
-    /// <summary>That town waits here, and what was played in it isn't part of the present one.</summary>
-    public bool IsWaiting(string town) => GetLocalSaves().progressData is var present && town != present.town
-        && FindTown(town) is { } other && !present.Contains(other.progressData);
-
-    /// <summary>It is the present one, or waits here.</summary>
-    public bool IsHere(string town) => town == GetLocalSaves().progressData.town || FindTown(town) is not null;
-
-    /// <summary>As it was when it left; none for one that never did, or that the disk doesn't give.</summary>
-    public SaveUserData? FindTown(string town)
+    /// <summary>None where nothing waits, or the disk doesn't give it.</summary>
+    public SaveUserData? FindWaiting(string path)
     {
         try
         {
-            return ReadTown(town);
+            return ReadTown(path);
         }
         catch (ClosedFileException)
         {
@@ -41,118 +41,179 @@ public sealed partial class LocalStorage
         }
     }
 
-    /// <summary>Those that wait here.</summary>
-    public IEnumerable<SaveUserData> FindTowns(IEnumerable<string> names)
+    public bool HasTown(string owner) => OwnerName.IsSame(owner, Owner) || Files.Has(PlayerFiles.PathOf(owner));
+
+    /// <summary>The computer's town once more, as another one.</summary>
+    public SaveUserData CopyComputersTown()
     {
-        var present = GetLocalSaves().progressData.town;
-        foreach (var name in names)
-            if (name != present && FindTown(name) is { } town)
-                yield return town;
+        var copy = Owner == "" ? GetSavedCopy() : ReadTown(PlayerFiles.PathOf(""))!;
+        copy.progressData.BecomeNewTown();
+        return copy;
     }
 
-    /// <summary>Another town takes the place of this one.</summary>
+    /// <summary>That town is open from now on, and the one before waits.</summary>
     /// <param name="coming">Becomes the record in memory.</param>
-    /// <param name="isVisit">This one comes back one day.</param>
-    /// <param name="leaving">The record that was here, as it was saved last.</param>
-    /// <returns>Why nothing has changed: the disk doesn't take the town that has to give way. Null when all went well.</returns>
-    public Exception? Switch(SaveUserData coming, bool isVisit, out SaveUserData leaving)
+    /// <param name="declined">What its player had until now, if it is a copy of the computer's. That one leaves the running contest to the copy.</param>
+    /// <returns>Why nothing has changed: the disk doesn't take it. Null when all went well.</returns>
+    public Exception? OpenTown(SaveUserData coming, SaveUserData? declined)
     {
-        var isKept = KeepPresent(coming, isVisit, out leaving, out var error);
-        if (error is not null) return error;
-        var from = leaving.progressData;
-        // In one write with the record: no town comes without the way back.
-        var host = IsVisited || !isVisit ? from.host : isKept ? from.town : "";
-        coming.progressData.host = host == coming.progressData.town ? "" : host;
-        SaveUserProgress(coming);
-        return null;
-    }
-
-    /// <summary>The same when a guest leaves, and the device is its host's again.</summary>
-    /// <param name="host">Comes back.</param>
-    /// <param name="keepsWaiting">The guest's town is whole in its account, and what waits here under its name stays.</param>
-    /// <param name="leaving">The record that was here, as it was saved last.</param>
-    public Exception? GiveBack(SaveUserData host, bool keepsWaiting, out SaveUserData leaving)
-    {
-        Exception? error = null;
-        if (keepsWaiting) leaving = GetSavedCopy();
-        else KeepPresent(host, isVisit: true, out leaving, out error);
-        if (error is not null) return error;
-        host.progressData.host = "";
-        SaveUserProgress(host);
-        return null;
-    }
-
-    /// <summary>That town waits here, and comes when who is signed in leaves, unless another one does.</summary>
-    public void GiveBackLater(string town) => Mark(local => { if (local.host == "" && local.town != town) local.host = town; });
-
-    /// <summary>
-    /// The player's data is about to be removed. What others have played here stays, and the town from before a visit is that of the next start,
-    /// with its login.
-    /// </summary>
-    /// <returns>Their names.</returns>
-    public List<string> LeaveTowns()
-    {
-        var (disk, present, others) = (App.Current.Platform.Files, GetLocalSaves().progressData, new List<string>());
-        PlayerFiles.Erase(PlayerFiles.HostRecord);
-        if (IsVisited)
+        var error = Change(coming, () =>
         {
-            others.Add(present.host);
-            var path = PlayerFiles.PathOfTown(present.host);
-            var host = Write(Json.Bytes(FindTown(present.host) ?? MakeHost()), BuildCipher());
-            // A copy, since a file that is in use can't be moved. A full disk takes no copy, and lets the file be moved.
-            if (!PlayerFiles.Try(() => disk.Write(HostPath, host)) && Array.Find([path, path + Files.Backup], disk.Has) is { } file)
-                PlayerFiles.Try(() => disk.Move(file, HostPath));
+            if (declined is not null) PutAside(declined);
+            Keep(GetSavedCopy());
+        });
+        if (error is null && declined is not null && FindWaiting(PlayerFiles.PathOf("")) is { } computers)
+        {
+            computers.progressData.LeaveContest();
+            PlayerFiles.Try(() => Put(PlayerFiles.PathOf(""), computers));
         }
 
-        foreach (var town in PlayerFiles.TownsIn(disk))
-        {
-            if (town == present.town || town != present.host && FindTown(town) is { } other && present.Contains(other.progressData))
-                PlayerFiles.Erase(Path.GetFileName(PlayerFiles.PathOfTown(town)));
-            else others.Add(town);
-        }
-
-        Logins.Forget(present.town);
-        Logins.Drop(present.town);
-        return others;
+        return error;
     }
 
-    /// <summary>Somebody has brought an older record of a town that waits here with more, and would be replaced by it one day.</summary>
-    public SaveUserData? FindNewer(SaveUserData record)
+    /// <summary>Another state of the open town takes its place. This one is put aside, unless the other goes on from it.</summary>
+    /// <returns>The same.</returns>
+    public Exception? ReplaceTown(SaveUserData other)
     {
-        var older = record.progressData;
-        if (FindTown(older.town) is not { } waiting || !waiting.progressData.Contains(older) || older.Contains(waiting.progressData)) return null;
-        waiting.progressData.host = older.host;
-        return waiting;
+        var here = GetSavedCopy();
+        other.progressData.owner = here.progressData.owner;
+        other.progressData.Arrive();
+        var goesOn = other.progressData.Contains(here.progressData);
+        other.progressData.Settle(here.progressData);
+        return Change(other, () => { if (!goesOn) PutAside(here); });
     }
 
-    static bool IsKnown(string town) => town != "" && (Files.Has(PlayerFiles.PathOfTown(town)) || Logins.Know(town));
-
-    SaveUserData? ReadTown(string town)
+    /// <summary>The open town goes on.</summary>
+    /// <param name="other">What lies in its account. Where this one doesn't go on from that, it is put aside.</param>
+    /// <returns>The same.</returns>
+    public Exception? Stay(SaveUserData? other)
     {
-        if (town == "") return null;
-        var cipher = BuildCipher();
-        return Files.ReadGood(PlayerFiles.PathOfTown(town), data => Read(data, cipher));
-    }
-
-    /// <summary>In a file of its own, if it was played and the other record isn't the same town.</summary>
-    bool KeepPresent(SaveUserData coming, bool isVisit, out SaveUserData leaving, out Exception? error)
-    {
-        (leaving, error) = (GetSavedCopy(), null);
-        var from = leaving.progressData;
-        if (leaving.IsUnplayed() || !isVisit && !from.IsOtherTown(coming.progressData)) return false;
+        // The record in memory may be in the middle of a change.
+        var (saved, local) = (GetSavedCopy(), GetLocalSaves().progressData);
+        var isDeclined = other is not null && !local.Contains(other.progressData);
         try
         {
-            var (path, data) = (PlayerFiles.PathOfTown(from.town), Write(Json.Bytes(leaving), BuildCipher()));
-            Files.Replace(path, data);
-            // The backup would be an older one, or none.
-            Files.Replace(path, data);
-            return true;
+            if (isDeclined)
+            {
+                other!.progressData.owner = local.owner;
+                PutAside(other);
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e;
+        }
+
+        local.Settle(isDeclined ? other!.progressData : null);
+        saved.progressData.FollowCopy(local);
+        WriteLocalSaves(saved);
+        return null;
+    }
+
+    /// <summary>For what gives way for good: it stays in a file of its own, from where somebody can fetch it.</summary>
+    void PutAside(SaveUserData town)
+    {
+        if (town.IsUnplayed()) return;
+        var copy = Json.Read<SaveUserData>(town.ToString());
+        // Else whoever fetches it would only get what has taken its place, as if that had gone on from it.
+        copy.progressData.ForgetHistory();
+        Files.Replace(PlayerFiles.FindFreeAside(town.progressData.owner), Write(Json.Bytes(copy), BuildCipher()));
+    }
+
+    /// <summary>The town before is on the disk first: whenever the game ends, both are.</summary>
+    Exception? Change(SaveUserData coming, Action keep)
+    {
+        try
+        {
+            keep();
+            if (FindReplaced(PlayerFiles.PathOf(coming.progressData.owner), coming) is { } replaced) PutAside(replaced);
+            coming.progressData.TryInitCurrency();
+            coming.NoteSave();
+            Put(SavePath, coming);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"the town stays, since it can't be kept beside another one: {e.Message}");
-            error = e;
-            return false;
+            return e;
         }
+
+        (CachedUserProgress, LastWritten) = (coming, Json.Bytes(coming));
+        KeepGoodStart();
+        PlayerFiles.Try(() => Files.Delete(PlayerFiles.PathOf(coming.progressData.owner)));
+        return null;
+    }
+
+    /// <summary>What lies there already stays if it has gone on from this one, and is put aside if neither has.</summary>
+    void Keep(SaveUserData town)
+    {
+        var path = PlayerFiles.PathOf(town.progressData.owner);
+        if (ReadTown(path) is { } other && !town.progressData.Contains(other.progressData))
+        {
+            if (other.progressData.Contains(town.progressData)) return;
+            PutAside(other);
+        }
+
+        Put(path, town);
+    }
+
+    /// <summary>
+    /// Somebody has copied a record into the folder, or the game has ended while it opened a town: then the backup is another one, or the open one
+    /// also waits. Nothing of that is lost.
+    /// </summary>
+    SaveUserData Tidy(SaveUserData open)
+    {
+        // Somebody has fetched it from where it was put aside, and wants to go on with it.
+        var isFetched = !open.progressData.HasHistory;
+        try
+        {
+            if (FindReplaced(SavePath, open) is { } replaced)
+            {
+                if (OwnerName.IsSame(replaced.progressData.owner, open.progressData.owner)) GiveWay(replaced);
+                else Keep(replaced);
+                Put(SavePath, open);
+            }
+
+            var path = PlayerFiles.PathOf(open.progressData.owner);
+            if (ReadTown(path) is not { } waiting) return open;
+            var isLater = waiting.progressData.Contains(open.progressData);
+            if (!isLater && !open.progressData.Contains(waiting.progressData)) GiveWay(waiting);
+            if (isLater) open = waiting;
+            Put(SavePath, open);
+            Files.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"the waiting towns weren't tidied: {e.Message}");
+        }
+
+        return open;
+
+        void GiveWay(SaveUserData other)
+        {
+            PutAside(other);
+            if (isFetched) open.progressData.Settle(other.progressData);
+        }
+    }
+
+    /// <summary>What lay there until somebody has copied another record over it: that is left as the backup.</summary>
+    SaveUserData? FindReplaced(string path, SaveUserData by)
+    {
+        var cipher = BuildCipher();
+        var replaced = Files.ReadOrPutAside(path + Files.Backup, data => Read(data, cipher));
+        return replaced is null || replaced.IsUnplayed() || by.progressData.Contains(replaced.progressData) ? null : replaced;
+    }
+
+    SaveUserData? ReadTown(string path)
+    {
+        var cipher = BuildCipher();
+        return Files.ReadGood(path, data => Read(data, cipher));
+    }
+
+    /// <summary>Twice, since the backup would be another town, or an older state.</summary>
+    static void Put(string path, SaveUserData town)
+    {
+        var data = Write(Json.Bytes(town), BuildCipher());
+        Files.Replace(path, data);
+        PlayerFiles.Try(() => Files.Replace(path, data));
     }
 }

@@ -39,30 +39,26 @@ public sealed partial class LocalStorage
     /// <summary>A copy of the record as it was saved last. The one in memory may be in the middle of a change.</summary>
     public SaveUserData GetSavedCopy() => Json.Read<SaveUserData>(Encoding.UTF8.GetString(LastWritten ?? Json.Bytes(GetLocalSaves())));
 
-    /// <summary>The record of the file or its backup, else that of the last good start, else that of a new player.</summary>
+    /// <summary>The record of the file or its backup, else that of the last good start, else the computer's town, else that of a new player.</summary>
     public SaveUserData ReadLocalSaves()
     {
+        BringUpToDate();
         var cipher = BuildCipher();
-        var record = Files.ReadGood(SavePath, Open, out var isOlder, orElse: () => Files.ReadGood(StartPath, Open) ?? Files.ReadGood(HostPath, Open));
+        var record = Files.ReadGood(SavePath, Open, out var isOlder, orElse: () => Files.ReadGood(StartPath, Open) ?? Files.ReadGood(PlayerFiles.PathOf(owner: ""), Open));
         if (record is null)
         {
             UIAcceptTermsPopup.IsDue = true;
             record = new SaveUserData(init: true);
         }
 
+        record = Tidy(record);
         if (isOlder)
         {
-            // Else one without a history would count as going on from the server's save, and replace it there.
             Prefs.DeleteAll(Constants.KEYSTASH_LAST_SAVE_DATE);
             Prefs.Save();
-            (record.progressData.syncValue, record.progressData.metSaveDate) = (null, 0);
             WriteLocalSaves(record);
         }
 
-        record = FindNewer(record) ?? record;
-        // One that was brought by hand may name a host that has never been here.
-        if (!IsKnown(record.progressData.host)) record.progressData.host = "";
-        if (!record.progressData.HasHistory) TakeWhatLayElsewhere(record.progressData);
         record.progressData.LastSaveDate = GetLastSaveDate();
         return record;
 
@@ -90,39 +86,6 @@ public sealed partial class LocalStorage
         record.progressData.TryInitCurrency();
         record.NoteSave();
         WriteLocalSaves(record, done);
-    }
-
-    /// <summary>This town stays, and from now on belongs to that account.</summary>
-    /// <param name="account">On the present server.</param>
-    /// <param name="date">Of the save that lies there.</param>
-    /// <param name="gone">The save that lies there and gives way for good, if one does.</param>
-    public void Stay(GameServerAccount account, string date, ProgressData? gone) => Mark(local => local.Settle(account.Id, date, gone));
-
-    /// <summary>The present town may have to give way: one from an earlier build gets its name now.</summary>
-    public string GiveName()
-    {
-        if (GetLocalSaves().progressData.town == "") Mark(static local => local.town = ProgressData.NewTown());
-        return GetLocalSaves().progressData.town;
-    }
-
-    /// <returns>Its name. Nobody has played in the present town yet.</returns>
-    public string BecomeNewTown()
-    {
-        Mark(static local =>
-        {
-            local.BecomeNewTown();
-            local.Settle(accountId: "", date: "", gone: null);
-        });
-        return GetLocalSaves().progressData.town;
-    }
-
-    void Mark(Action<ProgressData> settle)
-    {
-        // The one in memory may be in the middle of a change.
-        var (saved, local) = (GetSavedCopy(), GetLocalSaves().progressData);
-        settle(local);
-        saved.progressData.FollowCopy(local);
-        WriteLocalSaves(saved);
     }
 
     /// <summary>The record is taken as it is now; the rest is done off the frame.</summary>
@@ -190,14 +153,6 @@ public sealed partial class LocalStorage
 
     static long DateIn(string key) =>
         long.TryParse(Prefs.Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var date) ? date : -1;
-
-    /// <summary>Earlier builds kept a few things of the town in the preferences.</summary>
-    static void TakeWhatLayElsewhere(ProgressData progress)
-    {
-        // The last upload of a run was confirmed after the last file.
-        progress.metSaveDate = Math.Max(progress.metSaveDate, DateIn(SaveDateKey));
-        if (progress.BestScores == "") progress.BestScores = AccountPrefs.Text("BestScores", progress.account);
-    }
 
     /// <summary>At once: a crash must not part the record from what the server knows of it.</summary>
     static void Store(string key, string value)

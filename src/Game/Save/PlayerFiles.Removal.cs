@@ -5,27 +5,23 @@ using System.Text;
 namespace Brisvale.Game;
 
 /// <summary>
-/// What "Remove my data" takes: all files that the game knows. Where somebody else's town waits on the device, these keep what is theirs: the
-/// logins, the preferences and the purchases.
+/// What "Remove my data" takes: the open town, and all files that the game knows. Where others wait, these keep the logins, the preferences and the
+/// purchases that aren't of the one that goes.
 /// </summary>
 public static partial class PlayerFiles
 {
     /// <summary>Names what was to be removed and can't be deleted, while that lies there.</summary>
     const string Removal = "removal";
 
-    /// <summary>They hold what belongs to several players.</summary>
+    /// <summary>They hold what belongs to several towns.</summary>
     static readonly string[] Shared = ["vault.dat", "vault.key", "prefs.json", LocalStore.FileName[1..]];
-
-    /// <summary>The settings of the device.</summary>
-    static readonly string[] Settings =
-        [Constants.KEYSTASH_MUTE_MUSIC, Constants.KEYSTASH_MUTE_SOUND, Constants.PushDisableKey, Language.LastLanguage, UISnowTrigger.key, UIAcceptTermsPopup.DueKey];
 
     /// <summary>For good: this run writes none any more.</summary>
     /// <returns>The file that can't be deleted, or the folder if there are several; null when all are gone.</returns>
     public static string? Wipe()
     {
         // It is called again when the run ends.
-        if (!Files.AreClosed) LeaveToOthers();
+        if (!Files.AreClosed) RemoveTown();
         Files.StopWriting();
         var disk = App.Current.Platform.Files;
         return Remove(disk, IsOfPlayer) switch
@@ -42,34 +38,29 @@ public static partial class PlayerFiles
         if (Look(disk, Removal) is not { } list) return null;
         var names = Encoding.UTF8.GetString(list).Split('\n');
         // Another town may have taken the place since, under a name that was free.
-        var stayed = Array.Find(Remove(disk, name => IsOfPlayer(name) && Array.IndexOf(names, name) >= 0),
+        var stayed = Array.Find(Remove(disk, name => IsKnown(name) && Array.IndexOf(names, name) >= 0),
             path => Array.IndexOf(Needed, Path.GetFileName(path)) >= 0);
         // A picture keeps nobody from playing, and the next one will have the same name.
         if (stayed is null) TryDelete(disk, $"{disk.Persistent}/{Removal}");
         return stayed;
     }
 
-    /// <summary>That file with its backup and what was put aside, as far as the disk lets it.</summary>
-    public static void Erase(string file)
+    /// <summary>With its logins, and what the shared files have of it.</summary>
+    static void RemoveTown()
     {
-        var disk = App.Current.Platform.Files;
-        foreach (var path in disk.FilesIn(disk.Persistent))
-            if (Files.NameBehind(Path.GetFileName(path)) == file) TryDelete(disk, path);
-    }
-
-    /// <summary>The shared files lose what is the player's.</summary>
-    static void LeaveToOthers()
-    {
-        var (account, person) = (GameServer.Instance.GetActualId, FacebookActions.GetUserId());
-        var others = GlobalStorageController.Instance.LocalStorage.LeaveTowns();
+        var record = GlobalStorageController.Instance.LocalStorage.GetLocalSaves();
+        var progress = record.progressData;
+        string[] theirs = [GameServer.Instance.GetActualId, record.userData.facebookid ?? ""];
         // On a full disk they make room for what follows, which would else keep what is the player's.
-        Erase(Record);
-        Erase(StartRecord);
+        var (own, aside) = (Path.GetFileName(PathOf(progress.owner)), Aside + EndingOf(progress.owner) + "-");
+        Remove(App.Current.Platform.Files, name => Files.NameBehind(name) is var behind && (behind is Record or StartRecord || behind == own
+            || behind.StartsWith(aside, StringComparison.Ordinal) && int.TryParse(behind[aside.Length..^".json".Length], out _)));
         Vault.DeleteAllBut(Logins.Key, ServerKeys.First);
-        LocalStore.KeepOnly(purchase => others.Contains(MobileStorePaymentSystem.PayerOf(purchase)));
-        Prefs.KeepOnly(key => Array.IndexOf(Settings, key) >= 0
-            || MobileStorePaymentSystem.IsPayer(key) && others.Contains(Prefs.Text(key))
-            || AccountPrefs.IsOfAnother(key, account, person));
+        Logins.Forget(progress.town);
+        var payer = MobileStorePaymentSystem.Payer(progress.owner);
+        LocalStore.KeepOnly(purchase => MobileStorePaymentSystem.PayerOf(purchase) is not "" and var other && other != payer);
+        // What is a town's or a person's names them; the rest is everybody's here.
+        Prefs.KeepOnly(key => Prefs.Text(key) != payer && !key.Split('.', ' ').Any(word => word != "" && theirs.Contains(word)));
         Prefs.Save();
         Files.FinishWriting();
     }
@@ -78,7 +69,7 @@ public static partial class PlayerFiles
     static string[] Remove(IFileStore disk, Predicate<string> isMeant)
     {
         // Their backups still have what was the player's.
-        var kept = disk.Has($"{disk.Persistent}/{HostRecord}") || TownsIn(disk).Any() ? Shared : [];
+        var kept = TownsIn(disk).Count > 0 ? Shared : [];
         var stayed = Array.FindAll(disk.FilesIn(disk.Persistent),
             path => Path.GetFileName(path) is var name && isMeant(name) && Array.IndexOf(kept, name) < 0 && !TryDelete(disk, path));
         var mark = $"{disk.Persistent}/{Removal}";

@@ -14,20 +14,20 @@ public static partial class PlayerFiles
     /// <summary>The record of the last start that reached the town. Saving doesn't rotate it away.</summary>
     public const string StartRecord = "data-start.json";
 
-    /// <summary>Where a guest has removed their data, the town from before: the next start goes on with it.</summary>
-    public const string HostRecord = "data-host.json";
-
     /// <summary>What was posted last, and its text.</summary>
     public const string Post = "post.png", PostText = "post.txt";
 
     /// <summary>A record or its backup, the newest first.</summary>
-    static readonly string[] Records = WithBackups(Record, StartRecord, HostRecord);
+    static readonly string[] Records = WithBackups(Record, StartRecord, ComputersTown);
 
     /// <summary>What a player can't go on without: a new one would cost them their town or their login.</summary>
     static readonly string[] Needed = [.. Records, .. WithBackups(Device.IdFile, "prefs.json", "vault.key", "vault.dat")];
 
-    /// <summary>Before the name of a town that waits while another one is played.</summary>
-    const string Town = "town-";
+    /// <summary>The computer's town, while somebody's is open.</summary>
+    const string ComputersTown = "town.json";
+
+    /// <summary>Before the owner's name: a town that waits, and one that gave way for good and was put aside.</summary>
+    const string Town = "town", Aside = "old-town";
 
     static readonly string[] Pictures = ["my-brisvale.png", "my-level.png", Post];
 
@@ -43,14 +43,23 @@ public static partial class PlayerFiles
     /// <summary>Full path for a picture of that name. A download may ask for any name, and gets only those of pictures.</summary>
     public static string PicturePath(string name) => $"{Files.Persistent}/{(Array.IndexOf(Pictures, name) >= 0 ? name : Pictures[0])}";
 
-    public static string PathOfTown(string town) => $"{Files.Persistent}/{Town}{town}.json";
+    /// <summary>Where that name's town waits. Any name is good for a file.</summary>
+    /// <param name="owner">Empty for the computer's.</param>
+    public static string PathOf(string owner) => $"{Files.Persistent}/{Town}{EndingOf(owner)}.json";
 
-    /// <summary>The names of those that wait, also where only a backup is left; some more than once.</summary>
-    public static IEnumerable<string> TownsIn(IFileStore disk)
+    public static string FindFreeAside(string owner)
     {
+        for (var number = 1; ; number++)
+            if ($"{Files.Persistent}/{Aside}{EndingOf(owner)}-{number}.json" is var path && !Files.Has(path)) return path;
+    }
+
+    /// <summary>The paths of the towns that wait, also where only a backup is left.</summary>
+    public static HashSet<string> TownsIn(IFileStore disk)
+    {
+        var towns = new HashSet<string>();
         foreach (var path in disk.FilesIn(disk.Persistent))
-            if (Files.NameBehind(Path.GetFileName(path)) is var name && name.StartsWith(Town, StringComparison.Ordinal) && name.EndsWith(".json", StringComparison.Ordinal))
-                yield return name[Town.Length..^".json".Length];
+            if (Files.NameBehind(Path.GetFileName(path)) is var name && IsTown(name)) towns.Add($"{disk.Persistent}/{name}");
+        return towns;
     }
 
     /// <summary>
@@ -63,7 +72,7 @@ public static partial class PlayerFiles
         if (Array.Exists(Records, name => IsRecord(disk, name))) return true;
         var names = Array.ConvertAll(disk.FilesIn(disk.Persistent), path => Path.GetFileName(path));
         // Who has removed their data leaves those of others.
-        if (Array.Exists(names, name => name.StartsWith(Town, StringComparison.Ordinal) && IsRecord(disk, name))) return true;
+        if (Array.Exists(names, name => IsTown(Files.NameBehind(name)) && IsRecord(disk, name))) return true;
         // Before the first save, and when all its copies are damaged, the other files tell.
         return Array.TrueForAll(names, IsKnown) && (Array.IndexOf(names, Record) < 0 || Array.IndexOf(names, Device.IdFile) >= 0 || Array.IndexOf(names, Removal) >= 0);
     }
@@ -118,7 +127,11 @@ public static partial class PlayerFiles
     static bool IsRecord(IFileStore disk, string name) => Look(disk, name).AsSpan().StartsWith(RecordStart);
 
     static bool IsKnown(string name) => IsOfPlayer(name) || Files.NameBehind(name) is var own
-        && (own == HostRecord || own.StartsWith(Town, StringComparison.Ordinal) || own.EndsWith(LevelStat._fileName, StringComparison.Ordinal));
+        && (IsTown(own) || own.StartsWith(Aside, StringComparison.Ordinal) || own.EndsWith(LevelStat._fileName, StringComparison.Ordinal));
+
+    static bool IsTown(string name) => name == ComputersTown || name.StartsWith(Town + "-", StringComparison.Ordinal) && name.EndsWith(".json", StringComparison.Ordinal);
+
+    static string EndingOf(string owner) => owner == "" ? "" : "-" + Uri.EscapeDataString(OwnerName.Plain(owner));
 
     /// <summary>Each build has a list of bundles of its own.</summary>
     static bool IsOfPlayer(string name) => Files.NameBehind(name) is var own

@@ -11,11 +11,11 @@ public sealed partial class ProgressData
 {
     const int LongestHistory = 100;
 
-    /// <summary>Drawn at its birth. Empty for one from an earlier build that hasn't met its account's save yet.</summary>
+    /// <summary>Drawn at its birth.</summary>
     public string town = "";
 
-    /// <summary>The town that has made room for this one on this device, and gets the place back; empty when nobody visits.</summary>
-    public string host = "";
+    /// <summary>Whose it is: the name as it was typed at the first sign-in, or empty for the computer's.</summary>
+    public string owner = "";
 
     /// <summary>The runs of the game that have saved it, each with the number of its last save; the newest last.</summary>
     public List<Run> history = [];
@@ -34,16 +34,9 @@ public sealed partial class ProgressData
     /// <summary>Not drawn from the game's chance: a seeded game has to play the same with and without a server.</summary>
     public static string NewTown() => RandomNumberGenerator.GetHexString(16, lowercase: true);
 
-    /// <summary>Whether two records are of different towns, as far as they tell.</summary>
-    public bool IsOtherTown(ProgressData other) => town != "" && other.town != "" && town != other.town;
-
     /// <summary>All that was earned in the other one is in this one, too.</summary>
     public bool Contains(ProgressData other) =>
         other.HasHistory && history.Exists(x => x.run == other.earned.run && x.save >= other.earned.save);
-
-    /// <summary>It has that town's name, and nothing of it: the file of a host's town was lost, and somebody has begun anew in its place.</summary>
-    public bool IsBegunAnewFor(ProgressData other) =>
-        town != "" && town == other.town && HasHistory && other.HasHistory && !history.Exists(x => other.history.Exists(y => y.run == x.run));
 
     /// <summary>
     /// It may go on from the other one all the same: so much of it may lie on other devices that its history had to forget some of that. Then what is
@@ -54,15 +47,18 @@ public sealed partial class ProgressData
         && !history.Skip(1).Any(x => other.history.Exists(y => y.run == x.run));
 
     /// <summary>It is another town from now on, with all that is in it.</summary>
-    public void BecomeNewTown() => (town, account, history, earned, run) = (NewTown(), "", [], default, 0);
+    public void BecomeNewTown()
+    {
+        town = NewTown();
+        ForgetHistory();
+    }
+
+    public void ForgetHistory() => (history, earned, run) = ([], default, 0);
 
     /// <summary>The record was read, and the player has this.</summary>
     public void Know(int belongings)
     {
         lastBelongings = belongings;
-        // They may come from anywhere, and name files.
-        if (!town.All(char.IsAsciiHexDigit)) town = "";
-        if (!host.All(char.IsAsciiHexDigit)) host = "";
         if (!HasHistory) earned.time = SaveTime;
     }
 
@@ -91,14 +87,12 @@ public sealed partial class ProgressData
         lastBelongings = belongings;
     }
 
-    /// <summary>It belongs to that account from now on.</summary>
-    /// <param name="accountId">On the present server.</param>
-    /// <param name="date">Of the save that lies there.</param>
-    /// <param name="gone">The record that gives way to this one for good, if one does: nobody has to choose between the two again.</param>
-    public void Settle(string accountId, string date, ProgressData? gone)
+    /// <summary>It goes on.</summary>
+    /// <param name="gone">The state that gives way to this one for good, if one does: nobody has to choose between the two again.</param>
+    public void Settle(ProgressData? gone)
     {
-        account = accountId;
-        if (long.TryParse(date, out var met)) metSaveDate = met;
+        if (town == "") town = NewTown();
+        if (!HasHistory) NoteSave(lastBelongings);
         if (gone is not null)
         {
             // It stays in a file here, or on another device.
@@ -106,15 +100,11 @@ public sealed partial class ProgressData
             TakeHistoryOf(gone);
         }
 
-        if (town == "") town = gone is { town.Length: > 0 } ? gone.town : NewTown();
-        if (!HasHistory) NoteSave(lastBelongings);
         UpdateSyncValue();
     }
 
     /// <summary>This is a copy of that record, which has settled meanwhile.</summary>
-    public void FollowCopy(ProgressData settled) =>
-        (account, metSaveDate, town, host, history, earned, syncValue) =
-            (settled.account, settled.metSaveDate, settled.town, settled.host, settled.history, settled.earned, settled.syncValue);
+    public void FollowCopy(ProgressData settled) => (town, history, earned, syncValue) = (settled.town, settled.history, settled.earned, settled.syncValue);
 
     /// <summary>Of the same run the higher number stays. What is too much goes from the far ends of both, and the own newest stays the last.</summary>
     void TakeHistoryOf(ProgressData other)

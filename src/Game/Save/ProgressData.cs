@@ -125,9 +125,6 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>The gift for coming back after so many days hasn't been taken yet; 0 for none.</summary>
     public int ReturnGiftDay;
 
-    /// <summary>The player has signed in, and this record has yet to get its coins for that.</summary>
-    public bool OwesSignInCoins;
-
     /// <summary>When the player saw the story's end; 0 before.</summary>
     public int StoryEndTime;
 
@@ -149,19 +146,13 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>A level that ended with the game has ended a row of wins, and the player hasn't been told.</summary>
     public bool LostStreakIsNews;
 
-    /// <summary>The id of the account that this record belongs to; empty until it has met the server's save of one.</summary>
-    public string account = "";
-
-    /// <summary>The server's date of the save that this record has met last. It decides only about saves from before there were histories.</summary>
-    public long metSaveDate;
-
     public const string FirstDivision = "C1";
 
     static readonly int BoosterTypes = (int)Enum.GetValues<BoosterType>().Max() + 1;
 
     public ProgressData() => AddConfiguredSeries();
 
-    /// <summary>When the server took the last save, as it told; −1 when it never did. Only earlier builds went by it.</summary>
+    /// <summary>When the server took the last save, as it told; −1 when it never did.</summary>
     public long LastSaveDate { get; set; } = -1;
 
     /// <summary>When the game looked at the clock last.</summary>
@@ -287,6 +278,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
                 farthest = area;
         return farthest;
     }
+
+    /// <summary>Another town goes on in it with the same score.</summary>
+    public void LeaveContest() => (FireBoostersScore, LastShowGuyFawkesNightPopTime, RankAwardIndex, ContestIsNews) = (0, 0, 0, false);
 
     public void SavePauseUITime() => LastQuitGameTime = DateTimeUtils.GetCurrentTime();
 

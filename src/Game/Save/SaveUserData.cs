@@ -38,8 +38,8 @@ public sealed class SaveUserData : IStoredHooks
     /// <exception cref="System.Text.Json.JsonException">The text isn't JSON.</exception>
     public static SaveUserData? Parse(string json)
     {
-        // A text without these leaves them: a player's has a level, and earlier builds had the division in the preferences.
-        var record = new SaveUserData { progressData = { Match3Level = 0, ContestDivision = Prefs.Text("contestDivision", ProgressData.FirstDivision) } };
+        // A text without it leaves it, and a player's has a level.
+        var record = new SaveUserData { progressData = { Match3Level = 0 } };
         Json.ReadInto(json, record);
         return record.progressData?.MakesSense() == true ? record : null;
     }
@@ -59,7 +59,7 @@ public sealed class SaveUserData : IStoredHooks
             && requestData.requests.Count == 0 && requestData.thankedGuests.Count == 0
             && iapData.deliveredTransactions.Count == 0
             && !iapData.IAPHistory.IsDepositor()
-            && !MobileStorePaymentSystem.IsOwedTo(progressData.town);
+            && !MobileStorePaymentSystem.IsOwedTo(progressData.owner);
     }
 
     void IStoredHooks.BeforeWrite() { }

@@ -70,18 +70,10 @@ public sealed class UserData : BaseData
         if (string.IsNullOrEmpty(lastSaveTime)) lastSaveTime = Now();
         CountAbsence();
         appLastLoginVer = Device.Version;
-        NotePerson();
+        // Signing out leaves it as it is.
+        if (FacebookActions.Me is { } me) (facebookid, facebookName, pictureUrl) = (me.Id, me.FirstName, me.PictureUrl);
         if (regTime is null) InitRegister();
     }
-
-    /// <summary>Signing out leaves it as it is, and so does a guest whose own town is on its way.</summary>
-    public void NotePerson()
-    {
-        if (FacebookActions.Me is { } me && GameServer.Instance.IsAtHome(me.Id)) (facebookid, facebookName, pictureUrl) = (me.Id, me.FirstName, me.PictureUrl);
-    }
-
-    /// <summary>The town is for whoever plays here next.</summary>
-    public void ForgetPerson() => (facebookid, facebookName, pictureUrl) = (null, null, null);
 
     public void InitRegister() => (regIP, regTime) = (Device.Address, Now());
 

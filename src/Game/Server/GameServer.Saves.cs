@@ -78,7 +78,7 @@ public sealed partial class GameServer
         if (account.DelayedSaveRequestBody is not { } body) return;
         (account.InProgressSaveRequestBody, account.DelayedSaveRequestBody) = (body, null);
         body.previous = DateOf(account);
-        Logins.NoteSending(LocalStorage.GetLocalSaves().progressData.town, account.Id, body.earned.run);
+        Logins.NoteSending(LocalStorage.GetLocalSaves().progressData.town, body.earned.run);
         Post<SaveResponce>(ConstantsNetwork.UPLOAD_SAVES, body, reply => OnUploadSave(account, reply), account, GameServerAuthType.Session);
     }
 

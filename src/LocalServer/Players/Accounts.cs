@@ -70,7 +70,7 @@ public sealed class Accounts(Database db, SocialNetwork social, Settings setting
         db.Run($"UPDATE sessions SET device = NULL WHERE device = {device} AND account IN ({account}, {own})");
         db.Run($"INSERT INTO sessions VALUES ({Secrets.DigestOfSession(session)}, {account}, {device})");
         db.Run($"INSERT INTO logins VALUES ({Secrets.DigestOfSession(session)}, {db.Now}, {person})");
-        return new { id = account.ToString(), token, session, inviteCode = InviteCodeOf(account), reason = person is null ? "" : SocialService, isTaken, ab = settings.TestGroups };
+        return new { id = account.ToString(), token, session, inviteCode = InviteCodeOf(account), reason = person is null ? "" : SocialService, ab = settings.TestGroups };
     }
 
     string InviteCodeOf(long account)

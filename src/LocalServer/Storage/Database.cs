@@ -90,29 +90,6 @@ public sealed class Database : IDisposable
         using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("schema.sql")!);
         using var command = new SqliteCommand(schema.ReadToEnd(), connection);
         command.ExecuteNonQuery();
-        AddColumn("purchases", "device", "TEXT");
-        AddColumn("accounts", "judged", "INTEGER NOT NULL DEFAULT -1");
-        if (AddColumn("accounts", "guests", "INTEGER NOT NULL DEFAULT 0"))
-        {
-            Run($"UPDATE accounts SET guests = (SELECT count(*) FROM invites WHERE host = id)");
-            // Those made up before there was a limit would still fill the save.
-            Run($"""
-                UPDATE invites SET told = 1 WHERE guest IN
-                  (SELECT guest FROM (SELECT guest, row_number() OVER (PARTITION BY host) AS place FROM invites) WHERE place > {Invites.MostTold})
-                """);
-        }
-
-        if (AddColumn("accounts", "joined", "INTEGER NOT NULL DEFAULT 0"))
-            Run($"UPDATE accounts SET joined = ifnull((SELECT state ->> '$.progressData.LastShowGuyFawkesNightPopTime' FROM saves WHERE account = id), 0)");
-    }
-
-    /// <summary>For a file that an earlier server has made; false for any other.</summary>
-    bool AddColumn(string table, string column, string type)
-    {
-        if (Number($"SELECT count(*) FROM pragma_table_info({table}) WHERE name = {column}") > 0) return false;
-        using var command = new SqliteCommand($"ALTER TABLE {table} ADD COLUMN {column} {type}", connection);
-        command.ExecuteNonQuery();
-        return true;
     }
 
     /// <summary>Only this user may read the players, also in a folder that others can open. New files beside it follow the first one.</summary>

@@ -39,7 +39,7 @@ CREATE TABLE IF NOT EXISTS sessions (
   UNIQUE (account, device)
 );
 
--- When a session was used last, and by whom. A table of its own, so that earlier servers open the file, too.
+-- When a session was used last, and by whom.
 CREATE TABLE IF NOT EXISTS logins (
   session TEXT PRIMARY KEY REFERENCES sessions ON DELETE CASCADE,
   time INTEGER NOT NULL,
@@ -61,7 +61,7 @@ CREATE TABLE IF NOT EXISTS scores (
   PRIMARY KEY (account, level)
 );
 
--- All scores of an account as the wire has them, from when somebody asks until one changes, also by an earlier server.
+-- All scores of an account as the wire has them from when somebody asks until one changes.
 CREATE TABLE IF NOT EXISTS score_lists (
   account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
   list TEXT NOT NULL
@@ -113,8 +113,6 @@ CREATE TABLE IF NOT EXISTS people_devices (
   device TEXT NOT NULL,
   PRIMARY KEY (person, device)
 );
--- Earlier servers only know the logins.
-INSERT OR IGNORE INTO people_devices SELECT person, device FROM logins JOIN sessions ON session = digest WHERE person IS NOT NULL AND device IS NOT NULL;
 
 -- Lives that wait, and asks for one.
 CREATE TABLE IF NOT EXISTS messages (
@@ -122,7 +120,6 @@ CREATE TABLE IF NOT EXISTS messages (
   receiver TEXT NOT NULL REFERENCES people ON DELETE CASCADE,
   is_ask INTEGER NOT NULL
 );
-DROP INDEX IF EXISTS messages_by_receiver;
 CREATE INDEX IF NOT EXISTS messages_waiting ON messages (receiver, is_ask, sender);
 CREATE INDEX IF NOT EXISTS messages_by_sender ON messages (sender);
 

@@ -20,7 +20,6 @@ public sealed class MorningTests : RewardsStage
         CloseAll();
         ResourceManager.GetFireworkSettings().AddScore(1000);
         game.Progress.BagUnlock = !closesAtNight;
-        game.Progress.OwesSignInCoins = true;
         StorageController.Instance!.SaveAll(fromMatch3: false);
 
         if (closesAtNight) game.Close();
@@ -75,7 +74,6 @@ public sealed class MorningTests : RewardsStage
         game.Until(Hud.IsFirework, "no contest");
         CloseAll();
         ResourceManager.GetFireworkSettings().AddScore(1000);
-        game.Progress.OwesSignInCoins = true;
         StorageController.Instance!.SaveAll(fromMatch3: false);
         Assert.Equal(2, ComeBack(days: 1).Count);
 

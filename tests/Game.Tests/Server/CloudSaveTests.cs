@@ -1,5 +1,4 @@
 using System.Linq;
-using Brisvale.Engine.Tests;
 using Brisvale.LocalServer.Tests;
 using Match3Engine;
 using Xunit;
@@ -26,7 +25,6 @@ public sealed class CloudSaveTests : IDisposable
     {
         Start,
         Mismatch,
-        OtherAccount,
     }
 
     public enum Outcome
@@ -53,24 +51,16 @@ public sealed class CloudSaveTests : IDisposable
         (51, 900, Outcome.Asks), (49, 1100, Outcome.Asks),
     ]);
 
-    /// <summary>The other one stays on the device, so its coins don't count.</summary>
-    [Fact]
-    public void Who_signs_in_gets_their_own_town_and_is_asked_only_when_the_one_that_is_here_is_further() => Compare(Occasion.OtherAccount,
-    [
-        (50, 1000, Outcome.Server), (51, 900, Outcome.Server), (50, 900, Outcome.Server), (49, 1000, Outcome.Asks), (49, 1100, Outcome.Asks),
-    ]);
-
     void Compare(Occasion occasion, (int Level, int Coins, Outcome Expected)[] cases)
     {
         foreach (var (level, coins, expected) in cases)
         {
-            using var device = new TestDevice(server, occasion == Occasion.OtherAccount ? null : ann);
+            using var device = new TestDevice(server, ann);
             var mine = Meet(device, occasion, level, coins);
             var outcome = !device.Game.IsClosed(Window) ? Outcome.Asks : Storage.GetLocalSaves() == mine ? Outcome.Local : Outcome.Server;
             Assert.Equal((level, coins, expected), (level, coins, outcome));
             Assert.Equal(expected == Outcome.Server ? (level, coins) : (50, 1000), Figures);
             Assert.Equal(expected == Outcome.Local ? (50, 1000) : (level, coins), FiguresOnServer(ann));
-            if (expected != Outcome.Asks) Assert.Equal(AccountOf(ann), Client.GetActualId);
             Assert.Empty(device.Game.Errors);
         }
     }
@@ -80,7 +70,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("take", 51, 900)]
     public void The_start_waits_for_a_confirmed_choice(string choice, int level, int coins)
     {
-        desk.Start().Reach(40, 5).LogIn();
+        desk.Start().Reach(40, 5).Upload();
         SaveElsewhere(51, 900);
         desk.Reach(50, 1000);
         var game = desk.Start().Game;
@@ -204,7 +194,7 @@ public sealed class CloudSaveTests : IDisposable
     [Fact]
     public void A_new_device_takes_the_save_without_asking_though_it_starts_with_more_coins()
     {
-        desk.Start().Reach(12, 5).LogIn();
+        desk.Start().Reach(12, 5).Upload();
         Assert.True(laptop.Start().LogIn());
         Assert.Equal((12, 5), Figures);
     }
@@ -213,7 +203,8 @@ public sealed class CloudSaveTests : IDisposable
     public void A_login_that_comes_late_brings_the_save_without_asking_but_the_terms_are_for_each_device()
     {
         const string Terms = UIConstants.POPUP_ACCEPT_TERMS;
-        desk.Start().Reach(40, 5).LogIn();
+        laptop.Start();
+        desk.Start().Reach(40, 5).Upload();
         laptop.Line.Holds = _ => true;
         var game = laptop.Start().Game;
         game.Press(UIConstants.WINDOW_START_SCREEN, "play");
@@ -237,7 +228,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("the clock was ahead")]
     public void Coins_spent_offline_stay_spent_when_nobody_else_has_saved(string lastUpload)
     {
-        desk.Start().Reach(5, 500).LogIn();
+        desk.Start().Reach(5, 500).Upload();
         var today = desk.Game.Utc;
         if (lastUpload == "its reply was lost") desk.Line.Holds = _ => true;
         if (lastUpload == "the clock was ahead") desk.Game.Utc = today.AddYears(1);
@@ -252,7 +243,7 @@ public sealed class CloudSaveTests : IDisposable
     [Fact]
     public void An_upload_that_is_refused_because_a_reply_was_lost_takes_nothing_back()
     {
-        desk.Start().Reach(5, 500).LogIn();
+        desk.Start().Reach(5, 500).Upload();
         desk.Line.Lose("state.save");
         desk.Reach(5, 400).Upload();
         // Some servers refuse what doesn't name their last save.
@@ -279,7 +270,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("data.json data.json.old")]
     public void A_backup_or_a_new_record_doesnt_replace_the_save_on_the_server(string damaged)
     {
-        desk.Start().Reach(5, 500).LogIn();
+        desk.Start().Reach(5, 500).Upload();
         desk.Reach(6, 500).Reach(9, 500).Upload();
         desk.Game.Close();
         foreach (var file in damaged.Split(' ')) desk.Game.Disk.Write("/player/" + file, "garbage"u8);
@@ -289,16 +280,11 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(((9, 500), (9, 500)), (Figures, FiguresOnServer(ann)));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void While_the_server_cant_tell_its_save_nothing_is_replaced_and_the_tries_grow_rare(bool ofAnotherAccount)
+    [Fact]
+    public void While_the_server_cant_tell_its_save_nothing_is_replaced_and_the_tries_grow_rare()
     {
-        laptop.Start().Reach(40, 900).LogIn();
-        if (ofAnotherAccount) desk.Person = null;
         desk.Start().Reach(3, 100);
-        if (ofAnotherAccount) desk.LogIn();
-        desk.Person = ann;
+        laptop.Start().Reach(40, 900).Upload();
         desk.Line.Cut("state.load");
         desk.Line.Sent.Clear();
         Assert.True(desk.Start().LogIn());
@@ -349,23 +335,6 @@ public sealed class CloudSaveTests : IDisposable
         void Count(string previous, string current) => towns++;
     }
 
-    [Fact]
-    public void A_server_that_links_a_person_in_words_only_is_asked_ever_more_rarely()
-    {
-        laptop.Start().LogIn();
-        desk.Person = null;
-        desk.Start().Reach(40, 900).LogIn();
-        desk.Person = ann;
-        desk.Line.Instead = request => TestLine.PathOf(request) == "link.service" ? TestLine.Answer("""{"status":"ok"}""") : null;
-        var game = desk.EnterTown().Game;
-        SaveEverySecond(game, 60);
-        Assert.InRange(desk.Line.Paths.Count(path => path == "link.login"), 2, 10);
-
-        desk.Line.Instead = null;
-        Assert.Equal((40, 900), Figures);
-        Assert.Equal((1, 300), FiguresOnServer(ann));
-    }
-
     [Theory]
     [InlineData("\"0\"")]
     [InlineData("0")]
@@ -377,14 +346,14 @@ public sealed class CloudSaveTests : IDisposable
         desk.Line.Instead = request => TestLine.PathOf(request) == "state.load" && !asked && (asked = true)
             ? TestLine.Answer($$$"""{"status":"ok","data":{"state":null,"ts":"1780315200000","date":{{{date}}}}}""")
             : null;
-        desk.Start().Reach(5, 500).LogIn();
+        desk.Start().Reach(5, 500).Upload();
         Assert.Equal((5, 500), FiguresOnServer(ann));
     }
 
     [Fact]
     public void Of_the_saves_during_an_upload_only_the_newest_follows_and_never_an_older_one()
     {
-        desk.Start().Reach(1, 1).LogIn();
+        desk.Start().Reach(1, 1).Upload();
         desk.Line.Sent.Clear();
         desk.Line.Holds = _ => true;
         for (var level = 2; level <= 4; level++) desk.Reach(level, 1).Upload();
@@ -425,120 +394,16 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Theory]
-    [InlineData(false, 12, 840)]
-    [InlineData(false, 3, 100)]
-    [InlineData(false, 12, 100)]
-    [InlineData(true, 12, 840)]
-    [InlineData(true, 3, 100)]
-    public void People_who_take_turns_on_a_device_each_come_back_to_their_own_town(bool inTown, int level, int coins)
-    {
-        var bo = server.NewClient().SignIn("Bo");
-        desk.Start();
-        Storage.GetLocalSaves().progressData.GiveFBGift = true;
-        desk.Reach(9, 500).LogIn();
-        TestDevice.SaveElsewhere(bo, level, coins);
-        if (inTown) desk.EnterTown();
-        Become(null);
-        // What the server hasn't got yet isn't lost, either.
-        Earn(11);
-        Become(bo);
-        Assert.Equal(((level, coins), (9, 511)), (Figures, FiguresOnServer(ann)));
-
-        Earn(7);
-        Become(null);
-        Become(ann);
-        Assert.Equal(((9, 511), (9, 511), (level, coins + 7)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
-        Assert.Empty(desk.Game.Errors);
-
-        void Become(TestClient? person)
-        {
-            desk.Person = person;
-            if (!inTown)
-            {
-                Assert.True(desk.Start().LogIn());
-                return;
-            }
-
-            Client.SocialLogin = person is null ? null : TestDevice.LoginOf(person);
-            Client.UpdateAccountData(null);
-            desk.Settle();
-            desk.Game.Until(() => desk.Game.IsInTown && !Client.IsSettlingLogin && !desk.Game.Game.IsResetPending, "the town doesn't come back");
-            // A scene keeps what is earned in it to itself until its end.
-            if (ActionManager.IsPlaying) ActionManager.Instance!.SkipDialogActions();
-            desk.Game.Until(() => !ActionManager.IsPlaying, "the scene doesn't end");
-        }
-
-        void Earn(int more)
-        {
-            desk.Line.Online = false;
-            if (inTown) desk.Game.Game.AddCoins(more, ignoreSave: false);
-            else desk.Reach(Figures.Level, Figures.Coins + more);
-            desk.Settle();
-            desk.Line.Online = true;
-        }
-    }
-
-    [Theory]
-    [InlineData(false, "take", 1, 300)]
-    [InlineData(true, "take", 1, 500)]
-    [InlineData(true, "keep", 9, 500)]
-    public void A_newcomer_on_somebodys_device_begins_a_town_of_their_own_or_shares_that_one(bool inTown, string choice, int level, int coins)
-    {
-        desk.Start();
-        Storage.GetLocalSaves().progressData.GiveFBGift = true;
-        desk.Reach(9, 500).LogIn();
-        var cy = server.NewClient().SignIn("Cy");
-        var game = desk.Game;
-        if (inTown)
-        {
-            desk.EnterTown();
-            Client.SocialLogin = TestDevice.LoginOf(cy);
-            Client.UpdateAccountData(null);
-        }
-        else
-        {
-            desk.Person = cy;
-            desk.Start();
-            game.Press(UIConstants.WINDOW_START_SCREEN, "play");
-        }
-
-        game.Press(Window, "panel/" + choice);
-        game.Play(0.5f);
-        game.Press(Window, "ask/panel/select");
-        game.Until(() => game.IsInTown && game.Game is { IsResetPending: false } && game.Progress.Match3Level == level, "the town doesn't come");
-        Assert.Equal(choice == "take", ActionManager.IsPlaying);
-        Assert.Equal((9, 500), FiguresOnServer(ann));
-        if (choice == "take") game.SkipOpening();
-        StorageController.Instance!.SaveAll(fromMatch3: false);
-        desk.Settle();
-        Assert.Equal(((level, coins), (9, 500)), (FiguresOnServer(cy), FiguresOnServer(ann)));
-        Assert.Empty(game.Errors);
-    }
-
-    [Fact]
-    public void Who_moves_on_to_another_account_leaves_everything_to_those_who_share_the_last_one()
-    {
-        laptop.Start().Reach(40, 900).LogIn();
-        desk.Person = null;
-        desk.Start().Reach(9, 500).LogIn();
-        var shared = new TestClient(server) { Token = Client.GetAccount().Token };
-        desk.Reach(12, 600).Person = ann;
-        Assert.True(desk.Start().LogIn());
-        Assert.Equal(((40, 900), (12, 600)), (Figures, FiguresOnServer(shared)));
-    }
-
     [Fact]
     public void The_window_of_a_level_goes_with_its_town()
     {
-        laptop.Start().Reach(40, 900).LogIn();
-        desk.Person = null;
-        var game = desk.EnterTown().Game;
+        laptop.Start().Reach(40, 900).Upload();
+        using var device = new TestDevice(server);
+        var game = device.EnterTown().Game;
         UIGameWindow.Current!.OnStartMatch3ButtonClick();
         game.Until(() => UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL), "the level's window doesn't open");
-        Client.SocialLogin = TestDevice.LoginOf(ann);
-        Client.UpdateAccountData(null);
-        game.Until(() => game.IsInTown && game.Game is { IsResetPending: false } && game.Progress.Match3Level == 40, "the town doesn't come");
+        device.SignIn(ann);
+        Assert.Equal(40, game.Progress.Match3Level);
         game.SkipOpening();
         Assert.False(UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL));
         game.Until(() => HasCleared(), "the town's buttons don't come");
@@ -561,84 +426,10 @@ public sealed class CloudSaveTests : IDisposable
         return UIGameWindow.Current!.IsWindowVisible();
     }
 
-    /// <summary>Another device of hers has gone on, too.</summary>
-    [Theory]
-    [InlineData(41, 100, true)]
-    [InlineData(40, 910, false)]
-    [InlineData(39, 2000, true)]
-    public void Nobody_else_chooses_between_two_saves_of_the_person_before(int level, int coins, bool asks)
-    {
-        var bo = server.NewClient().SignIn("Bo");
-        desk.Start().Reach(5, 500).LogIn();
-        TestDevice.SaveElsewhere(bo, 12, 840);
-        SaveElsewhere(40, 900);
-        desk.Reach(level, coins).Person = bo;
-        Assert.True(desk.Start().LogIn());
-        Assert.Equal(((12, 840), (40, 900)), (Figures, FiguresOnServer(ann)));
-
-        desk.Person = ann;
-        desk.Start().LogIn();
-        Assert.Equal((asks, (level, coins)), (Client.IsAskingForSave, Figures));
-    }
-
-    [Theory]
-    [InlineData("state.save", 2)]
-    [InlineData("state.load", 3)]
-    public void What_the_server_has_missed_of_a_town_that_gave_way_comes_back_with_its_player(string broken, int time)
-    {
-        var bo = server.NewClient().SignIn("Bo");
-        desk.Start().Reach(9, 500).LogIn();
-        TestDevice.SaveElsewhere(bo, 12, 840);
-        desk.Reach(9, 511).Person = bo;
-        var times = 0;
-        // Those before are for Bo's town, and for a look at what there is of hers.
-        desk.Line.Instead = request => TestLine.PathOf(request) == broken && ++times == time ? HttpResult.Failure("cut") : null;
-        Assert.True(desk.Start().LogIn());
-        Assert.Equal(((12, 840), (9, 500)), (Figures, FiguresOnServer(ann)));
-
-        desk.Person = ann;
-        Assert.True(desk.Start().LogIn());
-        Assert.Equal(((9, 511), (9, 511), (12, 840)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
-    }
-
-    [Fact]
-    public void Whenever_the_game_ends_while_another_persons_record_takes_over_each_account_keeps_its_own()
-    {
-        var bo = server.NewClient().SignIn("Bo");
-        for (var (steps, isThrough) = (0, false); !isThrough; steps++)
-        {
-            var disk = new FragileFiles();
-            (desk.Game.Disk, desk.Person) = (disk, ann);
-            desk.Start().Reach(9, 500).LogIn();
-            TestDevice.SaveElsewhere(bo, 3, 100);
-            desk.Person = bo;
-            desk.Start();
-            disk.StepsLeft = steps;
-            desk.LogIn();
-            desk.Game.Kill();
-            isThrough = disk.StepsLeft > 0;
-            disk.StepsLeft = int.MaxValue;
-
-            // The record that is there tells whose town it is.
-            desk.Person = null;
-            desk.Start();
-            var owner = Figures == (9, 500) ? ann : bo;
-            desk.LogIn();
-            Assert.Equal((steps, AccountOf(owner.LogIn()), (9, 500), (3, 100)), (steps, Client.GetActualId, FiguresOnServer(ann), FiguresOnServer(bo)));
-        }
-
-        Assert.Equal((3, 100), Figures);
-        desk.Game.Kill();
-        // What is left of a damaged record is the town of the person before.
-        desk.Game.Disk.Write("/player/data.json", "garbage"u8);
-        desk.Start().LogIn();
-        Assert.Equal(((3, 100), (9, 500), (3, 100)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
-    }
-
     [Fact]
     public void What_was_spent_offline_on_another_device_than_the_last_stays_spent()
     {
-        laptop.Start().Reach(5, 500).LogIn();
+        laptop.Start().Reach(5, 500).Upload();
         desk.Start().LogIn();
         desk.Reach(5, 100).Game.Kill();
         desk.Start().LogIn();
@@ -648,7 +439,7 @@ public sealed class CloudSaveTests : IDisposable
     [Fact]
     public void A_device_whose_account_was_removed_elsewhere_gets_a_new_one()
     {
-        desk.Start().Reach(5, 500).LogIn();
+        desk.Start().Reach(5, 500).Upload();
         ann.LogIn().Ask("data.remove", "null");
         desk.Start().LogIn();
         Assert.True(Client.GetAccount().IsSynchronized());
@@ -660,7 +451,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData(true, ResolveStatus.ResolvingSavesOnInternetBecameAvailable)]
     public void In_the_town_and_when_the_network_is_back_an_equal_save_stays_the_local_one(bool isReconnected, ResolveStatus meanwhile)
     {
-        desk.Start().Reach(5, 500).LogIn();
+        desk.Start().Reach(5, 500).Upload();
         SaveElsewhere(5, 500);
         BaseResolverBehaviour behaviour = isReconnected ? new OnConnectResolverBehaviour() : new OnMapResolverBehaviour();
         var (resolver, results) = (new SavesConflictResolver(Client), new List<ResolveResult>());
@@ -702,16 +493,12 @@ public sealed class CloudSaveTests : IDisposable
         }
     }
 
-    static string AccountOf(TestClient person) => person.Ask("facebook.userinfo", new { facebookId = person.Person })["userId"]!.ToString();
-
     /// <summary>Brings the device's save of level 50 and 1000 coins up against such a one on the server; gives the device's record.</summary>
     SaveUserData Meet(TestDevice device, Occasion occasion, int level, int coins)
     {
-        device.Start().LogIn();
-        device.Reach(40, 5).Upload();
+        device.Start().Reach(40, 5).Upload();
         device.Reach(50, 1000);
         SaveElsewhere(level, coins);
-        device.Person = ann;
         if (occasion != Occasion.Mismatch) device.Start();
         var mine = Storage.GetLocalSaves();
         if (occasion == Occasion.Mismatch) device.Upload();

@@ -46,27 +46,26 @@ public sealed class FeatureRequestTests : IDisposable
     }
 
     [Fact]
-    public void Each_account_has_its_own_best_scores_and_the_first_one_gets_those_from_before()
+    public void Each_town_has_its_own_best_scores()
     {
-        device.Game.Disk.Write("/player/prefs.json", Encoding.UTF8.GetBytes("""{"BestScores":"0__1:4000"}"""));
-        device.Start().LogIn();
-        Assert.Equal(4000, Score(level: 1));
-
-        var bo = server.NewClient().SignIn("Bo");
-        SaveElsewhere(bo, 9, 700);
-        SaveElsewhere(ann, 10, 800);
-        device.Person = bo;
-        device.Start().LogIn();
-        Client.Scores.SetMyScore(Match3Type.Default, "", 2, 300, needupload: true);
-        device.Settle();
-        Assert.Equal((0, 300), (Score(level: 1), Score(level: 2)));
+        device.Start();
+        Score(level: 1, 4000);
+        device.SignOut().SignIn(server.NewClient().SignIn("Bo"));
+        Score(level: 2, 300);
+        Assert.Equal((0, 300), (ScoreOf(level: 1), ScoreOf(level: 2)));
         Assert.Equal("0__2:300", device.Line.BodiesOf("score.upload")[^1]["score"]!.Text);
 
-        device.Person = ann;
+        device.SignOut().SignIn(ann);
         device.Start().LogIn();
-        Assert.Equal((4000, 0), (Score(level: 1), Score(level: 2)));
+        Assert.Equal((4000, 0), (ScoreOf(level: 1), ScoreOf(level: 2)));
 
-        static int Score(int level) => Client.Scores.GetMyScore(Match3Type.Default, "", level);
+        static int ScoreOf(int level) => Client.Scores.GetMyScore(Match3Type.Default, "", level);
+
+        void Score(int level, int score)
+        {
+            Client.Scores.SetMyScore(Match3Type.Default, "", level, score, needupload: true);
+            device.Upload();
+        }
     }
 
     [Fact]
@@ -184,8 +183,8 @@ public sealed class FeatureRequestTests : IDisposable
     [Fact]
     public void Unsigned_reminders_and_saves_name_the_device_and_leave_out_a_time_that_has_passed()
     {
-        device.Person = null;
-        device.Start();
+        device.Start().SignOut();
+        device.Line.Sent.Clear();
         device.Line.Instead = _ => TestLine.Answer("""{"status":"ok"}""");
         Server.Instance.SheduleFbNotification("lives", 60);
         Server.Instance.SheduleFbNotification("gift", -1);

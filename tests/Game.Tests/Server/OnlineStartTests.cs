@@ -100,7 +100,8 @@ public sealed class OnlineStartTests
     {
         using var server = new TestServer();
         var (ann, bo) = (server.NewClient().SignIn("Ann"), server.NewClient().SignIn("Bo"));
-        using var device = new TestDevice(server, ann).Start();
+        // She has signed in, and starts the game again.
+        using var device = new TestDevice(server, ann).Start().Start();
         Assert.Equal(new(GameServerTimerStatus.NotConnected, DateTimeUtils.GetCurrentTime()), Client.GetServerTime());
         device.LogIn();
         bo.Ask("gifts.send", new { to = new[] { ann.Person } }, bo.AsPerson);

@@ -75,22 +75,13 @@ public sealed class OtherServerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 6, 400)]
-    [InlineData(true, 6, 400)]
-    [InlineData(false, 5, 100)]
-    public void Who_tries_another_server_and_comes_back_has_their_account_and_what_they_played_meanwhile(bool fromEarlierBuild, int level, int coins)
+    [InlineData(6, 400)]
+    [InlineData(5, 100)]
+    public void Who_tries_another_server_and_comes_back_has_their_account_and_what_they_played_meanwhile(int level, int coins)
     {
         device.Start().Reach(5, 500).LogIn();
         var (id, token) = (Client.GetActualId, Client.GetAccount().Token);
         device.Reach(5, 450).Upload();
-        if (fromEarlierBuild)
-        {
-            // It kept the two apart, and didn't note whose login it is.
-            Vault.Delete("server");
-            Vault.Set(Constants.GetKeyGameToken(), token);
-            Prefs.Set(Constants.GetKeyGameId(), id);
-        }
-
         device.Start().LogIn();
         Assert.Equal(token, device.Line.BodiesOf("link.login")[^1]["token"]!.Text);
 

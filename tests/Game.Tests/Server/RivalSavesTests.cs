@@ -17,7 +17,7 @@ public sealed class RivalSavesTests : IDisposable
         ["a backup made while the game ran, without a purchase"] = (x => x.Play(31, 500).Copy().Play(31, 5500).Play(31, 5400).PutBack(), 31, 5400),
         ["data.json of a backup"] = (x => x.Copy().Restart().Play(80, 500).PutBack("data.json"), 80, 500),
         ["data.json of a backup without a purchase"] = (x => x.Copy().Restart().Play(30, 5500).PutBack("data.json"), 30, 5500),
-        ["data.json on a new computer"] = (x => x.PlayOffline(40, 400).Copy().Lose("").PutBack("data.json"), 40, 400),
+        ["data.json on a new computer"] = (x => x.PlayOffline(40, 400).Copy().Lose("").PutBack("data.json").SignIn(), 40, 400),
         ["a copy of the folder on another computer"] = (x => x.Copy().Restart().Play(80, 500).PutBack().Restart().Play(80, 400), 80, 400),
         ["lost preferences"] = (x => x.PlayOffline(35, 100).Lose("prefs.json"), 35, 100),
         ["an upload refused after a lost reply"] = (x => x.LoseReply(30, 400).Play(30, 100), 30, 100),
@@ -67,7 +67,7 @@ public sealed class RivalSavesTests : IDisposable
     public void The_right_save_goes_on_after(string befalls, bool isPlain)
     {
         if (isPlain) desk.Line.Instead = Answer;
-        desk.Start().Reach(30, 500).LogIn();
+        desk.Start().Reach(30, 500).Upload();
         var (story, level, coins) = Stories[befalls];
         story(this);
         Restart();
@@ -82,7 +82,7 @@ public sealed class RivalSavesTests : IDisposable
     [InlineData(0, 3)]
     public void A_backup_does_not_undo_what_was_bought_at_the_same_level(int quests, int boosters)
     {
-        desk.Start().Reach(30, 500).LogIn();
+        desk.Start().Reach(30, 500).Upload();
         Copy().Restart();
         var record = Storage.GetLocalSaves();
         for (var i = 0; i < quests; i++) record.questData.quests.Add(new() { Name = $"quest{i}", State = Quest.State.Complete });
@@ -92,18 +92,6 @@ public sealed class RivalSavesTests : IDisposable
         Assert.Equal(boosters, Storage.GetLocalSaves().progressData.Boosters[0]);
     }
 
-    [Fact]
-    public void The_file_of_the_person_before_replaces_nobodys_town()
-    {
-        var bo = server.NewClient().SignIn("Bo");
-        desk.Start().Reach(60, 500).LogIn();
-        Copy();
-        SaveElsewhere(bo, 20, 840);
-        desk.Person = bo;
-        Restart().Play(21, 840).PutBack("data.json").Restart();
-        Assert.Equal(((21, 840), (60, 500), (21, 840)), (Figures, FiguresOnServer(ann), FiguresOnServer(bo)));
-    }
-
     /// <summary>In place of the server, when it is a plain one.</summary>
     HttpResult? Answer(HttpRequest request)
     {
@@ -111,7 +99,6 @@ public sealed class RivalSavesTests : IDisposable
         var body = JsonNode.Parse(request.Body)!;
         if ((string?)ann.LogIn().Ask("state.load")["date"] is { } last && last != body["previous"]!.ToString())
             return TestLine.Answer("""{"status":"error","code":100}""", 409);
-        foreach (var extra in new[] { "account", "metSaveDate" }) body["state"]!["progressData"]!.AsObject().Remove(extra);
         var date = ann.Save(body["state"]!);
         return losesReply ? HttpResult.Failure("lost") : TestLine.Answer($$$"""{"status":"ok","data":{"date":"{{{date}}}"}}""");
     }
@@ -140,6 +127,12 @@ public sealed class RivalSavesTests : IDisposable
         Storage.GetLocalSaves().progressData.Match3Level = level;
         Storage.SaveUserProgress(Storage.GetLocalSaves());
         desk.Upload();
+        return this;
+    }
+
+    RivalSavesTests SignIn()
+    {
+        desk.Start().SignIn(ann);
         return this;
     }
 

@@ -7,18 +7,14 @@ sealed class TestDevice : IDisposable
 {
     static TestDevice? running;
 
+    TestClient? newcomer;
+
+    /// <param name="server">The game's.</param>
+    /// <param name="person">Signs in at the first start, and then the device knows them.</param>
     public TestDevice(TestServer server, TestClient? person = null)
     {
-        (Server, Person) = (server, person);
-        Game = new HeadlessGame
-        {
-            Http = Line,
-            OnStart = () =>
-            {
-                ResourceManager.GetGeneralSettings().SetBaseURL(IsAlone ? "" : Server.Address);
-                if (Person is not null) Client.SocialLogin = LoginOf(Person);
-            },
-        };
+        (Server, newcomer) = (server, person);
+        Game = new HeadlessGame { Http = Line, OnStart = () => ResourceManager.GetGeneralSettings().SetBaseURL(IsAlone ? "" : Server.Address) };
     }
 
     public static GameServer Client => GameServer.Instance;
@@ -38,10 +34,7 @@ sealed class TestDevice : IDisposable
     /// <summary>The game has no server, from the next start on.</summary>
     public bool IsAlone { get; set; }
 
-    /// <summary>Who is signed in to the social network, from the next start on.</summary>
-    public TestClient? Person { get; set; }
-
-    public static SocialLogin LoginOf(TestClient person) => new(person.Person, person.SocialToken, Signature.Of(person.Name, person.Password));
+    public bool IsAsked => !Game.IsClosed(UIConstants.POPUP_SAVES_RESOLVER);
 
     /// <summary>Of the save that the server has for the account of that person.</summary>
     public static (int Level, int Coins) FiguresOnServer(TestClient person) =>
@@ -57,7 +50,12 @@ sealed class TestDevice : IDisposable
     {
         var state = person.LogIn().Ask("state.load")["state"];
         var record = state is null ? Storage.GetSavedCopy() : Json.Read<SaveUserData>(state.ToJsonString());
-        if (state is null) record.progressData.BecomeNewTown();
+        if (state is null)
+        {
+            record.progressData.BecomeNewTown();
+            record.progressData.owner = person.Name;
+        }
+
         (record.progressData.Match3Level, record.progressData.MaxMatch3Level) = (level, level);
         record.progressData.SetCurrency(coins, SoftCurrencyType.Coins);
         record.requestData = new();
@@ -71,12 +69,42 @@ sealed class TestDevice : IDisposable
     public TestDevice Start()
     {
         Run().Start();
-        return this;
+        if (newcomer is not { } person) return this;
+        newcomer = null;
+        return SignIn(person);
     }
 
     public TestDevice EnterTown()
     {
+        if (newcomer is not null) Start();
         Run().EnterTown();
+        return this;
+    }
+
+    public TestDevice SignIn(TestClient person) => SignIn(person.Name, person.Password);
+
+    /// <summary>In the town or at the title, where the game stays. It may ask which town they want.</summary>
+    public TestDevice SignIn(string name, string password)
+    {
+        FacebookActions.LoginToFbWithoutWindow();
+        var dialog = Game.Await<UISignInDialog>(UISignInDialog.WindowName);
+        (dialog.nameField.Text, dialog.passwordField.Text) = (name, password);
+        Game.Press(UISignInDialog.WindowName, "panel/go");
+        return Arrive();
+    }
+
+    public TestDevice SignOut()
+    {
+        FacebookActions.FacebookLogout();
+        return Arrive();
+    }
+
+    /// <summary>In the town, another one may be about to come.</summary>
+    public TestDevice Arrive()
+    {
+        Settle();
+        if (SceneLoader.Instance is { CurrentSceneName: SceneLoader.Town })
+            Game.Until(() => IsAsked || Game.IsInTown && !Client.IsSettlingLogin && !Game.Game.IsResetPending, "the town doesn't come");
         return this;
     }
 

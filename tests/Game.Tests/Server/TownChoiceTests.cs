@@ -2,16 +2,12 @@ using Xunit;
 
 namespace Brisvale.Game.Tests;
 
-/// <summary>Which of two towns goes on, decided without a server.</summary>
+/// <summary>Which of two states of a town goes on, decided without a server.</summary>
 public sealed class TownChoiceTests : IDisposable
 {
-    /// <summary>
-    /// "Here" is the town on this device, at level 50 with 500 coins. Those of another name are other towns, and "copy" is the same one, played on
-    /// elsewhere from an earlier state.
-    /// </summary>
+    /// <summary>"Here" is the town on this device, at level 50 with 500 coins, and "there" is what lies in its account.</summary>
     static readonly Dictionary<string, (Action<TownChoiceTests> Tell, TownCourse Course)> Cases = new()
     {
-        // One player.
         ["the account is empty"] = (x => { }, TownCourse.Stay),
         ["what lies there is an earlier state"] = (x => x.there = x.Before(), TownCourse.Stay),
         ["it went on elsewhere"] = (x => x.there = Play(Copy(x.here), 51, 400), TownCourse.Take),
@@ -35,31 +31,16 @@ public sealed class TownChoiceTests : IDisposable
             x.there = x.TakeTurns();
             Buy(x.here);
         }, TownCourse.Stay),
-
-        // The record came from somewhere else.
-        ["it was brought alone, and nobody has played there"] = (x => (x.there, x.isOfAccount, x.isFromElsewhere) = (New(), false, false), TownCourse.Stay),
-        ["it was brought alone, and another town is ahead there"] = (x => (x.there, x.isOfAccount, x.isFromElsewhere) = (New(60, 900), false, false), TownCourse.Ask),
-        ["it was brought alone, and another town is behind there"] = (x => (x.there, x.isOfAccount, x.isFromElsewhere) = (New(20, 100), false, false), TownCourse.Ask),
-        ["it comes from a friend's server"] = (x => (x.there, x.isOfAccount) = (New(20, 100), false), TownCourse.Visit),
-        ["nobody has played here, and another town lies there"] = (x => (x.here, x.there) = (New(), New(20, 100)), TownCourse.Take),
-
-        // A guest.
-        ["nobody has played here or in their account"] = (x => (x.here, x.isGuest) = (New(), true), TownCourse.Begin),
-        ["their town comes to a device on which nobody has played"] = (x => (x.here, x.there, x.isGuest) = (New(), New(20, 100), true), TownCourse.Visit),
-        ["they have none, and nobody has ever signed in here"] = (x => x.isGuest = true, TownCourse.Share),
-        ["they have none, and this one is somebody else's"] = (x => (x.isGuest, x.isTheirs) = (true, false), TownCourse.Ask),
-        ["theirs is further"] = (x => (x.there, x.isGuest) = (New(60, 100), true), TownCourse.Visit),
-        ["theirs is behind"] = (x => (x.there, x.isGuest) = (New(20, 900), true), TownCourse.Ask),
-        ["theirs is behind, and this one is somebody else's"] = (x => (x.there, x.isGuest, x.isTheirs) = (New(20, 100), true, false), TownCourse.Visit),
-        ["they have said that this one is theirs"] = (x => (x.there, x.isGuest, x.isTheirs) = (x.Before(), true, true), TownCourse.Stay),
+        ["it is another town of theirs, and ahead"] = (x => x.there = New(60, 900), TownCourse.Take),
+        ["it is another town of theirs, and each is ahead in something"] = (x => x.there = New(20, 900), TownCourse.Ask),
+        ["nobody has played here"] = (x => (x.here, x.there) = (New(), New(20, 100)), TownCourse.Take),
+        ["nobody has played there"] = (x => x.there = New(), TownCourse.Stay),
     };
 
     readonly HeadlessGame game = new();
     SaveUserData here;
     SaveUserData? there;
     BaseResolverBehaviour occasion = new OnStartResolverBehaviour();
-    bool isOfAccount = true, isFromElsewhere = true, isGuest;
-    bool? isTheirs;
 
     public TownChoiceTests()
     {
@@ -77,20 +58,21 @@ public sealed class TownChoiceTests : IDisposable
     {
         var (tell, course) = Cases[what];
         tell(this);
-        var choice = TownChoice.Make(MakeCase());
-        Assert.Equal(course, choice.Course);
-        if (course is TownCourse.Take or TownCourse.Visit) Assert.Same(there, choice.Other);
+        Assert.Equal(course, TownChoice.Make(here, there, here.progressData.earned, occasion).Course);
     }
 
-    [Fact]
-    public void A_town_that_waits_here_with_more_than_there_is_on_the_server_comes_in_its_place()
+    /// <summary>Who signs in for the first time, with the town here as the computer's.</summary>
+    [Theory]
+    [InlineData(1, 300, true)]
+    [InlineData(20, 100, true)]
+    [InlineData(50, 500, false)]
+    [InlineData(20, 900, false)]
+    [InlineData(60, 100, false)]
+    [InlineData(60, 900, false)]
+    public void A_copy_of_the_computers_town_is_offered_only_where_that_is_ahead(int level, int coins, bool isOffered)
     {
-        (there, isGuest, isTheirs) = (New(60, 500), true, false);
-        var cc = MakeCase();
-        var behind = Copy(there);
-        cc.waiting = [behind, Play(Copy(there), 61, 100)];
-        there = Play(there, 60, 400);
-        Assert.Same(cc.waiting[1], TownChoice.Make(cc).Other);
+        Assert.Equal(isOffered, TownChoice.IsCopyWanted(here, New(level, coins)));
+        Assert.False(TownChoice.IsCopyWanted(New(), New(level, coins)));
     }
 
     static SaveUserData New(int level = 1, int coins = 300) => level == 1 ? new(init: true) : Play(new(init: true), level, coins);
@@ -132,16 +114,5 @@ public sealed class TownChoiceTests : IDisposable
         }
 
         return there;
-    }
-
-    ConflictCase MakeCase()
-    {
-        var account = new GameServerAccount("1", "secret", session: "");
-        var cc = isGuest
-            ? new AccountsConflictCase { account = account, conflictAccount = new("2", "other", session: ""), isTheirs = isTheirs, behaviour = occasion }
-            : new ConflictCase { account = account, behaviour = occasion };
-        (cc.localState, cc.serverSave, cc.isOfAccount, cc.isFromElsewhere) = (here, new() { state = there, date = "7" }, isOfAccount, isFromElsewhere);
-        cc.uploaded = here.progressData.earned;
-        return cc;
     }
 }

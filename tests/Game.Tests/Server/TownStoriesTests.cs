@@ -1,344 +1,157 @@
+using System.IO;
+using System.IO.Compression;
 using System.Linq;
-using System.Text;
 using System.Text.RegularExpressions;
 using Brisvale.Engine.Tests;
+using Brisvale.LocalServer;
 using Brisvale.LocalServer.Tests;
-using Match3Engine;
 using Microsoft.Data.Sqlite;
 using Xunit;
 using static Brisvale.Game.Tests.TestDevice;
 
 namespace Brisvale.Game.Tests;
 
-/// <summary>People who share computers and servers: each finds their own town again, and nobody is asked without need.</summary>
+/// <summary>People who share computers and servers: each finds their own town, the computer keeps its own, and nobody is asked without need.</summary>
 public sealed class TownStoriesTests : IDisposable
 {
     const string Window = UIConstants.POPUP_SAVES_RESOLVER;
 
-    /// <summary>The buttons of that window: the town on this device, or the other one.</summary>
-    const string Here = "keep", Other = "take";
+    /// <summary>The buttons of that window. At a first sign-in the left one is a copy of the computer's town.</summary>
+    const string Left = "keep", Right = "take";
 
     /// <summary>Everybody's, unless the story has another one.</summary>
     const string Password = "open sesame";
 
     /// <summary>
-    /// The desk is the host's, or Ann's, and the laptop is where the guest or Bo is at home. What comes out is the level on a device, after one
-    /// more start, or on the server for a person; with the coins where they aren't 500. Nobody is asked but where the story has an answer.
+    /// What comes out, after one more start: the towns on a device, first the open one, then those that wait, then what was put aside; and what the
+    /// server has for a person. A town is its level, with its owner's name, if it isn't the computer's, and with its coins, if they aren't 500.
+    /// Nobody is asked but where the story has an answer.
     /// </summary>
     static readonly Dictionary<string, (Action<TownStoriesTests> Story, string Outcome)> Stories = new()
     {
-        // A host who has never signed in has a guest.
-        ["a guest who is further signs in and out"] = (x => x.Visit(60).SignOut(), "desk 50, Gus 60"),
-        ["the same at a host who was never online"] = (x => x.Gus(60).Offline().Host(50).Online().SignIn("Gus").SignOut(), "desk 50, Gus 60"),
-        ["a guest who is behind says which town is theirs"] = (x => x.Visit(20).Choose(Other).SignOut(), "desk 50, Gus 20"),
-        ["a guest who is behind gives the wrong answer"] = (x => x.Visit(20).Choose(Here).SignOut().Choose(Here).At("laptop").SignOut(), "desk 50, laptop 20"),
-        ["a guest takes the host's town for theirs, and the server doesn't hear of it at once"] =
-            (x => x.Gus(20).Host(50).Cut("link.service").SignIn("Gus").Choose(Here).Mend().Restart(), "desk 50, Gus 50"),
-        ["a guest signs in for the first time, and then at home"] =
-            (x => x.At("laptop").Play(20).Host(50).SignIn("Gus").SignOut().Choose(Here).At("laptop").SignIn("Gus").SignOut(), "desk 50, laptop 20"),
-        ["the server goes away during a visit"] = (x => x.Visit(60).Offline().SignOut().Play(51).Online(), "desk 51, Gus 60"),
-        ["the same, and the game is started again before"] =
-            (x => x.Visit(60).Offline().Restart().SignOut().Restart().Play(51).Online(), "desk 51, Gus 60"),
-        ["the guest's login is lost during a visit"] = (x => x.Visit(60).LoseLogin().Play(61).SignOut(), "desk 50, Gus 61"),
-        ["the server is emptied during a visit"] = (x => x.Visit(60).EmptyServer().SignOut(), "desk 50, laptop 60"),
-        ["a guest removes their data, and the game closes"] = (x => x.Visit(60).RemoveData(isKilled: false), "desk 50"),
-        ["a guest removes their data, and the game is killed"] = (x => x.Visit(60).RemoveData(isKilled: true), "desk 50"),
-        ["a guest removes their data while another program reads the host's town"] =
-            (x => x.Visit(60).HoldTowns().RemoveData(isKilled: false), "desk 50"),
-        ["a guest signs out while their login is under way, and the game is killed"] =
-            (x => x.Visit(60).Hold("link.login").Restart().SignOut().Kill(), "desk 50, Gus 60"),
-        ["a guest signs out while the saves are compared"] =
-            (x => x.Gus(60).Host(50).Hold("state.load").SignIn("Gus").SignOut().Release(), "desk 50, Gus 60"),
-        ["host and guest take turns in one run of the game"] =
-            (x => x.Gus(60).Host(50).Idle().SignIn("Gus").Play(61).SignOut().Play(51).SignIn("Gus").SignOut(), "desk 51, Gus 61"),
-        ["an older copy of the folder is put back, and a guest is the first to play there"] =
-            (x => x.Gus(20).Host(50).CopyFolder().Play(55).PutFolderBack().SignIn("Gus").Choose(Other).SignOut(), "desk 55, Gus 20"),
-        ["a guest plays and signs out while the server is away, and the host plays on"] =
-            (x => x.Visit(60).Offline().Play(61).SignOut().Play(51).Restart().Online().Restart(), "desk 51, Gus 61, laptop 61"),
-        ["the same, and the guest has played at home before that arrives"] =
-            (x => x.Visit(60).Offline().Play(61).SignOut().Close().Online().At("laptop").Play(62).At("desk").Open(), "desk 50, Gus 62, laptop 62"),
-        ["the same, and they have played there for 150 runs"] =
-            (x => x.Visit(60).Offline().Play(60, 900).SignOut().Close().Online().At("laptop").PlayOften(150).Play(61, 400).At("desk").Open().SignIn("Gus").Choose(Here).SignOut(),
-            "desk 50, Gus 60/900, laptop 60/900"),
-        ["Bo has left something on Ann's desk, she shares his town with a friend's server, and there she closes the game when she is asked about the two"] =
-            (x => x.Bo(16).Ann(4).SignIn("Bo").Offline().Play(21, 300).SignOut().Close().Online().At("laptop").Play(17, 900).AtFriendsServer().SignIn("Ann").Choose(Here).SignOut().IfAsked(Here)
-                .At("desk").AtFriendsServer().SignInAtTitle("Ann").Leave().Open().ExpectOther(21).Choose(Other), "desk 21/300"),
-        ["the same, and the desk is another host's"] =
-            (x => x.Bo(16).Host(4).SignIn("Bo").Offline().Play(21, 300).SignOut().Close().Online().At("laptop").Play(17, 900).AtFriendsServer().SignIn("Ann").Choose(Here).SignOut().IfAsked(Here)
-                .At("desk").AtFriendsServer().SignInAtTitle("Ann").Leave().Open().SignIn("Ann").ExpectOther(17).Choose(Here).SignOut(), "desk 4"),
-        ["a guest without a town shares the host's, and then plays their own at home"] =
-            (x => x.At("laptop").SignIn("Gus").Host(50).SignIn("Gus").SignOut().Choose(Here).At("laptop").Offline().Play(60).Close().Online().Open().Choose(Here),
-            "desk 50, laptop 60, Gus 60"),
-        ["both began with the same save of the test build"] =
-            (x => x.Gus(1).UseSnapshot().Play(60).At("desk").UseSnapshot().Play(50).SignIn("Gus").SignOut(), "desk 50, Gus 60"),
+        // The first sign-in on a computer.
+        ["nobody has played there"] = (x => x.Elsewhere("Ann", 60).At("desk").SignIn("Ann"), "desk: Ann 60, new; Ann: 60"),
+        ["her town is further than the computer's"] = (x => x.Elsewhere("Ann", 60).At("desk").Play(50).SignIn("Ann").Play(61).SignOut(), "desk: 50, Ann 61; laptop: Ann 61, new"),
+        ["hers is behind, and she goes on with it"] = (x => x.Elsewhere("Ann", 20).At("desk").Play(50).SignIn("Ann").Choose(Right).SignOut(), "desk: 50, Ann 20; Ann: 20"),
+        ["hers is behind, and she wants a copy of the computer's"] =
+            (x => x.Elsewhere("Ann", 20).At("desk").Play(50).SignIn("Ann").Choose(Left).Play(51), "desk: Ann 51, 50, old Ann 20; laptop: Ann 51, new; Ann: 51"),
+        ["she has played alone for weeks, and takes a copy along"] =
+            (x => x.At("desk").Play(50).SignIn("Ann").Choose(Left).SignOut().Play(52).SignIn("Ann").Play(51).SignOut(), "desk: 52, Ann 51; Ann: 51"),
+        ["she does so in the town, without a stop at the title"] = (x => x.At("desk").Play(50).Idle().SignIn("Ann").Choose(Left).Play(51).SignOut(), "desk: 50, Ann 51; Ann: 51"),
+        ["she has played alone for weeks, and begins anew"] = (x => x.At("desk").Play(50).SignIn("Ann").Choose(Right).Play(3).SignOut(), "desk: 50, Ann 3; Ann: 3"),
+        ["she closes the question"] = (x => x.At("desk").Play(50).SignIn("Ann").Dismiss().Play(51), "desk: 51"),
+        ["she closes the game at the question, and signs in the next day"] =
+            (x => x.At("desk").Play(50).SignIn("Ann").Leave().Open().Play(51).SignIn("Ann").Choose(Left), "desk: Ann 51, 51"),
+        ["the server can't be reached"] = (x => x.At("desk").Play(50).Offline().SignIn("Ann").Play(51).Online(), "desk: 51"),
+        ["the server falls silent in the middle"] = (x => x.Elsewhere("Ann", 60).At("desk").Play(50).Hold("state.load").SignIn("Ann").Wait(6).Release().Play(51), "desk: 51"),
 
-        ["the preferences are lost during a visit"] = (x => x.Visit(60).LosePreferences().SignOut(), "desk 50, Gus 60"),
-        ["a visitor signs in and out before anybody has played there"] =
-            (x => x.At("desk").SignIn("Bo").SignOut().Play(25).SignIn("Ann").At("laptop").Play(20).SignIn("Bo"), "desk 25, Ann 25, laptop 20, Bo 20"),
+        // From then on.
+        ["two children take turns, and somebody who has no name plays in between"] =
+            (x => x.At("desk").SignIn("Ann").Play(30).SignOut().SignIn("Ben").Play(40).SignOut().Play(5).SignIn("Ann").Play(31).SignOut().SignIn("Ben"),
+            "desk: Ben 40, 5, Ann 31; Ann: 31; Ben: 40"),
+        ["the same in the town"] =
+            (x => x.At("desk").SignIn("Ann").Play(30).Idle().SignOut().SignIn("Ben").Idle().SignOut().SignIn("Ann").Idle(), "desk: Ann 30, Ben new, new; Ann: 30"),
+        ["Işık comes back by a keyboard that writes her name otherwise"] = (x => x.At("desk").SignIn("Işık").Play(50).SignOut().WithoutServer().SignIn("IŞIK"), "desk: Işık 50, new"),
+        ["another name begins like hers"] = (x => x.At("desk").SignIn("Ann").Play(50).SignOut().SignIn("Ann-1").Play(20).SignOut(), "desk: new, Ann 50, Ann-1 20"),
+        ["she has a new password"] =
+            (x => x.Elsewhere("Ann", 50).At("desk").SignIn("Ann").SignOut().ForgetPassword("Ann").SignIn("Ann", "another").Play(51).At("laptop").SignOut().SignIn("Ann", "another"),
+            "desk: Ann 51, new; laptop: Ann 51, new"),
+        ["somebody tries another password with her name"] = (x => x.At("desk").SignIn("Ann").Play(50).SignOut().SignIn("Ann", "guessed").Play(2), "desk: 2, Ann 50"),
+        ["she has played elsewhere since she signed out"] = (x => x.OnBothDevices(30).SignOut().At("laptop").Play(40).At("desk").SignIn("Ann"), "desk: Ann 40, new; Ann: 40"),
+        ["Ben plays there while hers is still on its way to the server"] =
+            (x => x.At("desk").SignIn("Ann").Play(50).Hold("state.save").Play(51).SignOut().SignIn("Ben").Release().Play(20).SignOut(), "desk: new, Ann 51, Ben 20; Ann: 51; Ben: 20"),
+        ["she signs out while the saves are compared"] =
+            (x => x.OnBothDevices(50).At("laptop").Play(60).At("desk").Hold("state.load").Open().SignOut().Release().Play(5).SignIn("Ann"), "desk: Ann 60, 5; Ann: 60"),
 
-        ["the same, and he begins his in another place, and comes back with it"] =
-            (x => x.At("desk").SignIn("Bo").SignOut().Play(24, 900).At("laptop").SignIn("Ann").Play(50).SignOut().Choose(Here).SignIn("Bo").Play(37)
-                .At("desk").SignIn("Bo").IfAsked(Other).SignOut(), "desk 24/900, Bo 37"),
+        // The server is away, or there is none.
+        ["she comes back to her town while the server is away"] =
+            (x => x.At("desk").SignIn("Ann").Play(50).SignOut().Offline().SignIn("Ann").Play(51).Online(), "desk: Ann 51, new; Ann: 51"),
+        ["what she has played without the server reaches it though she has signed out"] =
+            (x => x.At("desk").SignIn("Ann").Play(50).Offline().Play(51).SignOut().Play(7).Online().Restart(), "desk: 7, Ann 51; Ann: 51; laptop: new"),
+        ["the same, and she has played elsewhere before that arrives"] =
+            (x => x.OnBothDevices(50).Offline().Play(51, 400).SignOut().Close().Online().At("laptop").Play(50, 900).At("desk").Open(), "desk: new, Ann 51/400; Ann: 50/900"),
+        ["the same, and then she chooses"] =
+            (x => x.OnBothDevices(50).Offline().Play(51, 400).SignOut().Close().Online().At("laptop").Play(50, 900).At("desk").SignIn("Ann").Choose(Left),
+            "desk: Ann 51/400, new, old Ann 50/900; laptop: Ann 51/400, new; Ann: 51/400"),
+        ["without a server a new name is only what one is called"] = (x => x.At("desk").Play(12).WithoutServer().SignIn("Kim").Play(13).SignOut().Play(14), "desk: 14"),
+        ["without a server a name opens the town that waits for it"] =
+            (x => x.At("desk").Play(12).SignIn("Ann").Choose(Right).Play(50).WithoutServer().SignOut().Play(13).SignIn("Ann").Play(51).AtHomeServer(), "desk: Ann 51, 13; Ann: 51"),
 
-        // Somebody signs out of a town that has their name, and says whether it stays.
-        ["she leaves hers, and her brother removes the data there"] = (x => x.Ann(50).SignOut().Choose(Here).RemoveData(isKilled: false), "desk 1/300, Ann 50"),
-        ["the same, and she has taken it along"] = (x => x.Ann(50).SignOut().Choose(Other).RemoveData(isKilled: false), "desk 1/300, Ann 50"),
-        ["she leaves hers while the server is away, and as soon as that is back her brother removes the data there"] =
-            (x => x.Ann(50).Offline().Play(51).SignOut().Choose(Here).Online().RemoveData(isKilled: false), "desk 1/300, Ann 51"),
-        ["she takes hers along, and her brother plays there and spends"] =
-            (x => x.OnBothDevices(50).SignOut().Choose(Other).Play(2, 10), "desk 2/10, laptop 50, Ann 50"),
-        ["she leaves hers, plays on, and signs in again"] = (x => x.Ann(50).SignOut().Choose(Here).Play(51).SignOut().SignIn("Ann"), "desk 51, Ann 51"),
-        ["she takes hers along, and signs in again"] = (x => x.Ann(50).SignOut().Choose(Other).SignIn("Ann").SignOut().Choose(Other), "desk 1/300, Ann 50"),
-        ["the same, and somebody has played there meanwhile"] =
-            (x => x.Ann(50).SignOut().Choose(Other).Play(20).SignIn("Ann").SignOut(), "desk 20, Ann 50"),
-        ["others have signed in there, too"] = (x => x.Ann(50).SignIn("Bo").Choose(Here).SignOut(), "desk 50, Ann 50, Bo 50"),
-
-        ["Cy takes along what was a host's, the server is emptied, and Cy comes back with a town that is further"] =
-            (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).EmptyServer().At("laptop").SignIn("Cy").Play(60)
-                .At("desk").SignIn("Cy").ExpectOther(20).Choose(Here).SignOut().SignOut(), "desk 20, Cy 60"),
-        ["the same, and somebody has begun anew there"] =
-            (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).Play(30).EmptyServer().At("laptop").SignIn("Cy").Play(60)
-                .At("desk").SignIn("Cy").ExpectOther(20).Choose(Here).SignOut(), "desk 30, Cy 60"),
-        ["Cy comes back so, and closes the game at that question"] =
-            (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).EmptyServer().At("laptop").SignIn("Cy").Play(60)
-                .At("desk").SignInAtTitle("Cy").Leave().Open().ExpectSignedIn(false).Choose(Other), "desk 1/300, Cy 60"),
-        ["the same, and somebody's new town waits there"] =
-            (x => x.Host(20).SignIn("Cy").SignOut().Choose(Other).Play(30).EmptyServer().At("laptop").SignIn("Cy").Play(60)
-                .At("desk").SignInAtTitle("Cy").Leave().Open().ExpectSignedIn(false), "desk 30, Cy 60"),
-
-        ["Bo has left a town on his laptop, the server is emptied, he shares Ann's, and then goes on with his own"] =
-            (x => x.Bo(30).SignOut().Choose(Other).EmptyServer().Ann(50).SignIn("Bo").IfAsked(Here).At("laptop").SignIn("Bo").ExpectOther(30).Choose(Other),
-            "laptop 30, desk 30, Ann 50, Bo 30"),
-
-        // Nobody has played on the desk yet.
-        ["a guest comes with a town to a new computer, and leaves a new one there"] =
-            (x => x.Gus(60).At("desk").SignIn("Gus").SignOut().Choose(Other).Play(30).SignIn("Gus").SignOut(), "desk 30, Gus 60"),
-        ["the same, and then the data there is removed"] =
-            (x => x.Gus(60).At("desk").SignIn("Gus").SignOut().Choose(Other).Play(30).RemoveData(isKilled: false), "desk 1/300, Gus 60"),
-        ["the same in the town"] = (x => x.Gus(60).At("desk").SignIn("Gus").Idle().SignOut().Choose(Other).Settle(), "desk 1/300, Gus 60"),
-        ["somebody signs in on their own new computer, and out again"] =
-            (x => x.Gus(60).At("desk").SignIn("Gus").SignOut().Choose(Here), "desk 60, Gus 60"),
-        ["only the record is brought to a computer that was online"] =
-            (x => x.At("laptop").Idle().Host(40).BringRecord("laptop"), "laptop 40, desk 40"),
-        ["the same, and somebody has played there"] =
-            (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40"),
-        ["the same, and that was a guest, who has signed in"] =
-            (x => x.At("laptop").SignIn("Gus").Play(20).SignOut().Choose(Here).Host(40).BringRecord("laptop").ExpectOther(20).Choose(Here), "laptop 40, desk 40, Gus 20"),
-        ["the same, and the town there is further"] =
-            (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop").ExpectOther(60).Choose(Other), "laptop 60, desk 40"),
-        ["the same, and the record is on a friend's server first"] =
-            (x => x.At("laptop").Play(60).Host(40).BringRecord("laptop", isOpened: false).AtFriendsServer().AtHomeServer().ExpectOther(60).Choose(Here), "laptop 40, desk 40"),
-        ["it is a guest's, and somebody has played there on a friend's server"] =
-            (x => x.At("laptop").Open().AtFriendsServer().Play(36).Ann(50).SignOut().Choose(Here).SignIn("Gus").Choose(Other).Play(60).BringRecord("laptop", isOpened: false)
-                .AtHomeServer().AtFriendsServer().ExpectOther(36).Choose(Other), "laptop 36, Gus 60"),
-        ["the same, and she signs in there before the two towns have met"] =
-            (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Other), "laptop 60, Ann 60"),
-        ["the same, and the record is on a friend's server before"] =
-            (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", isOpened: false).AtFriendsServer().AtHomeServer(by: "Ann").ExpectOther(60).Choose(Other), "laptop 60, Ann 60"),
-        ["the same, and she stays with the one that she has brought"] =
-            (x => x.At("laptop").Play(60).Ann(40).BringRecord("laptop", by: "Ann").ExpectOther(60).Choose(Here), "laptop 40, Ann 40"),
-        ["she prefers the one there, and has chosen otherwise on the desk since she brought the record"] =
-            (x => x.At("laptop").SignIn("Ann").Play(43).Host(56).BringRecord("laptop", isOpened: false).At("desk").SignIn("Ann").Choose(Here)
-                .At("laptop").AtFriendsServer().Play(60).AtHomeServer(by: "Ann").ExpectOther(43).Choose(Other), "laptop 43, Ann 43"),
-        ["Ann has left her town on the desk with a purchase, and brings an older record of it there"] =
-            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Online().BringRecord("desk"),
-            "desk 30/5400"),
-
-        ["the same, and the record has something, too"] =
-            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk")
-                .ExpectOther(30).Choose(Other), "desk 30/5400"),
-        ["the same, and what she left is further"] =
-            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(35, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk"),
-            "desk 35/5400"),
-        ["the same, and she goes on with the record, and takes it along"] =
-            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk", by: "Ann")
-                .ExpectOther(30).Choose(Here).SignOut().Choose(Other), "desk 1/300, Ann 31/400"),
-        ["the same, and she closes the game at that question"] =
-            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk")
-                .Leave().Open().ExpectOther(30).Choose(Other), "desk 30/5400"),
-        ["the same, and plays on the laptop before she answers"] =
-            (x => x.At("laptop").SignIn("Ann").Play(30).At("desk").SignIn("Ann").Offline().Play(30, 5400).SignOut().Choose(Other).At("laptop").Play(31, 400).Online().BringRecord("desk")
-                .Leave().At("laptop").Play(32, 300).At("desk").Open().ExpectOther(30).Choose(Other), "desk 30/5400"),
-
-        ["a guest has been there with it, and later only their record is brought"] =
-            (x => x.Visit(60).SignOut().At("laptop").BringRecord("desk").ExpectOther(50).Choose(Other), "desk 50, laptop 60, Gus 60"),
-
-        // Somebody leaves a question open.
-        ["a guest closes the game when they are asked for their town, and the host is next"] =
-            (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().Open().Play(51), "desk 51, Gus 20"),
-        ["the same, and the game is killed"] = (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Kill().Open().Play(51), "desk 51, Gus 20"),
-        ["the same, and the host plays on a friend's server first"] =
-            (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().AtFriendsServer().AtHomeServer().Play(51), "desk 51, Gus 20"),
-        ["the same, and the host plays without a server first"] =
-            (x => x.Gus(20).Host(50).SignInAtTitle("Gus").Leave().WithoutServer().AtHomeServer().ExpectSignedIn(false).Play(51), "desk 51, Gus 20"),
-        ["a newcomer closes the game when they are welcomed, and the host is next"] =
-            (x => x.Ann(50).SignOut().Choose(Here).SignInAtTitle("Cy").Leave().Open().Play(51), "desk 51, Ann 51"),
-        ["Ann closes the game when she is asked for one of her own"] =
-            (x => x.SignInAtTitle("Ann").Play(30).Offline().Play(30, 900).Online().PlayElsewhere("Ann", 31, 400).Restart().Leave().Open()
-                .ExpectSignedIn().Choose(Here), "desk 30/900, Ann 30/900"),
-        ["the same, and the server has a new address"] =
-            (x => x.OnBothDevices(30).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900).Close().MoveServer().At("desk").SignInAtTitle("Ann").Leave().Open()
-                .ExpectSignedIn().Choose(Here), "desk 31/400"),
-        ["Ann signs in where a record was brought, and closes the game when the device's own two towns are asked about"] =
-            (x => x.At("laptop").Play(20).Host(40).BringRecord("laptop", isOpened: false).SignInAtTitle("Ann").Leave().Open().ExpectSignedIn(false).Choose(Here), "laptop 40, desk 40"),
-
-        // The file of the host's town isn't what it was.
-        ["it is damaged, and has a backup"] =
-            (x => x.Visit(60).SignOut().Play(51).SignIn("Gus").Offline().DamageTown(withBackup: false).SignOut().Online(), "desk 51, Gus 60"),
-        ["it is damaged, and the server has it"] = (x => x.Visit(60).DamageTown().SignOut(), "desk 50, Gus 60"),
-        ["the same, and the server is away at first"] = (x => x.Visit(60).DamageTown().Offline().SignOut().Online(), "desk 50, Gus 60"),
-        ["it is gone, and the server has it"] = (x => x.Visit(60).DropTown().SignOut(), "desk 50, Gus 60"),
-        ["it is gone, the guest signs out at a friend's server, and only then at home"] =
-            (x => x.Visit(60).DropTown().AtFriendsServer().SignOut().Offline().AtHomeServer(by: "Gus").SignOut().Online(), "desk 50, Gus 60"),
-        ["it is gone, and only a friend's server has it"] =
-            (x => x.Gus(60).At("desk").Open().AtFriendsServer().Play(50).AtHomeServer(by: "Gus").DropTown().EmptyServer().SignOut().SignIn("Cy").SignOut().AtFriendsServer(), "desk 50"),
-        ["it is gone, and the host begins anew before the server is back"] =
-            (x => x.Visit(60).DropTown().Offline().SignOut().Play(55).Online().Restart().ExpectOther(50).Choose(Other), "desk 50, Gus 60"),
-
-        // Two people who have both signed in.
-        ["they take turns, also offline"] =
-            (x => x.Bo(20).Ann(50).SignIn("Bo").Offline().Play(21).Online().SignIn("Ann").Offline().Play(51).Online().SignIn("Bo"),
-            "desk 21, laptop 21, Ann 51, Bo 21"),
-        ["they take turns, and Bo signs out offline"] =
-            (x => x.Bo(20).Ann(50).SignIn("Bo").Offline().Play(21).SignOut().Play(51).Online().SignIn("Bo"), "desk 21, laptop 21, Ann 51, Bo 21"),
-        ["Bo begins anew at Ann's, and comes back before he has played"] = (x => x.Ann(50).SignIn("Bo").Choose(Other).SignOut().SignIn("Bo").SignOut(), "desk 50"),
-        ["Bo plays offline at Ann's, and the server is emptied and moves before he is back"] =
-            (x => x.Ann(50).SignIn("Bo").Choose(Other).Offline().Play(20).SignOut().Online().EmptyServer().MoveServer().SignIn("Bo").SignOut(), "desk 50, Bo 20"),
-        ["Bo has shared Ann's town on a friend's server, and given it up there for his own"] =
-            (x => x.Ann(29).AtFriendsServer().SignIn("Bo").Choose(Here).At("laptop").Play(52).AtFriendsServer().SignIn("Bo").Choose(Here).AtHomeServer().SignIn("Ann").SignOut(),
-            "laptop 52, Ann 29"),
-        ["Bo has shared Ann's town and then taken his own there, the server is emptied, and he chooses between the two"] =
-            (x => x.Ann(50).SignIn("Bo").Choose(Here).At("laptop").Play(52).SignIn("Bo").Choose(Here).At("desk").SignIn("Bo").SignOut().Play(60)
-                .EmptyServer().SignIn("Bo").Choose(Other), "desk 52, Bo 52"),
-        ["the same, and what he chooses is further on the device than on the server"] =
-            (x => x.Ann(50).SignIn("Bo").Choose(Here).At("laptop").Play(52).SignIn("Bo").Choose(Here).At("desk").SignIn("Bo").Offline().Play(55).SignOut().Play(60)
-                .Online().EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").ExpectOther(55).Choose(Other), "desk 55, Bo 55"),
-        ["the server has a new address, and Cy is the first to sign in there, at Ann's"] =
-            (x => x.Ann(50).MoveServer().SignIn("Cy").Choose(Other).SignOut(), "desk 50"),
-        ["the same, and Bo has a town"] = (x => x.Bo(20).Ann(50).MoveServer().SignIn("Bo").SignOut(), "desk 50, Bo 20"),
-        ["one guest comes after another, and the server has moved since the host was there"] =
-            (x => x.Visit(60).MoveServer().SignIn("Gus").SignIn("Cy").Choose(Other).SignOut(), "desk 50, Gus 60"),
-        ["the server is emptied, and Bo signs in at home and then at Ann's"] =
-            (x => x.Bo(20).Ann(50).EmptyServer().At("laptop").SignIn("Bo").At("desk").SignIn("Bo").SignOut(), "desk 50, laptop 20, Bo 20"),
-        ["the server is emptied, Ann's game logs in without her name, and then Bo signs in there"] =
-            (x => x.Bo(20).Ann(50).EmptyServer().LoseLogin().SignIn("Bo").Choose(Other).SignOut(), "desk 50, laptop 20"),
-        ["the server is emptied, and Bo signs in at Ann's and then at home"] =
-            (x => x.Bo(20).Ann(50).EmptyServer().SignIn("Bo").IfAsked(Other).SignOut().At("laptop").SignIn("Bo").IfAsked(Here),
-            "desk 50, laptop 20, Bo 20"),
-        ["the server forgets Bo, and Ann signs in at his"] =
-            (x => x.Ann(50).CopyServer().Bo(20).RestoreServer().SignIn("Ann").SignOut(), "laptop 20, desk 50, Ann 50"),
-
-        // A town is taken along to a friend's server, and home again.
-        ["another town takes its place there"] =
-            (x => x.At("laptop").AtFriendsServer().SignIn("Ann").Play(80).Ann(50).AtFriendsServer().SignIn("Ann").AtHomeServer(), "desk 50, Ann 50"),
-        ["Bo begins his there, on Ann's desk, and signs in with it at home"] =
-            (x => x.Ann(50).AtFriendsServer().SignIn("Bo").Choose(Other).Play(20).AtHomeServer(by: "Bo"), "desk 20, Bo 20, Ann 50"),
-        ["Bo comes with his from there, and signs in at home, where the host has never signed in"] =
-            (x => x.BringFromFriends(60).AtHomeServer(by: "Bo").SignOut(), "desk 50, Bo 60"),
-        ["the same, and he has another one at home"] = (x => x.Bo(10).BringFromFriends(60).AtHomeServer(by: "Bo").SignOut(), "desk 50, Bo 60"),
-        ["the same, and the server at home was emptied"] = (x => x.BringFromFriends(60).EmptyServer().AtHomeServer(by: "Bo").SignOut(), "desk 50, Bo 60"),
-        ["the same, and he doesn't sign in at once"] = (x => x.BringFromFriends(60).EmptyServer().AtHomeServer().SignIn("Bo").SignOut(), "desk 50, Bo 60"),
-        ["the same, and he never does"] = (x => x.BringFromFriends(60).EmptyServer().AtHomeServer().SignOut(), "desk 50"),
-        ["Bo has one town at home and begins another one there, on Ann's desk, and signs in at home"] =
-            (x => x.Bo(60).Ann(50).AtFriendsServer().SignIn("Bo").Choose(Other).Play(80).SignOut().AtHomeServer().SignIn("Bo")
-                .ExpectOther(80).Choose(Here).SignOut(), "desk 50, Bo 60"),
-        ["Bo shares Ann's there, signs out, and signs in at home with his own"] =
-            (x => x.Bo(60).Ann(50).AtFriendsServer().SignIn("Bo").Choose(Here).SignOut().AtHomeServer().SignIn("Bo").SignOut(), "desk 50, Ann 50, Bo 60"),
-        ["Ann has signed in on the laptop before anybody played, Bo begins his there on a friend's server, and both are at home again"] =
-            (x => x.At("laptop").SignIn("Ann").AtFriendsServer().SignIn("Bo").Play(30).AtHomeServer().SignIn("Bo").IfAsked(Here).SignIn("Ann").SignOut(),
-            "laptop 30, Bo 30, Ann 1/300"),
-        ["it is played on there"] = (x => x.Ann(50).AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55"),
-        ["it is played on there, with the number that is Bo's at home"] =
-            (x => x.Bo(20).Ann(50).SignIn("Bo").SignOut().SignIn("Ann").AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55, Bo 20"),
-        ["it is played on there, with a number that is nobody's at home"] =
-            (x => x.Bo(20).Ann(50).AddStranger().AddStranger().AtFriendsServer().Play(55).AtHomeServer(), "desk 55, Ann 55"),
-        ["what was spent before isn't on the server"] =
-            (x => x.Ann(50).Offline().Play(50, 400).Online().AtFriendsServer().Play(50, 300).AtHomeServer(), "desk 50/300, Ann 50/300"),
-        ["the reply to the last upload before was lost"] =
-            (x => x.Ann(50).LoseReply().Play(50, 400).AtFriendsServer().Play(50, 300).AtHomeServer(), "desk 50/300, Ann 50/300"),
-        ["the same, and there it is played for 150 runs"] =
-            (x => x.Ann(50).Restart().LoseReply().Play(50, 400).Kill().AtFriendsServer().PlayOften(150).Play(50, 300).AtHomeServer(), "desk 50/300, Ann 50/300"),
-        ["what was spent there isn't on the server"] =
-            (x => x.Ann(50).AtFriendsServer().Play(55).Offline().Play(55, 100).Online().AtHomeServer(), "desk 55/100, Ann 55/100"),
-
-        // The family goes on without its server, or somebody has a second one.
-        ["Mum was a guest on the desk, signs out there without the server, and signs in again"] =
-            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").WithoutServer().SignOut().SignIn("Mum"), "desk 55"),
-        ["the same, and then she signs out"] =
-            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").WithoutServer().SignOut().SignIn("Mum").Play(56).SignOut(), "desk 12"),
-        ["the same, and the server is there again"] =
-            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").WithoutServer().SignOut().SignIn("Mum").Play(56).AtHomeServer(by: "Mum").SignOut(), "desk 12, Mum 56, laptop 56"),
-        ["Ann takes her town along, and comes back without the server"] = (x => x.Ann(50).SignOut().Choose(Other).WithoutServer().SignIn("Ann"), "desk 50"),
-        ["she takes it along without the server, and comes back so"] = (x => x.Ann(50).WithoutServer().SignOut().Choose(Other).SignIn("Ann"), "desk 50"),
-        ["she takes it along without the server, and comes back when that is there again"] =
-            (x => x.Ann(50).WithoutServer().Play(51).SignOut().Choose(Other).Play(20).AtHomeServer(by: "Ann").SignOut(), "desk 20, Ann 51"),
-        ["the same, and Kim has begun one there without the server, and comes back to it"] =
-            (x => x.Ann(50).WithoutServer().SignIn("Kim").Choose(Other).Play(20).SignOut().SignIn("Kim"), "desk 20, Ann 50"),
-        ["Kim says without the server that Ann's is hers, too, and Ann comes back to it so"] =
-            (x => x.Ann(50).WithoutServer().SignIn("Kim").Choose(Here).SignOut().SignIn("Ann").SignOut().AtHomeServer(), "desk 50, Ann 50"),
-        ["an earlier build has noted no passwords, and has called Mum so in the host's town"] =
-            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").WithoutServer().SignOut().ForgetPasswords("Mum").Restart(), "desk 55"),
-        ["the same, and she plays at home again before another Mum comes"] =
-            (x => x.At("laptop").SignIn("Mum").Play(55).Host(12).SignIn("Mum").ForgetPasswords().SignOut().SignIn("Mum").SignOut().WithoutServer().SignIn("Mum", "another"), "desk 12"),
-        ["somebody else on a friend's server is called Ann"] =
-            (x => x.Ann(50).AtFriendsServer().SignIn("Ann", "another").Choose(Other).Play(20).AtHomeServer(), "desk 50, Ann 50"),
-        ["Işık takes hers along, and comes back without the server by a keyboard that writes her name otherwise"] =
-            (x => x.At("desk").SignIn("Işık").Play(50).SignOut().Choose(Other).WithoutServer().SignIn("IŞIK"), "desk 50"),
-        ["Ann leaves hers, Gus says that it is his, too, and signs out"] = (x => x.Ann(50).SignOut().Choose(Here).SignIn("Gus").Choose(Here).SignOut(), "desk 50, Ann 50, Gus 50"),
-        ["the same on a friend's server"] = (x => x.Ann(50).SignOut().Choose(Here).AtFriendsServer().SignIn("Gus").SignOut().AtHomeServer(), "desk 50, Ann 50"),
+        // The server has lost something, or is another one.
+        ["the server is emptied"] =
+            (x => x.OnBothDevices(50).SignOut().SignIn("Ben").Play(20).EmptyServer().Restart().SignOut().SignIn("Ann"), "desk: Ann 50, Ben 20, new; laptop: Ann 50, new"),
+        ["the server goes back to an older backup"] =
+            (x => x.OnBothDevices(30).CopyServer().Play(31, 400).RestoreServer(), "desk: Ann 31/400, new; laptop: Ann 31/400, new; Ann: 31/400"),
+        ["the server has a new address"] = (x => x.OnBothDevices(30).Play(31, 400).MoveServer().Play(32).SignIn("Ann"), "desk: Ann 32, new; laptop: Ann 30, new; Ann: 32"),
+        ["her login is lost"] = (x => x.At("desk").Play(20).SignIn("Ann").Choose(Right).Play(50).LoseLogins().Idle().SignIn("Ann").Play(51), "desk: Ann 51, 20; Ann: 51"),
+        ["her login is lost, and she signs out"] = (x => x.At("desk").Play(20).SignIn("Ann").Choose(Right).Play(50).LoseLogins().Idle().SignOut(), "desk: 20, Ann 50; Ann: 50"),
+        ["her login is lost, and Ben signs in in her town, and wants a copy of the computer's"] =
+            (x => x.Elsewhere("Ben", 10).At("desk").Play(20).SignIn("Ann").Choose(Right).Play(50).LoseLogins().Idle().SignIn("Ben").Choose(Left),
+            "desk: Ben 20, 20, Ann 50, old Ben 10; Ann: 50; Ben: 20"),
+        ["all logins are lost with the secrets"] =
+            (x => x.Crowd().Lose("vault").Play(51).SignIn("Ann").Play(31).SignOut().SignIn("Ben").Play(41), "desk: Ben 41, 51, Ann 31, old Ann 20; Ann: 31; Ben: 41"),
+        ["she takes her town to a friend's server and home again"] =
+            (x => x.At("desk").SignIn("Ann").Play(50).AtFriendsServer().SignIn("Ann").Play(55).AtHomeServer(), "desk: Ann 55, new; Ann: 55"),
+        ["Ben signs in there on her computer"] =
+            (x => x.Elsewhere("Ben", 10).At("desk").SignIn("Ann").Play(50).AtFriendsServer().SignOut().SignIn("Ben").Play(20).AtHomeServer().SignOut().SignIn("Ann"),
+            "desk: Ann 50, Ben 20, new; Ann: 50"),
 
         // One person with two devices, or with copies.
-        ["a level was won on the desk and something bought, and the laptop lay idle"] =
-            (x => x.OnBothDevices(30).Play(31, 400), "laptop 31/400, desk 31/400, Ann 31/400"),
-        ["something was only bought, and the laptop lay idle"] = (x => x.OnBothDevices(30).Play(30, 400), "laptop 30/400, desk 30/400, Ann 30/400"),
+        ["the laptop lay idle"] = (x => x.OnBothDevices(30).Play(31, 400), "laptop: Ann 31/400, new; desk: Ann 31/400, new; Ann: 31/400"),
         ["the desk was played offline, and the laptop only opened"] =
-            (x => x.At("laptop").SignIn("Ann").Play(30).Idle().Ann(30).Offline().Play(31, 400).Close().Online().At("laptop").Idle(), "desk 31/400, laptop 31/400"),
-        ["both were played on, and Ann has chosen once"] =
-            (x => x.OnBothDevices(30).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900).At("desk").Open().Choose(Here),
-            "desk 31/400, laptop 31/400, Ann 31/400"),
-        ["the desk was started a hundred times since, and then something was bought"] =
-            (x => x.OnBothDevices(30).StartOften(101).Play(30, 400), "laptop 30/400, desk 30/400, Ann 30/400"),
-        ["both had long histories when Ann chose, and then something was bought offline"] =
-            (x => x.OnBothDevices(30).PlayOften(99).Offline().Play(31, 400).StartOften(1).Close().Online().At("laptop").PlayOften(99).Play(30, 900)
-                .At("desk").Open().Choose(Here).Offline().Play(31, 300).Online(), "desk 31/300, laptop 31/300, Ann 31/300"),
-        ["the laptop was left alone for 150 runs on the desk"] =
-            (x => x.OnBothDevices(30).PlayOften(150).Play(31, 400), "laptop 31/400, desk 31/400, Ann 31/400"),
-        ["the same, and the desk took turns with others, which may all be left alone, too"] =
-            (x => x.At("laptop").SignIn("Ann").PlayOften(2).Play(30).At("desk").SignIn("Ann").PlayOften(150, inTurns: true).Play(31, 400),
-            "laptop 31/400, desk 31/400, Ann 31/400"),
-        ["the same, and the laptop only ever had the town from there"] =
-            (x => x.Ann(30).PlayOften(2).Play(30).At("laptop").SignIn("Ann").At("desk").PlayOften(150, inTurns: true).Play(31, 400),
-            "laptop 31/400, desk 31/400, Ann 31/400"),
-        ["the same, and the desk was offline all the time"] =
-            (x => x.OnBothDevices(30).Offline().PlayOften(150).Play(31, 400).Online(), "desk 31/400, laptop 31/400, Ann 31/400"),
-        ["the same, and something was bought on the laptop that the server never heard of"] =
-            (x => x.OnBothDevices(30).Close().Offline().At("laptop").Play(30, 900).Close().Online().At("desk").PlayOften(150).Play(31, 400)
-                .At("laptop").Open().Choose(Here), "laptop 30/900, desk 30/900, Ann 30/900"),
-        ["Ann plays 150 runs on a friend's server, and has a guest there"] =
-            (x => x.At("laptop").AtFriendsServer().SignIn("Gus").Play(60).Ann(30).AtFriendsServer().PlayOften(150).Play(31, 400).SignIn("Gus").SignOut().AtHomeServer(by: "Ann"),
-            "desk 31/400, Ann 31/400"),
-        ["Ann has come back to a town that she had left on the laptop, plays 150 runs there, and then buys something on the desk"] =
-            (x => x.At("laptop").SignIn("Ann").Play(20).Restart().Offline().Play(30).SignOut().Choose(Other).Online().EmptyServer().SignIn("Ann").PlayOften(150).At("desk").SignIn("Ann").Play(30, 400),
-            "laptop 30/400, desk 30/400, Ann 30/400"),
-        ["the desk was left open, and the laptop played"] = (x => x.Ann(30).Idle().PlayElsewhere("Ann", 31, 400).Idle(), "desk 31/400, Ann 31/400"),
-        ["the server goes back to an older backup"] =
-            (x => x.Ann(30).CopyServer().Restart().Play(31, 400).RestoreServer(), "desk 31/400, Ann 31/400"),
-        ["the server goes back while the game runs, to a backup of the same level"] =
-            (x => x.Ann(30).CopyServer().Restart().Play(30, 400).RestoreServer().Play(30, 300), "desk 30/300, Ann 30/300"),
-        ["the server goes back to an older backup, and both devices have played for 150 runs"] =
-            (x => x.OnBothDevices(30).CopyServer().At("laptop").PlayOften(150).Play(30, 900).Close().RestoreServer().At("desk").PlayOften(150).Play(31, 400)
-                .At("laptop").Open().Choose(Here), "laptop 30/900, desk 30/900, Ann 30/900"),
-        ["the devices have taken turns, and the server goes back to a backup and meets the other one first"] =
-            (x => x.At("laptop").SignIn("Ann").PlayOften(150, inTurns: true).Play(30).At("desk").SignIn("Ann").CopyServer().At("laptop").Play(30, 900).Close().RestoreServer()
-                .At("desk").Play(30, 400).At("laptop").Open(), "laptop 30/900, desk 30/900, Ann 30/900"),
-        ["a copy of the folder from an offline time is put back after a purchase"] =
-            (x => x.Ann(30).Offline().Play(30, 400).CopyFolder().Online().Play(30, 5400).PutFolderBack(), "desk 30/5400, Ann 30/5400"),
+            (x => x.Elsewhere("Ann", 30).Idle().At("desk").SignIn("Ann").Offline().Play(31, 400).Close().Online().At("laptop").Idle(), "desk: Ann 31/400, new; laptop: Ann 31/400, new"),
+        ["both were played on, and she has chosen once"] =
+            (x => x.OnBothDevices(30).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900).At("desk").Open().Choose(Left),
+            "desk: Ann 31/400, new, old Ann 30/900; laptop: Ann 31/400, new; Ann: 31/400"),
+        ["the laptop was left alone for 150 runs on the desk"] = (x => x.OnBothDevices(30).PlayOften(150).Play(31, 400), "laptop: Ann 31/400, new; desk: Ann 31/400, new"),
+        ["a copy of the folder is put back after a purchase"] =
+            (x => x.At("desk").SignIn("Ann").Play(30, 400).CopyFolder().Play(30, 5400).PutFolderBack(), "desk: Ann 30/5400, new; Ann: 30/5400"),
+        ["she uses a save of the test build"] = (x => x.At("desk").SignIn("Ann").Play(30).UseSnapshot().Restart().Play(56), "desk: Ann 56, new; Ann: 56"),
+
+        // Somebody copies a record into the folder.
+        ["Ben's record takes the place of Ann's open town"] =
+            (x => x.Elsewhere("Ben", 20).At("desk").SignIn("Ann").Play(50).Play(50).BringRecord("laptop", "data.json"), "desk: Ben 20, Ann 50, new; Ann: 50"),
+        ["a stranger's takes the place of the computer's"] = (x => x.At("laptop").Play(20).At("desk").Play(50).Play(50).BringRecord("laptop", "data.json"), "desk: 20, old 50"),
+        ["her own older one takes the place of the open one"] =
+            (x => x.OnBothDevices(30).Offline().Play(31, 5400).Play(31, 5400).BringRecord("laptop", "data.json").Online(), "desk: Ann 30, new, old Ann 31/5400"),
+        ["another state of hers comes where hers is open"] =
+            (x => x.OnBothDevices(30).Offline().Play(31, 400).At("laptop").Play(30, 900).At("desk").BringRecord("laptop", "town-ANN.json"), "desk: Ann 31/400, new, old Ann 30/900"),
+        ["another state of hers comes where hers waits"] =
+            (x => x.OnBothDevices(30).Offline().Play(31, 400).SignOut().At("laptop").Play(30, 900).At("desk").BringRecord("laptop", "town-ANN.json").SignIn("Ann").SignOut(),
+            "desk: new, Ann 30/900, old Ann 31/400"),
+        ["a copy of Ben's gets her name"] =
+            (x => x.Elsewhere("Ben", 20).At("desk").Play(50).BringRecord("laptop", "town-ANN.json").SignIn("Ann").SignOut().SignIn("Ben").Choose(Right),
+            "desk: Ben 20, 50, Ann 20; Ann: 20; Ben: 20"),
+        ["she fetches back the town that she has declined"] =
+            (x => x.Crowd().BringRecord("desk", "data.json", "old-town-ANN-1.json").SignIn("Ann"), "desk: Ann 20, 50, Ben 40, old Ann 20, old Ann 30; Ann: 20"),
+        ["the same without a server"] = (x => x.Crowd().WithoutServer().BringRecord("desk", "data.json", "old-town-ANN-1.json"), "desk: Ann 20, 50, Ben 40, old Ann 20, old Ann 30"),
+        ["the town that waits for her is damaged"] =
+            (x => x.Crowd().Damage("town-ANN.json", "town-ANN.json.old").SignIn("Ann").Choose(Right), "desk: Ann 30, 50, Ben 40, old Ann 20; Ann: 30"),
+        ["the open record is damaged right after somebody else has signed in"] =
+            (x => x.At("desk").Play(50).SignIn("Ben").Choose(Right).Damage("data.json"), "desk: Ben new, 50; Ben: new"),
+
+        // A folder from before a town's record said whose it is.
+        ["the update, while she is signed in at a host's"] = (x => x.UseFormerFolder("signed-in"), "desk: Ann 61, 50, Ben 70; Ann: 61"),
+        ["the same, and all come back"] =
+            (x => x.UseFormerFolder("signed-in").Play(62).SignOut().Play(51).SignIn("Ben").Play(71).SignOut().SignIn("Ann").SignOut(), "desk: 51, Ann 62, Ben 71; Ann: 62; Ben: 71"),
+        ["the update, after she has taken hers along"] = (x => x.UseFormerFolder("taken-along").SignIn("Ann").Play(51), "desk: Ann 51, 20; Ann: 51"),
+        ["the update of who has never had a server, and is called Kim"] = (x => x.WithoutServer().UseFormerFolder("alone").SignOut().Play(31), "desk: 31"),
+
+        // Somebody removes the open town, and nothing else.
+        ["she removes hers"] = (x => x.Crowd().SignIn("Ann").RemoveData(), "desk: 50, Ben 40; Ann: nothing; Ben: 40"),
+        ["she removes hers, and the game is killed"] = (x => x.Crowd().SignIn("Ann").RemoveData(isKilled: true), "desk: 50, Ben 40; Ann: nothing; Ben: 40"),
+        ["somebody removes the computer's"] = (x => x.Crowd().RemoveData(), "desk: new, Ann 30, Ben 40, old Ann 20; Ann: 30; Ben: 40"),
+        ["the same where there is no server"] = (x => x.Crowd().WithoutServer().SignIn("Kim").RemoveData(), "desk: new, Ann 30, Ben 40, old Ann 20"),
+        ["she removes hers after her login was lost"] = (x => x.Crowd().SignIn("Ann").LoseLogins().Idle().RemoveData(), "desk: 50, Ben 40; Ann: 30; Ben: 40"),
+        ["she removes hers elsewhere, and it doesn't come back from here"] =
+            (x => x.OnBothDevices(30).Offline().Play(31).SignOut().Close().Online().At("laptop").RemoveData().At("desk").Restart().Restart(), "desk: new, Ann 31; Ann: nothing"),
     };
 
     readonly TestServer home = new();
     readonly Lazy<TestServer> friends = new(() => new());
     readonly Dictionary<string, TestDevice> devices;
     readonly SqliteConnection nothing;
+    readonly List<string> damaged = [];
     SqliteConnection? serverCopy;
     QuietFiles? folderCopy;
     TestDevice device;
@@ -350,13 +163,6 @@ public sealed class TownStoriesTests : IDisposable
         devices = new() { ["desk"] = new(home), ["laptop"] = new(home) };
         device = devices["desk"];
     }
-
-    bool IsAsked => !device.Game.IsClosed(Window);
-
-    bool IsInTown => running == device && device.Game.IsInTown;
-
-    /// <summary>The files of those that wait on the device.</summary>
-    string[] Towns => Array.FindAll(device.Game.Disk.FilesIn("/player"), file => file.Contains("/town-"));
 
     public static TheoryData<string> Cases() => [.. Stories.Keys];
 
@@ -374,468 +180,140 @@ public sealed class TownStoriesTests : IDisposable
         var (tell, outcome) = Stories[story];
         tell(this);
         Close();
-        Assert.Equal(outcome, string.Join(", ", outcome.Split(", ").Select(part => Look(part.Split(' ')[0]))));
-        // The log names a damaged town.
-        Assert.DoesNotContain(device.Game.Errors, error => !error.Contains("/town-") && !error.StartsWith("town-"));
+        Assert.Equal(outcome, string.Join("; ", outcome.Split("; ").Select(part => Look(part.Split(':')[0]))));
+        AssertEachAccountIsItsOwners();
+        Assert.DoesNotContain(device.Game.Errors, error => !damaged.Exists(error.Contains));
     }
 
-    [Fact]
-    public void A_new_address_of_the_server_costs_neither_the_town_nor_its_scores_and_division()
-    {
-        Gus(60).Host(50).WinContest();
-        Client.Scores.SetMyScore(Match3Type.Default, "", 12, 3400, needupload: true);
-        Assert.Equal((3400, "B1"), Standing());
-
-        Play(50).Close();
-        home.Restart();
-        Open();
-        Assert.Equal((50, 3400, "B1"), (Figures.Level, Standing().Score, Standing().Division));
-        SignIn("Gus").SignOut().Restart();
-        Assert.Equal((50, 3400, "B1"), (Figures.Level, Standing().Score, Standing().Division));
-    }
-
-    [Fact]
-    public void A_newcomer_begins_without_the_scores_and_the_division_of_the_town_that_was_here()
-    {
-        Ann(50);
-        Client.Scores.SetMyScore(Match3Type.Default, "", 12, 3400);
-        // Where earlier builds had it.
-        Prefs.Set("contestDivision", "A1");
-        SignIn("Cy").Choose(Other).Restart();
-        Assert.Equal((1, 0, "C1"), (Figures.Level, Standing().Score, Standing().Division));
-    }
-
-    /// <summary>The next start finds nobody signed in, and what is played then goes to the account of the town that is there.</summary>
+    /// <summary>Each start finds it as it was before, or as it should be afterwards.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whenever_the_game_is_killed_during_a_sign_in_or_a_sign_out_both_towns_are_whole(bool signsOut)
+    [InlineData("a first sign-in", "desk: 50, Ben 20", "desk: Ann 60, 50, Ben 20")]
+    [InlineData("a first sign-in with a copy", "desk: 50, Ben 20", "desk: Cy 50, 50, Ben 20")]
+    [InlineData("a sign-in", "desk: 50, Ben 20", "desk: Ben 20, 50")]
+    [InlineData("a sign-out", "desk: Ben 20, 50", "desk: 50, Ben 20")]
+    public void Whenever_the_game_is_killed_all_towns_are_whole_after(string what, string before, string after)
     {
-        Gus(60).Host(50);
-        // Signing out ends one login.
-        var (gus, gusAtHome) = (home.NewClient().SignIn("Gus"), home.NewClient().SignIn("Gus"));
-        if (signsOut) SignIn("Gus");
+        Elsewhere("Ann", 60).At("desk").Play(50).SignIn("Ben").Choose(Right).Play(20);
+        if (what != "a sign-out") SignOut();
         Close().CopyServer().CopyFolder();
-        for (var (steps, isThrough) = (0, false); !isThrough; steps++)
-        {
-            var disk = CopyOf(folderCopy!);
-            (device.Game.Disk, device.Person) = (disk, gus);
-            RestoreServer();
-            device.Start();
-            running = device;
-            if (signsOut) device.LogIn();
-            disk.StepsLeft = steps;
-            if (signsOut) SignOut();
-            else device.LogIn();
-            Kill();
-            isThrough = disk.StepsLeft > 0;
-            (disk.StepsLeft, device.Person) = (int.MaxValue, null);
-
-            Open();
-            var isVisit = Figures.Level == 60;
-            Play(Figures.Level, 400).SignOut();
-            Assert.Equal((steps, (50, isVisit ? 500 : 400), (60, isVisit ? 400 : 500)), (steps, Figures, FiguresOnServer(gusAtHome)));
-        }
-    }
-
-    /// <summary>Earlier builds noted so who had come with a town to a device on which nobody had played.</summary>
-    [Fact]
-    public void A_record_with_nobody_as_its_host_is_read_as_one_that_has_none()
-    {
-        Gus(60).At("desk").SignIn("Gus");
-        Storage.GetLocalSaves().progressData.host = "0";
-        Storage.WriteLocalSaves(Storage.GetLocalSaves());
-        Restart();
-        Assert.False(Storage.IsVisited);
-        SignOut().Choose(Other);
-        Assert.Equal("desk 1/300, Gus 60", $"{Look("desk")}, {Look("Gus")}");
-    }
-
-    [Theory]
-    [InlineData(Here)]
-    [InlineData(Other)]
-    public void Whenever_the_game_is_killed_while_somebody_signs_out_of_their_town_it_doesnt_stay_without_a_word(string answer)
-    {
-        SignInAtTitle("Ann").Play(50).Close().CopyServer().CopyFolder();
         for (var (steps, isThrough) = (0, false); !isThrough; steps++)
         {
             var disk = CopyOf(folderCopy!);
             device.Game.Disk = disk;
             RestoreServer().Open();
-            var login = Client.GetAccount().Token;
             disk.StepsLeft = steps;
-            SignOut().Choose(answer);
+            if (what == "a sign-out") SignOut();
+            else if (what == "a sign-in") SignIn("Ben");
+            else if (what == "a first sign-in") SignIn("Ann");
+            else SignIn("Cy").Choose(Left);
             Kill();
             isThrough = disk.StepsLeft > 0;
             disk.StepsLeft = int.MaxValue;
-
-            Open();
-            // The sign-out hadn't begun, or the question is there again.
-            if (FacebookActions.CanLogOut && !IsAsked) SignOut();
-            IfAsked(answer);
-            Assert.Equal((steps, answer == Here ? 50 : 1, false), (steps, Figures.Level, FacebookActions.CanLogOut));
-            // Nor does her login for who begins anew there.
-            if (answer == Other) Assert.NotEqual((steps, login), (steps, Logins.For(ProgressData.NewTown()).Token));
-            Assert.Equal((steps, "Ann 50"), (steps, Look("Ann")));
+            var found = Look("desk");
+            Assert.True(found == after || found == before && !isThrough, $"after {steps} steps {found}");
+            AssertEachAccountIsItsOwners();
             Kill();
         }
     }
 
-    /// <summary>Declined, it is the device's again. The server hears of the answer later.</summary>
     [Theory]
-    [InlineData(Here)]
-    [InlineData(Other)]
-    public void Whenever_the_game_is_killed_after_an_answer_about_a_town_that_was_left_here_it_isnt_lost(string answer)
+    [InlineData("signed-in", "desk: Ann 61, 50, Ben 70")]
+    [InlineData("taken-along", "desk: 20, Ann 50")]
+    public void Whenever_the_game_is_killed_during_the_update_of_a_former_folder_all_towns_are_whole(string sample, string outcome)
     {
-        Host(20).SignIn("Cy").SignOut().Choose(Other).EmptyServer().At("laptop").SignIn("Cy").Play(60).At("desk").Close().CopyServer().CopyFolder();
-        for (var (steps, isThrough) = (0, false); !isThrough; steps++)
-        {
-            var disk = CopyOf(folderCopy!);
-            device.Game.Disk = disk;
-            RestoreServer().SignIn("Cy").Offline();
-            disk.StepsLeft = steps;
-            Choose(answer).Kill().Online();
-            isThrough = disk.StepsLeft > 0;
-            (disk.StepsLeft, device.Person) = (int.MaxValue, null);
-
-            Open().IfAsked(Other).SignIn("Cy").IfAsked(answer);
-            if (answer == Here) SignOut();
-            Assert.Equal((steps, 20, answer == Here ? "Cy 60" : "Cy 20"), (steps, Figures.Level, Look("Cy")));
-            Kill();
-        }
-    }
-
-    /// <summary>Their login is there before their town is.</summary>
-    [Fact]
-    public void Whenever_the_game_is_killed_while_a_guest_comes_to_a_new_computer_its_owner_has_a_town_of_their_own()
-    {
-        Gus(60).At("desk");
+        Offline();
         for (var (steps, isThrough) = (0, false); !isThrough; steps++)
         {
             var disk = new FragileFiles();
-            (device.Game.Disk, device.Person) = (disk, home.NewClient().SignIn("Gus"));
-            device.Start();
-            running = device;
-            disk.StepsLeft = steps;
-            device.LogIn();
+            device.Game.Disk = disk;
+            try
+            {
+                UseFormerFolder(sample, steps);
+            }
+            catch (IOException)
+            {
+                // Nothing goes on without it.
+            }
+
             Kill();
             isThrough = disk.StepsLeft > 0;
             disk.StepsLeft = int.MaxValue;
-            Offline().SignOut().IfAsked(Other).Play(20).Close().Online();
-            Assert.Equal((steps, "desk 20", "Gus 60"), (steps, Look("desk"), Look("Gus")));
+            Assert.Equal((steps, outcome), (steps, Look("desk")));
             Kill();
         }
     }
 
+    /// <summary>Else one player would be in its ranking twice.</summary>
     [Fact]
-    public void A_town_that_comes_back_from_a_friends_server_doesnt_end_its_own_session()
+    public void Of_the_computers_town_and_its_copy_only_the_copy_stays_in_the_running_contest()
     {
-        At("laptop").AtFriendsServer().SignIn("Ann").Play(80).Ann(50).AtFriendsServer().SignIn("Ann").Close();
-        device.Line.Sent.Clear();
-        AtHomeServer().Play(51);
-        Assert.Equal((51, 1), (Figures.Level, device.Line.BodiesOf("link.login").Count));
+        At("desk").Open();
+        (Storage.GetLocalSaves().progressData.FireBoostersScore, Storage.GetLocalSaves().progressData.LastShowGuyFawkesNightPopTime) = (700, 7);
+        Play(50).SignIn("Ann").Choose(Left);
+        Assert.Equal((700, 7), Contest());
+        SignOut();
+        Assert.Equal((0, 0), Contest());
+
+        static (int, int) Contest() => Storage.GetLocalSaves().progressData is var town ? (town.FireBoostersScore, town.LastShowGuyFawkesNightPopTime) : default;
     }
 
-    /// <summary>Older servers count the accounts from 1, and don't say which is new.</summary>
-    [Fact]
-    public void Who_gets_the_hosts_old_number_from_a_server_that_was_emptied_doesnt_get_their_town()
-    {
-        var accounts = new List<string>();
-        foreach (var each in devices.Values)
-        {
-            each.Line.Change("link.login", reply =>
-            {
-                var id = (string)reply["id"]!;
-                if (!accounts.Contains(id)) accounts.Add(id);
-                reply["id"] = $"{accounts.IndexOf(id) + 1}";
-                reply.Remove("isNew");
-            });
-        }
-
-        Ann(50).Bo(20).EmptyServer();
-        accounts.Clear();
-        At("desk").SignIn("Bo").Choose(Other).SignOut().At("laptop").SignIn("Bo");
-        Assert.Equal(("laptop 20", "desk 50"), (Look("laptop"), Look("desk")));
-    }
-
-    [Fact]
-    public void What_is_saved_while_a_guest_is_let_in_starts_no_other_login()
-    {
-        Gus(60).Host(50).Close();
-        var logins = 0;
-        device.Line.Holds = request => TestLine.PathOf(request) == "link.login" && ++logins == 2;
-        SignIn("Gus");
-        device.Reach(50, 400).Upload();
-        Assert.Equal((2, true), (logins, Client.IsSettlingLogin));
-        Release().SignOut();
-        Assert.Equal((50, 400), Figures);
-    }
-
-    [Fact]
-    public void A_host_who_removes_their_data_after_guests_have_leaves_no_copy_of_their_town()
-    {
-        // The second visit leaves a backup of the file in which the town waits.
-        Visit(60).SignOut().Play(51).SignIn("Gus").RemoveData(isKilled: false);
-        Open().RemoveData(isKilled: false);
-        Assert.DoesNotContain(device.Game.Disk.FilesIn("/player"), path => path.Contains("town-"));
-    }
-
-    [Fact]
-    public void Who_removes_their_data_removes_the_town_that_they_have_given_up_long_ago_too()
-    {
-        At("laptop").Play(59).Restart().Play(60).Ann(40).BringRecord("laptop", by: "Ann").Choose(Other).PlayOften(150).RemoveData(isKilled: false);
-        Assert.Empty(device.Game.Disk.FilesIn("/player"));
-    }
-
-    /// <summary>Else the player may have pressed Play before they are told whose town it is.</summary>
-    [Fact]
-    public void The_word_about_the_town_that_is_back_comes_before_what_a_day_brings()
-    {
-        Gus(60).Host(50).Idle().SignIn("Gus").SignOut();
-        device.Game.Until(() => !UIMainController.Instance.IsScreenFree(), "no window opens");
-        Assert.False(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
-    }
-
-    [Theory]
-    [InlineData(Here, true)]
-    [InlineData(Other, false)]
-    public void A_question_about_the_town_that_is_back_comes_before_the_word_about_it(string answer, bool isTold)
-    {
-        OnBothDevices(30).PlayElsewhere("Gus", 60, 500).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900);
-        At("desk").SignIn("Gus").Idle().SignOut();
-        device.Game.Play(3);
-        Assert.Equal((true, true), (IsAsked, device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION)));
-        Choose(answer);
-        device.Game.Play(3);
-        Assert.Equal(isTold, !device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
-    }
-
-    [Fact]
-    public void A_save_of_the_test_build_stays_in_the_account_whose_town_it_has_replaced()
-    {
-        Host(50);
-        var account = Client.GetAccount().Id;
-        UseSnapshot().Restart();
-        Assert.Equal((55, account), (Figures.Level, Client.GetAccount().Id));
-    }
-
-    /// <summary>A child has signed in with a new name, and the town was a parent's, who never has.</summary>
-    [Fact]
-    public void Who_starts_the_game_after_somebody_has_taken_the_town_along_is_told_with_whom_it_has_gone()
-    {
-        Host(50).SignIn("Kim").SignOut().Choose(Other).Close();
-        device.EnterTown();
-        running = device;
-        var text = Hear();
-        Assert.True(text.Contains("Kim") && text.Contains("50"), text);
-        Close();
-        device.EnterTown();
-        running = device;
-        device.Game.Play(3);
-        Assert.True(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
-        SignIn("Kim");
-        Assert.Equal("desk 50", Look("desk"));
-    }
-
-    /// <summary>They may have mistyped it, or be another one.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_signs_in_with_the_name_of_another_player_is_told_that_a_town_waits_for_another_password(bool hasServer)
+    public void Whom_the_disk_doesnt_let_in_or_out_is_told_and_can_try_again(bool isFull)
     {
-        Ann(50).SignOut().Choose(Other);
-        if (hasServer) AtFriendsServer();
-        else WithoutServer();
-        Close();
-        device.Start();
-        running = device;
-        device.Game.Press(UIConstants.WINDOW_START_SCREEN, "sign-in");
-        var dialog = device.Game.Await<UISignInDialog>(UISignInDialog.WindowName);
-        dialog.nameField.Text = "Ann";
-        dialog.passwordField.Selected = true;
-        Write("mistyped");
-        for (var presses = 0; presses < 2; presses++) Press(Key.Enter);
-        device.Game.Play(1);
-        Assert.Equal((true, false), (dialog.hint.Text.Contains("waits here for another password"), FacebookActions.IsFacebookLoggedIn()));
-        Write("another");
-        Assert.Equal("another", dialog.passwordField.Text);
-
-        device.Game.Press(UISignInDialog.WindowName, "panel/go");
-        device.Game.Play(1);
-        device.Game.Press(UISignInDialog.WindowName, "panel/go");
-        device.Game.Until(() => IsInTown, "the town doesn't come");
-        Assert.Equal(1, Figures.Level);
-        SignOut().WithoutServer().SignIn("Ann");
-        Assert.Equal(50, Figures.Level);
-
-        void Write(string text)
+        At("desk").Play(50).SignIn("Ann").Choose(Right).Play(20).Close();
+        var disk = CopyOf(device.Game.Disk);
+        device.Game.Disk = disk;
+        Idle();
+        foreach (var (change, file, level, next) in new (Action, string, int, int)[]
         {
-            App.Current.Input.Type(text);
-            device.Game.Step();
-        }
-
-        void Press(Key key)
+            (() => SignOut(), "/player/town.json", 20, 50),
+            (() => SignIn("Ann"), "/player/town-ANN.json", 50, 20),
+        })
         {
-            App.Current.Input.Key(key);
-            device.Game.Step();
+            if (isFull) disk.StepsLeft = 0;
+            else disk.Closed.UnionWith([file, file + ".old"]);
+            change();
+            Assert.StartsWith("The other town can’t open yet", Hear());
+            Assert.Equal((level, level == 20), (Figures.Level, FacebookActions.CanLogOut));
+
+            disk.StepsLeft = int.MaxValue;
+            disk.Closed.Clear();
+            change();
+            Assert.Equal(next, Figures.Level);
+            if (next == 50) Assert.Equal("Ann’s town waits until Ann signs in again. This one is the computer’s.", Hear());
         }
     }
 
-    [Fact]
-    public void Who_comes_back_to_their_town_without_a_server_leaves_no_name_in_the_other_one()
-    {
-        Host(12).Idle().SignIn("Mum").SignOut().Choose(Other).Play(20).WithoutServer().SignIn("Mum").Idle();
-        Assert.Equal("Mum", Storage.GetLocalSaves().userData.LastSignedIn?.FirstName);
-        SignOut();
-        Assert.StartsWith("This is the town from before, at level 20.", Hear());
-        Assert.Null(Storage.GetLocalSaves().userData.LastSignedIn);
-    }
-
-    [Fact]
-    public void Whom_an_earlier_build_has_called_by_name_in_the_hosts_town_leaves_none_there()
-    {
-        At("laptop").SignIn("Mum").Play(55).Host(12).Idle().SignIn("Mum").WithoutServer().SignOut();
-        Storage.GetLocalSaves().userData.facebookid = Storage.GetLocalSaves().userData.facebookName = "Mum";
-        Storage.WriteLocalSaves(Storage.GetLocalSaves());
-        ForgetPasswords("Mum").Restart().Idle().SignOut();
-        Assert.StartsWith("This is the town from before, at level 12.", Hear());
-    }
-
-    /// <summary>The settings also let them sign out, since the town still has their name.</summary>
+    /// <summary>The settings also let them sign out, since the town is still theirs.</summary>
     [Fact]
     public void Whose_login_is_lost_can_sign_in_again_in_the_town()
     {
-        Ann(50).LoseLogin().Idle();
+        At("desk").SignIn("Ann").Play(50).LoseLogins().Idle();
         UIMainController.Instance.GetWindow<UIBaseWindow>(UIConstants.WINDOW_SETTINGS)!.OpenWindow();
         device.Game.Press(UIConstants.WINDOW_SETTINGS, "panel/player/signInAgain");
-        Assert.False(device.Game.IsClosed(UISignInDialog.WindowName));
-    }
-
-    /// <summary>Who signs in there for the first time is taken for a guest, whose other town would wait.</summary>
-    [Fact]
-    public void Where_the_server_has_a_new_address_too_the_player_hears_that_one_of_two_lives_of_their_town_will_be_gone()
-    {
-        OnBothDevices(30).Offline().Play(31, 400).Close().Online().At("laptop").Play(30, 900).Close().MoveServer().At("desk").SignInAtTitle("Ann");
-        device.Game.Press(Window, "panel/" + Other);
-        Assert.Equal("SavesResolver.Question", device.Game.Await<UISavesResolver>(Window).questionText.textKey);
+        Assert.Equal("Ann", device.Game.Await<UISignInDialog>(UISignInDialog.WindowName).nameField.Text);
     }
 
     [Fact]
-    public void A_town_that_somebody_has_declined_comes_back_without_their_name()
+    public void Who_is_called_otherwise_in_their_town_is_offered_the_name_that_leads_to_it()
     {
-        Host(20).Idle().SignIn("Cy").Restart().Idle().SignOut().Choose(Other).EmptyServer().At("laptop").SignIn("Cy").Play(60);
-        At("desk").Idle().SignIn("Cy").Choose(Here).SignOut();
-        Assert.StartsWith("This is the town from before, at level 20.", Hear());
-    }
+        At("desk").SignIn("Ann").Play(50).Idle();
+        device.Game.Game.SetUserInput(Constants.USER_INPUT_NAME, "Annabel");
+        Idle().LoseLogins().Restart();
+        Assert.Equal("Ann", Offered());
+        SignOut();
+        Assert.Equal("Ann", Offered());
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_has_taken_the_town_along_isnt_told_so_when_they_come_back_with_another_one(bool isServerEmptied)
-    {
-        Host(20).Idle().SignIn("Cy").SignOut().Choose(Other);
-        if (isServerEmptied) EmptyServer();
-        At("laptop").Play(60).SignIn("Cy").IfAsked(Here).At("desk").SignInAtTitle("Cy").IfAsked(Here);
-        device.Game.Until(() => IsInTown, "the town doesn't come");
-        device.Game.Play(3);
-        Assert.Equal((60, true), (Figures.Level, device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION)));
-    }
-
-    [Theory]
-    [InlineData("full")]
-    [InlineData("in use")]
-    public void A_guest_whom_the_disk_doesnt_let_go_is_told_and_can_sign_out_again(string what)
-    {
-        Visit(60).Close();
-        var disk = CopyOf(device.Game.Disk);
-        device.Game.Disk = disk;
-        Idle();
-        if (what == "full") disk.StepsLeft = 0;
-        else disk.Closed.UnionWith(Towns);
-        PressSignOut();
-        Assert.StartsWith("You can’t sign out yet", Hear());
-        Assert.Equal(60, Figures.Level);
-
-        disk.StepsLeft = int.MaxValue;
-        disk.Closed.Clear();
-        PressSignOut();
-        Assert.Contains("50", Hear());
-        Assert.Equal("desk 50, Gus 60", $"{Look("desk")}, {Look("Gus")}");
-    }
-
-    [Fact]
-    public void A_host_whose_town_is_nowhere_any_more_is_told_and_begins_a_new_one()
-    {
-        Visit(60).Idle().EmptyServer().DropTown();
-        PressSignOut();
-        Assert.Contains("new town", Hear());
-        Assert.Equal("desk 1/300, laptop 60", $"{Look("desk")}, {Look("laptop")}");
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_host_whose_lost_town_comes_back_later_from_the_server_is_told(bool atStart)
-    {
-        Visit(60).Idle().DropTown().Offline();
-        PressSignOut();
-        Assert.Contains("new town", Hear());
-        device.Game.SkipOpening();
-        // Else the login below may join one that still fails.
-        Settle();
-        if (atStart) Close();
-        Online().Open();
-        Client.TryLogin(null);
-        Settle();
-        if (atStart) device.Game.Press(UIConstants.WINDOW_START_SCREEN, "play");
-        Assert.Contains("50", Hear());
-        device.Game.Play(3);
-        Assert.True(device.Game.IsClosed(UIConstants.POPUP_LOST_CONNECTION));
-        Assert.Equal("desk 50, Gus 60", $"{Look("desk")}, {Look("Gus")}");
-    }
-
-    [Fact]
-    public void Who_removes_their_data_on_their_own_new_computer_leaves_nothing()
-    {
-        Gus(60).At("desk").Idle();
-        // The story asks for it before anybody thinks of signing in.
-        device.Game.Game.SetUserInput(Constants.USER_INPUT_NAME, "Zebedee");
-        Idle();
-        Assert.Contains("Zebedee", home.Stored);
-        SignIn("Gus").RemoveData(isKilled: false);
-        Assert.Empty(device.Game.Disk.FilesIn("/player"));
-        Assert.DoesNotContain("Zebedee", home.Stored);
-    }
-
-    [Fact]
-    public void A_guest_who_removes_their_data_on_a_full_disk_leaves_the_hosts_town_and_nothing_of_theirs()
-    {
-        Visit(60).Close();
-        var disk = CopyOf(device.Game.Disk);
-        device.Game.Disk = disk;
-        Open().Idle();
-        Prefs.Set("note", "of Gus");
-        Prefs.Save();
-        Files.FinishWriting();
-        disk.Room = disk.Used;
-        RemoveData(isKilled: false);
-        Assert.DoesNotContain(disk.All, data => Encoding.UTF8.GetString(data).Contains("of Gus"));
-        // Else it would come from there.
-        Offline();
-        Assert.Equal("desk 50", Look("desk"));
-    }
-
-    /// <summary>Their last evening there hasn't reached the server yet.</summary>
-    [Fact]
-    public void What_a_guest_has_removed_at_home_doesnt_come_back_from_the_hosts_computer()
-    {
-        Visit(60).Idle();
-        device.Game.Game.SetUserInput(Constants.USER_INPUT_NAME, "Zebedee");
-        Idle().Restart().Offline().Play(61).SignOut().Close().Online();
-        At("laptop").SignIn("Gus").RemoveData(isKilled: false);
-        Assert.DoesNotContain("Zebedee", home.Stored);
-        At("desk").Restart().Restart();
-        Assert.DoesNotContain("Zebedee", home.Stored);
+        string Offered()
+        {
+            FacebookActions.LoginToFbWithoutWindow();
+            var dialog = device.Game.Await<UISignInDialog>(UISignInDialog.WindowName);
+            dialog.CloseWindow();
+            device.Arrive();
+            return dialog.nameField.Text;
+        }
     }
 
     static FragileFiles CopyOf(IFileStore disk)
@@ -845,29 +323,11 @@ public sealed class TownStoriesTests : IDisposable
         return copy;
     }
 
-    string Look(string where)
+    static string Describe(SaveUserData town)
     {
-        if (devices.ContainsKey(where)) At(where).Open().ExpectNoQuestion();
-        var (level, coins) = devices.ContainsKey(where) ? Figures : FiguresOnServer(home.NewClient().SignIn(where));
-        return coins == 500 ? $"{where} {level}" : $"{where} {level}/{coins}";
-    }
-
-    /// <summary>The best score of level 12, and the division in the contest.</summary>
-    (int Score, string Division) Standing()
-    {
-        var division = "";
-        Client.GuyFawkesNightRank(rows => division = rows.Find(row => row.IsMine)?.division ?? "none");
-        device.Settle();
-        return (Client.Scores.GetMyScore(Match3Type.Default, "", 12), division);
-    }
-
-    /// <summary>In the settings of the town.</summary>
-    void PressSignOut()
-    {
-        UIMainController.Instance.GetWindow<UIBaseWindow>(UIConstants.WINDOW_SETTINGS)!.OpenWindow();
-        device.Game.Press(UIConstants.WINDOW_SETTINGS, "panel/player/signIn");
-        device.Person = null;
-        Settle();
+        var progress = town.progressData;
+        var figures = town.IsUnplayed() ? "new" : progress.Coins == 500 ? $"{progress.Match3Level}" : $"{progress.Match3Level}/{progress.Coins}";
+        return $"{progress.owner} {figures}".Trim();
     }
 
     /// <summary>What a message says, which is closed then.</summary>
@@ -879,23 +339,42 @@ public sealed class TownStoriesTests : IDisposable
         return text;
     }
 
-    TownStoriesTests Host(int level) => At("desk").Play(level);
+    string Look(string where)
+    {
+        if (!devices.ContainsKey(where))
+        {
+            var state = home.NewClient().SignIn(where).LogIn().Ask("state.load")["state"];
+            return $"{where}: {(state is null ? "nothing" : Describe(Json.Read<SaveUserData>(state.ToJsonString()))[(where.Length + 1)..])}";
+        }
 
-    TownStoriesTests Ann(int level) => At("desk").SignIn("Ann").Play(level);
+        At(where).Open().ExpectNoQuestion();
+        Files.FinishWriting();
+        var aside = device.Game.Disk.FilesIn("/player").Where(static path => path.Contains("/old-town"));
+        return $"{where}: " + string.Join(", ", [Describe(Storage.GetLocalSaves()), .. Read(PlayerFiles.TownsIn(device.Game.Disk), ""), .. Read(aside, "old ")]);
 
-    TownStoriesTests Bo(int level) => At("laptop").SignIn("Bo").Play(level);
+        // A kill may have left half a file.
+        static IEnumerable<string> Read(IEnumerable<string> paths, string mark) =>
+            paths.Select(Storage.FindWaiting).OfType<SaveUserData>().Select(town => mark + Describe(town)).Order(StringComparer.Ordinal);
+    }
 
-    TownStoriesTests Gus(int level) => At("laptop").SignIn("Gus").Play(level);
+    /// <summary>Nobody's town has come into somebody else's account.</summary>
+    void AssertEachAccountIsItsOwners()
+    {
+        using var players = new Database(home.Settings.Data);
+        var rows = players.Rows(
+            $"SELECT name, ifnull(state ->> '$.progressData.owner', name) FROM people JOIN saves USING (account)", static row => (row.GetString(0), row.GetString(1)));
+        foreach (var (person, owner) in rows)
+            Assert.True(OwnerName.IsSame(person, owner), $"{person}'s account has the town of \"{owner}\"");
+    }
 
-    /// <summary>The host was online at home first, and Bo signs in to a friend's server on the desk, and has a town there.</summary>
-    TownStoriesTests BringFromFriends(int level) =>
-        At("laptop").AtFriendsServer().SignIn("Bo").Play(level).Host(50).AtFriendsServer().SignIn("Bo");
+    /// <summary>They are at home at the laptop.</summary>
+    TownStoriesTests Elsewhere(string name, int level) => At("laptop").SignIn(name).Play(level);
 
-    /// <summary>The host is at level 50, and the guest at this one.</summary>
-    TownStoriesTests Visit(int level) => Gus(level).Host(50).SignIn("Gus");
+    /// <summary>She is at the desk.</summary>
+    TownStoriesTests OnBothDevices(int level) => Elsewhere("Ann", level).At("desk").SignIn("Ann");
 
-    /// <summary>Ann has the same town on both, and is at the desk.</summary>
-    TownStoriesTests OnBothDevices(int level) => At("laptop").SignIn("Ann").Play(level).At("desk").SignIn("Ann");
+    /// <summary>Three towns are on the desk, the computer's is open, and something of Ann's was put aside.</summary>
+    TownStoriesTests Crowd() => Elsewhere("Ann", 20).At("desk").Play(30).SignIn("Ann").Choose(Left).SignOut().Play(50).SignIn("Ben").Choose(Right).Play(40).SignOut();
 
     /// <summary>The game there starts with the next thing that is done.</summary>
     TownStoriesTests At(string name)
@@ -907,13 +386,12 @@ public sealed class TownStoriesTests : IDisposable
 
     TownStoriesTests AtFriendsServer() => On(friends.Value);
 
-    TownStoriesTests AtHomeServer(string? by = null) => On(home, by);
+    TownStoriesTests AtHomeServer() => On(home);
 
-    /// <summary>Signed out, since a login is good for one server, or signed in before the game has been there.</summary>
-    TownStoriesTests On(TestServer server, string? by = null)
+    TownStoriesTests On(TestServer server)
     {
         Close();
-        (device.Server, device.Person, device.IsAlone) = (server, by is null ? null : server.NewClient().SignIn(by), false);
+        (device.Server, device.IsAlone) = (server, false);
         return Open();
     }
 
@@ -921,7 +399,7 @@ public sealed class TownStoriesTests : IDisposable
     TownStoriesTests WithoutServer()
     {
         Close();
-        (device.IsAlone, device.Person) = (true, null);
+        device.IsAlone = true;
         return Open();
     }
 
@@ -943,186 +421,27 @@ public sealed class TownStoriesTests : IDisposable
 
     TownStoriesTests Restart() => Close().Open();
 
-    /// <summary>From the next start on.</summary>
-    TownStoriesTests HoldTowns()
-    {
-        Close();
-        var disk = CopyOf(device.Game.Disk);
-        disk.Held.UnionWith(disk.FilesIn(disk.Persistent).Where(file => file.Contains("/town-")));
-        device.Game.Disk = disk;
-        return Open();
-    }
-
-    /// <summary>That of the host.</summary>
-    TownStoriesTests DamageTown(bool withBackup = true)
-    {
-        foreach (var file in Towns)
-            if (withBackup || file.EndsWith(".json")) device.Game.Disk.Write(file, [1, 2, 3]);
-        return this;
-    }
-
-    /// <summary>As builds left the folder that noted bare names.</summary>
-    /// <param name="called">Who has signed in there without a server.</param>
-    TownStoriesTests ForgetPasswords(string? called = null)
-    {
-        Vault.Set(Logins.Key, Regex.Replace(Vault.Get(Logins.Key)!, @"\\n[0-9a-f]{2}", ""));
-        if (called is not null) Vault.Set("social", new JsonTree().Add("server", "").Add("id", "me").Add("token", "me").Add("name", called).ToString());
-        return this;
-    }
-
-    TownStoriesTests DropTown()
-    {
-        Array.ForEach(Towns, device.Game.Disk.Delete);
-        return this;
-    }
-
-    /// <summary>The record of this device, without anything else, takes the place of the one there.</summary>
-    TownStoriesTests BringRecord(string to, string? by = null, bool isOpened = true)
-    {
-        Close();
-        var record = device.Game.Disk.Read("/player/data.json");
-        At(to).device.Game.Disk.Write("/player/data.json", record);
-        return by is not null ? SignIn(by) : isOpened ? Open() : this;
-    }
-
-    TownStoriesTests LosePreferences()
-    {
-        Kill();
-        foreach (var file in device.Game.Disk.FilesIn("/player"))
-            if (file.StartsWith("/player/prefs")) device.Game.Disk.Delete(file);
-        return this;
-    }
-
-    /// <summary>Each time the record is saved, and nothing is played.</summary>
-    TownStoriesTests StartOften(int times)
-    {
-        Restart();
-        while (times-- > 0) Storage.SaveUserProgress(Storage.GetSavedCopy());
-        device.Upload();
-        return Restart();
-    }
-
-    /// <summary>So many runs have earned something.</summary>
-    /// <param name="times">The runs.</param>
-    /// <param name="inTurns">Each on another device than the one before.</param>
-    TownStoriesTests PlayOften(int times, bool inTurns = false)
-    {
-        Open();
-        while (times-- > 0)
-        {
-            Files.FinishWriting();
-            Storage.ClearSave();
-            var record = Storage.GetLocalSaves();
-            if (inTurns) record.progressData.Arrive();
-            record.progressData.AddBooster(0, times % 2 * 2 - 1);
-            Storage.SaveUserProgress(record);
-            device.Upload();
-        }
-
-        return this;
-    }
-
     TownStoriesTests Kill()
     {
         device.Game.Kill();
-        (running, device.Line.Holds) = (null, null);
+        running = null;
         return this;
     }
 
-    TownStoriesTests Play(int level, int coins = 500)
-    {
-        Open().ExpectNoQuestion();
-        device.Reach(level, coins).Upload();
-        return this;
-    }
-
-    /// <summary>The player goes up by one division.</summary>
-    TownStoriesTests WinContest()
-    {
-        foreach (var fireworks in new[] { 10, 0 })
-        {
-            Storage.GetLocalSaves().progressData.FireBoostersScore = fireworks;
-            Play(Figures.Level);
-        }
-
-        return this;
-    }
-
-    TownStoriesTests PlayElsewhere(string person, int level, int coins)
-    {
-        SaveElsewhere(device.Server.NewClient().SignIn(person), level, coins);
-        return this;
-    }
-
-    /// <summary>In the town, which is saved because it is open.</summary>
-    TownStoriesTests Idle()
-    {
-        if (!IsInTown) device.EnterTown();
-        running = device;
-        device.Game.Utc = device.Game.Utc.AddMinutes(1);
-        StorageController.Instance!.SaveAll(fromMatch3: false);
-        return Settle();
-    }
-
-    TownStoriesTests UseSnapshot()
-    {
-        Idle();
-        SaveSnapshots.Use(SaveSnapshots.Find("mid-game")!);
-        return Settle();
-    }
-
-    /// <summary>In the town if the game is there, else from the title on.</summary>
     TownStoriesTests SignIn(string name, string password = Password)
     {
-        if (device.IsAlone) return SignInAtTitle(name, password);
-        var person = device.Server.NewClient().SignIn(name, password);
-        if (!IsInTown)
-        {
-            Close().device.Person = person;
-            return Open();
-        }
-
-        device.Person = person;
-        Client.SocialLogin = TestDevice.LoginOf(person);
-        Client.UpdateAccountData(null);
-        return Settle();
-    }
-
-    /// <summary>By the button there, with which the game goes on, too. The device remembers who it was.</summary>
-    TownStoriesTests SignInAtTitle(string name, string password = Password)
-    {
-        Close().device.Person = null;
-        var game = device.Start().Game;
-        running = device;
-        game.Press(UIConstants.WINDOW_START_SCREEN, "sign-in");
-        var dialog = game.Await<UISignInDialog>(UISignInDialog.WindowName);
-        (dialog.nameField.Text, dialog.passwordField.Text) = (name, password);
-        // The first press only tells that a town waits for another password.
-        if (GameServer.HasTownForOther(Signature.Of(name, password)))
-        {
-            game.Press(UISignInDialog.WindowName, "panel/go");
-            game.Play(1);
-        }
-
-        game.Press(UISignInDialog.WindowName, "panel/go");
-        game.Until(() => IsAsked || IsInTown, "the town doesn't come");
+        Open().ExpectNoQuestion();
+        device.SignIn(name, password);
+        // It stays when nobody is let in.
+        if (!device.Game.IsClosed(UISignInDialog.WindowName)) UIMainController.Instance.FindWindow(UISignInDialog.WindowName)!.CloseWindow();
         return this;
     }
 
-    /// <summary>As the settings' button does.</summary>
     TownStoriesTests SignOut()
     {
         Open().ExpectNoQuestion();
-        device.Person = null;
-        FacebookActions.FacebookLogout();
-        return Settle();
-    }
-
-    /// <summary>Nobody has signed out.</summary>
-    TownStoriesTests LoseLogin()
-    {
-        device.Person = null;
-        return Restart();
+        device.SignOut();
+        return this;
     }
 
     TownStoriesTests Choose(string town)
@@ -1130,7 +449,16 @@ public sealed class TownStoriesTests : IDisposable
         device.Game.Press(Window, "panel/" + town);
         device.Game.Play(0.5f);
         device.Game.Press(Window, "ask/panel/select");
-        device.Settle();
+        device.Arrive();
+        return this;
+    }
+
+    TownStoriesTests Dismiss()
+    {
+        device.Game.Press(Window, "panel/close");
+        device.Game.Until(() => !device.IsAsked, "the question stays");
+        device.Arrive();
+        Assert.False(FacebookActions.CanLogOut);
         return this;
     }
 
@@ -1143,29 +471,49 @@ public sealed class TownStoriesTests : IDisposable
         return this;
     }
 
-    TownStoriesTests ExpectSignedIn(bool isIn = true)
+    TownStoriesTests Play(int level, int coins = 500)
     {
-        Assert.Equal(isIn, FacebookActions.IsFacebookLoggedIn());
+        Open().ExpectNoQuestion();
+        device.Reach(level, coins).Upload();
         return this;
     }
 
-    /// <summary>The window shows the town that would come.</summary>
-    TownStoriesTests ExpectOther(int level)
+    /// <summary>So many runs have earned something.</summary>
+    TownStoriesTests PlayOften(int times)
     {
-        Assert.Equal($"{level}", device.Game.Await<UISavesResolver>(Window).serverLevelText.Text);
+        Open();
+        while (times-- > 0)
+        {
+            Files.FinishWriting();
+            Storage.ClearSave();
+            var record = Storage.GetLocalSaves();
+            record.progressData.AddBooster(0, times % 2 * 2 - 1);
+            Storage.SaveUserProgress(record);
+            device.Upload();
+        }
+
         return this;
     }
 
-    TownStoriesTests IfAsked(string town) => IsAsked ? Choose(town) : this;
-
-    TownStoriesTests RemoveData(bool isKilled)
+    /// <summary>In the town, which is saved because it is open.</summary>
+    TownStoriesTests Idle()
     {
+        if (running != device || !device.Game.IsInTown) device.EnterTown();
+        running = device;
+        device.Game.Utc = device.Game.Utc.AddMinutes(1);
+        StorageController.Instance!.SaveAll(fromMatch3: false);
+        device.Arrive();
+        return this;
+    }
+
+    TownStoriesTests RemoveData(bool isKilled = false)
+    {
+        Open();
         var window = UIMainController.Instance.GetWindow<UIDataRemovePopup>(UIDataRemovePopup.NameId)!;
         window.OpenWindow();
         window.inputField.Text = "CONFIRM";
         device.Game.Press(UIDataRemovePopup.NameId, "panel/ok");
         device.Game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
-        device.Person = null;
         return isKilled ? Kill() : Close();
     }
 
@@ -1176,45 +524,6 @@ public sealed class TownStoriesTests : IDisposable
     TownStoriesTests Connect(bool online)
     {
         foreach (var each in devices.Values) each.Line.Online = online;
-        return this;
-    }
-
-    TownStoriesTests Hold(string path)
-    {
-        device.Line.Holds = request => TestLine.PathOf(request) == path;
-        return this;
-    }
-
-    TownStoriesTests Release()
-    {
-        device.Line.Release();
-        device.Settle();
-        return this;
-    }
-
-    /// <summary>To the next upload.</summary>
-    TownStoriesTests LoseReply()
-    {
-        device.Line.Lose("state.save");
-        return this;
-    }
-
-    TownStoriesTests Cut(string path)
-    {
-        device.Line.Cut(path);
-        return this;
-    }
-
-    TownStoriesTests Mend()
-    {
-        device.Line.Instead = null;
-        return this;
-    }
-
-    /// <summary>The next account there gets another number.</summary>
-    TownStoriesTests AddStranger()
-    {
-        friends.Value.NewClient().LogIn();
         return this;
     }
 
@@ -1244,6 +553,21 @@ public sealed class TownStoriesTests : IDisposable
         return this;
     }
 
+    /// <summary>As the server's option does.</summary>
+    TownStoriesTests ForgetPassword(string name)
+    {
+        using var players = new Database(home.Settings.Data);
+        Assert.Equal(name, new SocialNetwork(players, TimeProvider.System).ForgetPassword(name));
+        return this;
+    }
+
+    /// <summary>Nobody has signed out, and the social network doesn't know them any more.</summary>
+    TownStoriesTests LoseLogins()
+    {
+        home.ForgetLogins();
+        return this;
+    }
+
     TownStoriesTests CopyFolder()
     {
         if (running == device) device.Settle();
@@ -1258,15 +582,97 @@ public sealed class TownStoriesTests : IDisposable
         return this;
     }
 
-    /// <summary>In the town, another one may be about to come.</summary>
-    TownStoriesTests Settle()
+    /// <summary>Somebody copies a file into the folder of this device, mostly the open town of another one.</summary>
+    TownStoriesTests BringRecord(string from, string name, string file = "data.json")
     {
-        device.Settle();
-        if (SceneLoader.Instance is { CurrentSceneName: SceneLoader.Town }) device.Game.Until(() => IsAsked || HasArrived(), "the town doesn't come");
-        return this;
-
-        bool HasArrived() => IsInTown && !Client.IsSettlingLogin && !device.Game.Game.IsResetPending;
+        Close();
+        device.Game.Disk.Write("/player/" + name, devices[from].Game.Disk.Read("/player/" + file));
+        return Open();
     }
 
-    void ExpectNoQuestion() => Assert.False(IsAsked, "somebody is asked without need");
+    /// <summary>With what its server had.</summary>
+    /// <param name="sample">Its name.</param>
+    /// <param name="steps">After these the disk breaks.</param>
+    TownStoriesTests UseFormerFolder(string sample, int steps = int.MaxValue)
+    {
+        Close();
+        using (var zip = ZipFile.OpenRead(Path.Combine(AppContext.BaseDirectory, "Server", "Samples", sample + ".zip")))
+        {
+            foreach (var file in zip.Entries)
+            {
+                using var data = new MemoryStream();
+                using (var packed = file.Open()) packed.CopyTo(data);
+                if (file.FullName.StartsWith("player/")) device.Game.Disk.Write("/" + file.FullName, data.ToArray());
+                else PutBackServer(data.ToArray());
+            }
+        }
+
+        var start = device.Game.OnStart!;
+        device.Game.OnStart = () =>
+        {
+            start();
+            // It had another port then.
+            foreach (var key in (string[])["server", "social", Logins.Key])
+                if (Vault.Get(key) is { } secret) Vault.Set(key, Regex.Replace(secret, @"http://127.0.0.1:\d+/", home.Address));
+            Files.FinishWriting();
+            if (device.Game.Disk is FragileFiles disk) disk.StepsLeft = steps;
+            device.Game.OnStart = start;
+        };
+        return Open();
+    }
+
+    void PutBackServer(byte[] data)
+    {
+        var file = Path.Combine(home.Settings.Data, "former.db");
+        File.WriteAllBytes(file, data);
+        using var players = new SqliteConnection($"Data Source={file};Pooling=False");
+        players.Open();
+        home.PutBack(players);
+    }
+
+    TownStoriesTests UseSnapshot()
+    {
+        Idle();
+        SaveSnapshots.Use(SaveSnapshots.Find("mid-game")!);
+        device.Arrive();
+        return this;
+    }
+
+    /// <summary>All files whose names begin so.</summary>
+    TownStoriesTests Lose(string name)
+    {
+        Kill();
+        foreach (var file in device.Game.Disk.FilesIn("/player"))
+            if (file.StartsWith("/player/" + name)) device.Game.Disk.Delete(file);
+        return this;
+    }
+
+    TownStoriesTests Damage(params string[] files)
+    {
+        Close();
+        foreach (var file in files) device.Game.Disk.Write("/player/" + file, "garbage"u8);
+        damaged.AddRange(files);
+        return this;
+    }
+
+    TownStoriesTests Hold(string path)
+    {
+        device.Line.Holds = request => TestLine.PathOf(request) == path;
+        return this;
+    }
+
+    TownStoriesTests Wait(int seconds)
+    {
+        device.Game.Play(seconds);
+        return this;
+    }
+
+    TownStoriesTests Release()
+    {
+        device.Line.Release();
+        device.Arrive();
+        return this;
+    }
+
+    void ExpectNoQuestion() => Assert.False(device.IsAsked, "somebody is asked without need");
 }

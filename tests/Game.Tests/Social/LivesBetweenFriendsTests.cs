@@ -287,12 +287,11 @@ public sealed class LivesBetweenFriendsTests : IDisposable
     }
 
     [Fact]
-    public void The_inbox_misses_no_connection_once_the_player_has_signed_out()
+    public void The_inbox_misses_no_connection_once_the_login_is_lost()
     {
-        stage.Line.Online = false;
         var inbox = stage.OpenInbox();
-        Assert.True(inbox._lostConnectionBlock.Active);
-        FacebookActions.FacebookLogout();
+        stage.LoseLogin();
+        stage.Line.Online = false;
         Game.Play(11);
         Assert.Equal((false, true), (inbox._lostConnectionBlock.Active, inbox.NoMailsHintContent.Active));
     }

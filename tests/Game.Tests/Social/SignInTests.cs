@@ -29,7 +29,7 @@ public sealed class SignInTests
         using var stage = new SocialStage(signedIn: false);
         var (game, lines) = (stage.Game, new List<string>());
         stage.Ann.SignIn("Ann", "right horse");
-        game.Progress.EverShowInputDialog = true;
+        stage.PlayOn();
         var coins = game.Game.GetCoins();
         Log.Written += Hear;
         game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
@@ -44,8 +44,9 @@ public sealed class SignInTests
         Assert.Contains("Try again in a moment", game.Await<UISignInDialog>(Dialog).hint.Text);
         stage.Server.Clock.Pass(seconds: 2);
         game.Press(Dialog, "panel/go");
-        game.Step(12);
+        stage.TakeCopy();
         Log.Written -= Hear;
+        UIGameWindow.Current!.OnSettingsButtonClick();
         var (token, settings) = (GameServer.Instance.SocialLogin!.Token, game.Await<UISettingsWindow>(Settings));
         Assert.Equal(("Sign out", "Ann", coins + 200), (settings._fbButtonText.Text, settings.nameText.Text, game.Game.GetCoins()));
         Assert.True(settings.face.Sprite == Avatars.At("avatars/5"));
@@ -67,10 +68,9 @@ public sealed class SignInTests
     }
 
     [Theory]
-    [InlineData(true, false, 700)]
-    [InlineData(false, false, 900)]
-    [InlineData(false, true, 900)]
-    public void The_coins_for_signing_in_go_to_the_record_that_the_account_brings_unless_it_had_them(bool hadThem, bool isKilled, int coins)
+    [InlineData(true, 700)]
+    [InlineData(false, 900)]
+    public void The_coins_for_signing_in_go_to_the_record_that_the_account_brings_unless_it_had_them(bool hadThem, int coins)
     {
         using var stage = new SocialStage(signedIn: false);
         var game = stage.Game;
@@ -82,13 +82,6 @@ public sealed class SignInTests
         game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
         game.Press(Settings, "panel/player/signIn");
         SignIn(game, "Ann", "right horse");
-        if (isKilled)
-        {
-            game.Until(() => game.Game.IsResetPending, "no record takes over");
-            game.Kill();
-            stage.Device.EnterTown();
-        }
-
         game.Until(() => game.IsInTown && game.Progress.Match3Level == 9, "her record doesn't come");
         if (!hadThem) game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
         // The counter waits for the coins that are still in the box.
@@ -98,30 +91,26 @@ public sealed class SignInTests
         Assert.Empty(game.Errors);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_device_that_is_lost_with_the_coins_for_signing_in_leaves_them_to_the_next_one(bool hasTownOfItsOwn)
+    /// <summary>The cover lies over the button that leaves the level until it is clear whose town is next.</summary>
+    [Fact]
+    public void Who_signs_in_over_a_won_level_takes_the_win_along()
     {
         using var stage = new SocialStage(signedIn: false);
         var game = stage.Game;
-        game.Progress.EverShowInputDialog = true;
-        StorageController.Instance!.SaveAll(fromMatch3: false);
-        stage.Ann.SignIn("Ann", "right horse");
-        TestDevice.SaveElsewhere(stage.Ann, 9, 700);
-        game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
-        game.Press(Settings, "panel/player/signIn");
-        // The game ends when the server has the first save from there.
-        stage.Line.Holds = static request => TestLine.PathOf(request) == "state.save" && !GameController.Instance!.IsResetPending;
-        SignIn(game, "Ann", "right horse");
-        game.Until(() => game.IsInTown && game.Progress.Match3Level == 9, "her record doesn't come");
-        game.Kill();
-
-        using var laptop = new TestDevice(stage.Server);
-        if (hasTownOfItsOwn) laptop.EnterTown().Settle();
-        laptop.Person = stage.Ann;
-        laptop.EnterTown().Settle();
-        Assert.Equal((9, 900), TestDevice.Figures);
+        stage.PlayOn();
+        SceneLoader.Instance!.TryStartMatch3(fromMatch3: false, showHud: false);
+        game.Until(() =>
+        {
+            Bot.Listen();
+            return SessionAssistant.IsPlaying && SessionAssistant.main.enableUserMoveRound;
+        }, "the level doesn't begin");
+        SessionAssistant.ForceWin();
+        game.Await<UIBaseWindow>("LevelComplete", seconds: 60);
+        game.Play(6);
+        FacebookActions.LoginToFbWithInternetChecking(FacebookActions.FbLoginRewardedType.None);
+        SignIn(game, "Ann", "secret");
+        stage.TakeCopy();
+        Assert.Equal((6, "Ann"), (game.Progress.Match3Level, game.Progress.owner));
     }
 
     [Fact]
@@ -148,64 +137,47 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void Who_leaves_before_anybody_has_played_leaves_neither_name_nor_login()
-    {
-        using var stage = new SocialStage(signedIn: false);
-        stage.Game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
-        stage.Game.Press(Settings, "panel/player/signIn");
-        SignIn(stage.Game, "Ann", "secret");
-        StorageController.Instance!.SaveAll(fromMatch3: false);
-        stage.Device.Settle();
-        var login = GameServer.Instance.GetAccount().Token;
-        Assert.Equal("Ann", FacebookActions.Player?.FirstName);
-        Assert.Contains(login, Vault.Get(Logins.Key));
-        FacebookActions.FacebookLogout();
-        stage.Device.Settle();
-        Assert.Null(FacebookActions.Player);
-        Assert.DoesNotContain(login, Vault.Get(Logins.Key));
-    }
-
-    [Fact]
     public void The_window_that_was_asked_for_follows_the_login_unless_the_player_declined()
     {
         using var stage = new SocialStage(signedIn: false);
         var game = stage.Game;
-        game.Progress.EverShowInputDialog = true;
+        stage.PlayOn();
         stage.NewFriend("Bo");
         FacebookActions.TryOpenAskLives();
         game.Press(UIConstants.POPUP_FB_LOGIN, "panel/close");
         game.Play(0.5f);
         game.Press(UIConstants.WINDOW_GAME_UI, "elements/sides/right/signIn");
         SignIn(game, "Ann", "secret");
+        stage.TakeCopy();
         Assert.True(FacebookActions.IsFacebookLoggedIn() && game.IsClosed(UIConstants.POPUP_ASK_LIVES));
 
         TakeCoins(game);
-        FacebookActions.FacebookLogout();
+        stage.Device.SignOut();
+        game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
         FacebookActions.TryOpenAskLives();
+        game.Press(UIConstants.POPUP_FB_LOGIN, "panel/go");
         SignIn(game, "Ann", "secret");
 
         Assert.Equal("Bo", Assert.Single(game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES).FriendsContainer.Cells).nameTextElement.Text);
     }
 
     [Fact]
-    public void Friends_who_are_asked_for_lives_open_over_the_window_of_the_level_and_the_coins_for_signing_in_follow()
+    public void Friends_who_are_asked_for_lives_open_over_the_window_of_the_level()
     {
-        using var stage = new SocialStage(signedIn: false);
+        using var stage = new SocialStage();
         var game = stage.Game;
         stage.NewFriend("Bo");
+        stage.LoseLogin();
         (game.Progress.EverShowInputDialog, game.Progress.Hearts) = (true, 0);
         ResourceManager.GetGeneralSettings().facebookOpenLevel = 1;
         UIGameWindow.Current!.OnStartMatch3ButtonClick();
         game.Press(UIConstants.WINDOW_TASK_FOR_LEVEL, "panel/play");
         game.Press(UIConstants.POPUP_MORE_LIVES, "panel/friends/ask");
-        game.Press(UIConstants.POPUP_FB_LOGIN, "panel/go");
-        SignIn(game, "Ann", "secret");
+        SignIn(game, "Ann", stage.Ann.Password);
 
         Assert.Single(game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES, seconds: 3).FriendsContainer.Cells);
-        Assert.True(UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL) && game.IsClosed(UIShowGetAwardPopup.WindowName));
+        Assert.True(UIMainController.Instance.IsWindowVisible(UIConstants.WINDOW_TASK_FOR_LEVEL));
         Assert.False(UIMainController.Instance.FindWindow(UIConstants.WINDOW_TASK_FOR_LEVEL)!.Host.Find<FriendsRanking>()!.ConnectFacebookPanel.Active);
-        UIMainController.Instance.CloseAllWindowByEscape();
-        TakeCoins(game);
     }
 
     [Theory]
@@ -229,14 +201,14 @@ public sealed class SignInTests
     [Fact]
     public void The_window_that_was_asked_for_disturbs_no_scene_that_began_while_the_server_was_slow()
     {
-        using var stage = new SocialStage(signedIn: false);
+        using var stage = new SocialStage();
         var game = stage.Game;
         stage.NewFriend("Bo");
+        stage.LoseLogin();
         game.Progress.EverShowInputDialog = true;
         FacebookActions.TryOpenAskLives();
-        game.Press(UIConstants.POPUP_FB_LOGIN, "panel/go");
         stage.Line.Holds = static _ => true;
-        SignIn(game, "Ann", "secret");
+        SignIn(game, "Ann", stage.Ann.Password);
         ActionManager.Instance!.ReadFromDatacard("autumnBegins", null, clear: true);
         Assert.True(ActionManager.Instance.Start());
         stage.Line.Release();
@@ -245,8 +217,7 @@ public sealed class SignInTests
         Assert.True(game.IsClosed(UIConstants.POPUP_ASK_LIVES));
 
         while (ActionManager.IsPlaying) ActionManager.Instance.NextStage();
-        game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES).CloseWindow();
-        TakeCoins(game);
+        game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES);
     }
 
     [Fact]
@@ -307,6 +278,7 @@ public sealed class SignInTests
         game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/settings");
         game.Press(Settings, "panel/player/signIn");
         SignIn(game, "Ann", "");
+        StorageController.Instance!.SaveAll(fromMatch3: false);
         game.Press(Settings, "panel/player/signIn");
         game.Step(2);
         Assert.Equal(("Sign in", "Ann", Avatars.At("avatars/5")), Shown());

@@ -1,5 +1,6 @@
 using System.Linq;
 using Brisvale.LocalServer.Tests;
+using Xunit;
 
 namespace Brisvale.Game.Tests;
 
@@ -44,6 +45,31 @@ sealed class SocialStage : IDisposable
         Game.Play(0.5f);
         Game.Press(UIConstants.WINDOW_GAME_UI, "elements/top/inbox");
         return Game.Await<UILivesInboxPopup>(Inbox);
+    }
+
+    /// <summary>So far that somebody may want a copy of the town.</summary>
+    public void PlayOn()
+    {
+        Game.Progress.EverShowInputDialog = true;
+        Device.Reach(level: 5, coins: 500);
+    }
+
+    /// <summary>She has just signed in for the first time here.</summary>
+    public void TakeCopy()
+    {
+        Game.Press(UIConstants.POPUP_SAVES_RESOLVER, "panel/keep");
+        Game.Play(0.5f);
+        Game.Press(UIConstants.POPUP_SAVES_RESOLVER, "ask/panel/select");
+        Device.Arrive();
+    }
+
+    /// <summary>The social network doesn't know her any more, and the town stays hers.</summary>
+    public void LoseLogin()
+    {
+        Server.ForgetLogins();
+        FacebookActions.GetFbFriends();
+        Device.Settle();
+        Assert.False(FacebookActions.IsFacebookLoggedIn());
     }
 
     public void Press(string window, string path)

@@ -79,7 +79,7 @@ public sealed class StubbornDiskTests : IDisposable
     [InlineData("vault.key", "vault.key.old")]
     [InlineData("data.json", "data.json.old", "data-start.json")]
     [InlineData("data-start.json", "data.json", "data.json.old")]
-    [InlineData("data-host.json", "data.json", "data.json.old", "data-start.json")]
+    [InlineData("town.json", "data.json", "data.json.old", "data-start.json")]
     public void The_first_start_names_a_closed_file_whose_copies_are_damaged(string closed, params string[] damaged)
     {
         game.EnterTown();

@@ -133,7 +133,7 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void Removed_data_leaves_no_login_behind()
     {
-        Logins.Keep(player.Progress.town, new GameServerAccount("17", "secret", session: ""), person: []);
+        Logins.Keep(player.Progress.town, new GameServerAccount("17", "secret", session: ""));
         player.Game.AddCoins(5, ignoreSave: false);
         PlayerFiles.Wipe();
         player.Restart();
@@ -145,8 +145,8 @@ public sealed class SaveTests : IDisposable
     [InlineData(true, "data.json", "thesis.txt")]
     [InlineData(true, "data.json.old", "thesis.txt")]
     [InlineData(true, "data-start.json", "thesis.txt")]
-    [InlineData(true, "data-host.json", "thesis.txt")]
-    [InlineData(true, "town-4f.json", "thesis.txt")]
+    [InlineData(true, "town.json", "thesis.txt")]
+    [InlineData(true, "town-ANN.json.old", "thesis.txt")]
     [InlineData(false, "Log.txt", "thesis.txt")]
     [InlineData(true, "Log.txt", "Log.txt.old", "prefs.json.bad", "bundles_14.json", "level-7_12_Bot.json", "level-7_12_Bot.json.old")]
     [InlineData(true)]

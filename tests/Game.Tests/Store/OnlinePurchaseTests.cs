@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Text;
 using Brisvale.LocalServer.Tests;
 using Xunit;
 
@@ -93,51 +92,40 @@ public sealed class OnlinePurchaseTests : StoreStage
         }
     }
 
-    /// <param name="name">None for a host who has never signed in.</param>
-    /// <param name="level">At the first, nobody has played yet.</param>
+    /// <param name="name">None for who has never signed in.</param>
     /// <param name="isKilled">Between the payment and the store's answer.</param>
     [Theory]
-    [InlineData("Ann", 7, false)]
-    [InlineData(null, 7, false)]
-    [InlineData(null, 7, true)]
-    [InlineData(null, 1, true)]
-    public void What_the_server_cant_check_yet_waits_for_who_has_paid(string? name, int level, bool isKilled)
+    [InlineData("Ann", false)]
+    [InlineData(null, false)]
+    [InlineData(null, true)]
+    public void What_the_server_cant_check_yet_waits_for_who_has_paid(string? name, bool isKilled)
     {
         using var server = new TestServer();
-        var (buyer, bo) = (name is null ? null : server.NewClient().SignIn(name), server.NewClient().SignIn("Bo"));
-        using var laptop = new TestDevice(server, bo);
-        laptop.Start().Reach(9, 8000).LogIn();
-        using var device = new TestDevice(server, buyer);
+        using var device = new TestDevice(server, name is null ? null : server.NewClient().SignIn(name));
         game.Dispose();
         game = device.Start().Game;
-        Arrive(level);
+        Arrive(level: 7);
         var coins = Coins;
         device.Line.Cut(Deposit);
         if (isKilled) PayAndDie();
         else Buy("coins_1");
 
-        device.Person = bo;
-        Arrive();
-        device.Line.Instead = null;
+        var bo = SignInAsBo(server, device);
         game.Play(20);
         Assert.Equal((9, 8000, 1), (game.Progress.Match3Level, Coins, Unconfirmed));
 
-        if (buyer is null) FacebookActions.FacebookLogout();
-        device.Person = buyer;
-        Arrive();
+        device.SignOut();
+        if (name is not null) device.SignIn(name, bo.Password);
         game.Until(() => Unconfirmed == 0, "the purchase doesn't come");
-        Assert.Equal((level, coins + 500), (game.Progress.Match3Level, Coins));
+        Assert.Equal((7, coins + 500), (game.Progress.Match3Level, Coins));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_guest_who_removes_their_data_leaves_what_the_host_has_paid_for_and_the_settings(bool isKilled)
+    public void Who_removes_their_data_leaves_what_somebody_else_here_has_paid_for_and_the_settings(bool isKilled)
     {
         using var server = new TestServer();
-        var bo = server.NewClient().SignIn("Bo");
-        using var laptop = new TestDevice(server, bo);
-        laptop.Start().Reach(9, 8000).LogIn();
         using var device = new TestDevice(server);
         game.Dispose();
         game = device.Start().Game;
@@ -148,18 +136,14 @@ public sealed class OnlinePurchaseTests : StoreStage
         if (isKilled) PayAndDie();
         else Buy("coins_1");
 
-        device.Person = bo;
-        Arrive();
-        Assert.Equal(9, game.Progress.Match3Level);
+        SignInAsBo(server, device);
         var window = Windows.GetWindow<UIDataRemovePopup>(UIDataRemovePopup.NameId)!;
         window.OpenWindow();
         window.inputField.Text = "CONFIRM";
         game.Press(UIDataRemovePopup.NameId, "panel/ok");
         game.Press(UIConstants.POPUP_LOST_CONNECTION, "panel/button");
         game.Close();
-        Assert.DoesNotContain(game.Disk.FilesIn("/player"), file => Encoding.UTF8.GetString(game.Disk.Read(file)!).Contains("Keystash.LastSaveDate"));
 
-        (device.Person, device.Line.Instead) = (null, null);
         Arrive();
         game.Until(() => Unconfirmed == 0, "the purchase doesn't come");
         Assert.Equal((7, coins + 500, account, false), (game.Progress.Match3Level, Coins, TestDevice.Client.GetActualId, AudioManager.Instance!.IsSoundOn()));
@@ -176,7 +160,7 @@ public sealed class OnlinePurchaseTests : StoreStage
         var ann = server.NewClient().SignIn("Ann");
         using var device = new TestDevice(server, ann);
         game.Dispose();
-        game = device.Game;
+        game = device.Start().Game;
         for (var (level, killAfter) = (9, 1); killAfter < 400; (level, killAfter) = (level + 1, killAfter * 8))
         {
             Arrive();
@@ -214,6 +198,19 @@ public sealed class OnlinePurchaseTests : StoreStage
         game.Press(UIConstants.POPUP_LIVES, "panel/friends/ask");
         game.Await<UIBaseWindow>(UIConstants.POPUP_FB_LOGIN);
         Assert.False(Windows.IsWindowVisible(UIConstants.POPUP_LIVES));
+    }
+
+    /// <summary>He has a town on another device, and the line is whole again.</summary>
+    TestClient SignInAsBo(TestServer server, TestDevice device)
+    {
+        Arrive();
+        var bo = server.NewClient().SignIn("Bo");
+        TestDevice.SaveElsewhere(bo, 9, 8000, static progress => progress.GiveFBGift = true);
+        if (FacebookActions.CanLogOut) device.SignOut();
+        device.SignIn(bo);
+        Assert.Equal(9, game.Progress.Match3Level);
+        device.Line.Instead = null;
+        return bo;
     }
 
     /// <summary>The store has taken the money, and the game hasn't heard of it.</summary>

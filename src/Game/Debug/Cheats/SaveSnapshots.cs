@@ -21,11 +21,9 @@ public static class SaveSnapshots
             return;
         }
 
-        var (replaced, account) = (StorageController.Instance!.Progress, GameServer.Instance.GetAccount());
-        record.progressData.BecomeNewTown();
-        record.progressData.host = replaced.host;
-        // Else the next start would take the account for another town's, and begin a new one.
-        if (Logins.IsOf(replaced.town, account.Id)) Logins.Keep(record.progressData.town, account, person: []);
+        var replaced = StorageController.Instance!.Progress;
+        (record.progressData.town, record.progressData.owner) = (replaced.town, replaced.owner);
+        record.progressData.Settle(replaced);
         GlobalStorageController.Instance.LocalStorage.SaveUserProgress(record);
         GameServer.Instance.UploadSave(record);
         GameController.FollowRecord(null);

@@ -12,11 +12,11 @@ public sealed partial class WindowGallery
         Show("FacebookSignIn", "BackForFb", "InvitePopup", "InviteFriends", "PushEnablePopup", "RateUsPopup", "FollowUSPopup");
         Show<UISignInDialog>("SignInDialog", _ => FacebookActions.LoginToFbWithoutWindow());
         Show<UIMatch3TaskWindow>("TasksForLevel", _ => Hud.OnStartMatch3ButtonClick(), "signed-out");
-        Show<UIDataRemovePopup>("DataRemovePopup", x => x.OpenWindow(), "signed-out");
-        var town = StorageController.Instance!.data.progressData.town;
-        Logins.Keep(town, new GameServerAccount("", "", session: ""), [MadeUpFriends.OwnId]);
+        var town = StorageController.Instance!.data.progressData;
+        town.owner = "Bartholomew";
         Show<UISettingsWindow>("Settings", x => x.OpenWindow(), "login-lost");
-        Logins.TakeNameOff(town);
+        Show<UIDataRemovePopup>("DataRemovePopup", x => x.OpenWindow(), "login-lost");
+        town.owner = "";
         Show<UILivesInboxPopup>("LivesInboxPopup", x => x.OpenWindow(), "empty");
         ShowSharing();
 
@@ -31,6 +31,9 @@ public sealed partial class WindowGallery
             x.ClaimRewardsTap.Value = true;
         }, "claim");
         Show<UISettingsWindow>("Settings", x => x.OpenWindow(), "signed-in");
+        town.owner = "Bartholomew";
+        Show<UIDataRemovePopup>("DataRemovePopup", x => x.OpenWindow(), "signed-in");
+        town.owner = "";
         ShowLives("friends");
         GameServer.Instance.Scores.Apply(MadeUpFriends.Scores(game.Progress.Match3Level));
         EnterLevel("friends");

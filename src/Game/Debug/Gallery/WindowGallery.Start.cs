@@ -103,11 +103,9 @@ public sealed partial class WindowGallery
         Show<UIBackGroundDownloadPopup>("BackGroundDownloadPopup", x => x.OpenPopup(forceDownload: false));
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupCheckConnection(null));
         Show<UILostConnectionPopup>("LostConnection", x => x.OpenPopupDownloadToContinueGame(null), "long");
-        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(StorageController.Instance!.data), "host");
-        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownIsBack(new SaveUserData(init: true)), "host-gone");
-        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownHasLeft(StorageController.Instance!.data, "Bartholomew"), "left");
-        Show<UILostConnectionPopup>("LostConnection", x => x.ShowStillSignedIn(new System.IO.IOException()), "still-signed-in");
-        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownInUse(PlayerFiles.PathOfTown(ProgressData.NewTown())), "host-in-use");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowSignedOut("Bartholomew"), "signed-out");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownStays(new System.IO.IOException()), "town-stays");
+        Show<UILostConnectionPopup>("LostConnection", x => x.ShowTownInUse(PlayerFiles.PathOf("Bartholomew")), "town-in-use");
         Show<UIServicePopup>("ServicePopup", x =>
             x.OpenPopup(null, Language.Get("LostConnectionPopup.FirstLoad"), Language.Get("OK"), Language.Get("Cancel")));
         Show<UIServiceDownloadPopup>("ServiceDownloadPopup", x =>
@@ -132,30 +130,18 @@ public sealed partial class WindowGallery
             CompareSaves(x, new OnMismatchResolverBehaviour(), buyer);
             x.SelectServerSaves();
         }, "purchase-chosen");
-        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnNewcomerResolverBehaviour(), new SaveUserData(init: true)), "newcomer");
+        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnFirstSignInResolverBehaviour(hasOwn: false), new SaveUserData(init: true)), "first-sign-in");
         Show<UISavesResolver>("SavesResolverWindow", x =>
         {
-            CompareSaves(x, new OnNewcomerResolverBehaviour(), new SaveUserData(init: true));
+            CompareSaves(x, new OnFirstSignInResolverBehaviour(hasOwn: false), new SaveUserData(init: true));
             x.SelectServerSaves();
-        }, "chosen");
-        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnSignInResolverBehaviour(), server), "visit");
+        }, "first-sign-in-new");
+        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnFirstSignInResolverBehaviour(hasOwn: true), server), "first-sign-in-own");
         Show<UISavesResolver>("SavesResolverWindow", x =>
         {
-            CompareSaves(x, new OnSignInResolverBehaviour(), server);
+            CompareSaves(x, new OnFirstSignInResolverBehaviour(hasOwn: true), server);
             x.SelectCurrentGame();
-        }, "visit-chosen");
-        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnReturnResolverBehaviour(comesBack: true), server), "left");
-        Show<UISavesResolver>("SavesResolverWindow", x => CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true)), "sign-out");
-        Show<UISavesResolver>("SavesResolverWindow", x =>
-        {
-            CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true));
-            x.SelectCurrentGame();
-        }, "sign-out-stays");
-        Show<UISavesResolver>("SavesResolverWindow", x =>
-        {
-            CompareSaves(x, new OnSignOutResolverBehaviour(), new SaveUserData(init: true));
-            x.SelectServerSaves();
-        }, "sign-out-leaves");
+        }, "first-sign-in-copy");
         Get<UISavesResolver>("SavesResolverWindow").askForSavesResolvePopup.HideWindowImmediately();
     }
 

@@ -34,8 +34,8 @@ public abstract class BaseResolverBehaviour
     /// <summary>Over the server's save.</summary>
     public virtual string GetServerTextKey() => "SavesResolver.Server";
 
-    /// <summary>Whatever the player has chosen, the question is about the town on this device, and shows its figures.</summary>
-    public virtual bool IsAboutLocal => false;
+    /// <summary>Without an answer, all is as before.</summary>
+    public virtual bool MayBeClosed => false;
 
     /// <param name="stays">The player has chosen the town on this device.</param>
     public virtual string GetQuestionTextKey(bool stays) => "SavesResolver.Question";
@@ -47,63 +47,23 @@ public sealed class OnStartResolverBehaviour : BaseResolverBehaviour
     public override string GetDebugName() => "OnStart";
 }
 
-/// <summary>Somebody has signed in for the first time, and the town on this device is another person's.</summary>
-public sealed class OnNewcomerResolverBehaviour : BaseResolverBehaviour
+/// <summary>Somebody has signed in for the first time on this computer: do they want a copy of its town, or their own?</summary>
+/// <param name="hasOwn">They have played elsewhere.</param>
+public sealed class OnFirstSignInResolverBehaviour(bool hasOwn) : BaseResolverBehaviour
 {
-    public override string GetDebugName() => "OnNewcomer";
+    public override bool MayBeClosed => true;
 
-    public override string GetTitleTextKey() => "SavesResolver.TitleNewcomer";
+    public override string GetDebugName() => "OnFirstSignIn";
 
-    public override string GetDescTextKey() => "SavesResolver.DescNewcomer";
+    public override string GetTitleTextKey() => "SavesResolver.TitleFirstSignIn";
 
-    public override string GetServerTextKey() => "SavesResolver.NewTown";
+    public override string GetDescTextKey() => hasOwn ? "SavesResolver.DescOwnOrCopy" : "SavesResolver.DescNewOrCopy";
 
-    public override string GetQuestionTextKey(bool stays) => "SavesResolver.QuestionNewcomer";
-}
+    public override string GetLocalTextKey() => "SavesResolver.Copy";
 
-/// <summary>Somebody has signed in whose town isn't as far as the one on this device, which may be theirs, too.</summary>
-public sealed class OnSignInResolverBehaviour : BaseResolverBehaviour
-{
-    public override string GetDebugName() => "OnSignIn";
+    public override string GetServerTextKey() => hasOwn ? "SavesResolver.Own" : "SavesResolver.New";
 
-    public override string GetDescTextKey() => "SavesResolver.DescSignIn";
-
-    public override string GetServerTextKey() => "SavesResolver.TheirTown";
-
-    /// <summary>The other one can be had again, but not if their name leads to this one.</summary>
-    public override string GetQuestionTextKey(bool stays) => stays ? "SavesResolver.QuestionNewcomer" : "SavesResolver.QuestionSignIn";
-}
-
-/// <summary>Another town of who has signed in, or another life of this one, was left on this device, and no server has it any more.</summary>
-/// <param name="comesBack">The one that was left is the device's again when they sign out.</param>
-public sealed class OnReturnResolverBehaviour(bool comesBack) : BaseResolverBehaviour
-{
-    public override string GetDebugName() => "OnReturn";
-
-    public override string GetDescTextKey() => "SavesResolver.DescReturn";
-
-    /// <summary>Both are on this device.</summary>
-    public override string GetLocalTextKey() => "SavesResolver.TheirTown";
-
-    public override string GetServerTextKey() => "SavesResolver.Left";
-
-    public override string GetQuestionTextKey(bool stays) => stays && comesBack ? "SavesResolver.QuestionSignIn" : base.GetQuestionTextKey(stays);
-}
-
-/// <summary>Somebody signs out of their town, and no other one waits on the device.</summary>
-public sealed class OnSignOutResolverBehaviour : BaseResolverBehaviour
-{
-    public override string GetDebugName() => "OnSignOut";
-
-    public override string GetTitleTextKey() => "SavesResolver.TitleSignOut";
-
-    public override string GetDescTextKey() => "SavesResolver.DescSignOut";
-
-    public override string GetServerTextKey() => "SavesResolver.NewTown";
-
-    public override bool IsAboutLocal => true;
-
-    public override string GetQuestionTextKey(bool stays) => stays ? "SavesResolver.QuestionStays" : "SavesResolver.QuestionLeaves";
+    public override string GetQuestionTextKey(bool stays) => stays && hasOwn ? "SavesResolver.Question" : "SavesResolver.QuestionFirstSignIn";
 }
 
 /// <summary>While the player is in the town.</summary>

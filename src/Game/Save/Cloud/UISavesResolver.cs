@@ -4,7 +4,7 @@ using Match3Engine;
 
 namespace Brisvale.Game;
 
-/// <summary>Shows the local save and the server's side by side. It has to be answered, and the answer confirmed.</summary>
+/// <summary>Shows two records side by side. The answer has to be confirmed.</summary>
 public sealed class UISavesResolver : UIPopupWindow
 {
     public Label titleText;
@@ -21,8 +21,9 @@ public sealed class UISavesResolver : UIPopupWindow
 
     public TMPLocalize questionText;
     public UIAskForSavesResolvePopup askForSavesResolvePopup;
+    public SceneObject closeButton;
 
-    /// <summary>True keeps the local save. Whoever hears it carries it out, and then closes the window: its report has the figures after that.</summary>
+    /// <summary>True takes the left one. Whoever hears it carries it out, and then closes the window: its report has the figures after that.</summary>
     public Action<bool>? SelectCallBack;
 
     TrackUnsyncData report = new();
@@ -49,6 +50,8 @@ public sealed class UISavesResolver : UIPopupWindow
     {
         var (local, server) = (here.progressData, there.progressData);
         this.occasion = occasion;
+        closeButton.SetActive(occasion.MayBeClosed);
+        PreventWindowEscape(!occasion.MayBeClosed);
         titleText.Text = Language.Get(occasion.GetTitleTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
         descriptionText.Text = Language.Get(occasion.GetDescTextKey(), Constants.LOCALIZATION_SHEET_COMMON);
         Change(localTitle, occasion.GetLocalTextKey());
@@ -68,8 +71,7 @@ public sealed class UISavesResolver : UIPopupWindow
 
     public void SelectServerSaves()
     {
-        if (occasion.IsAboutLocal) ShowLocal();
-        else ShowServers();
+        ShowServers();
         Ask(stayCurrentSaves: false);
     }
 

@@ -7,9 +7,6 @@ public sealed class UserAccountData(SocialLogin? social)
 
     public string? FBToken => social?.Token;
 
-    /// <summary>The id and the name; empty for nobody.</summary>
-    public string[] Names => social?.Names ?? [];
-
     /// <summary>A new token for the same person is no change.</summary>
     public bool IsChanged(UserAccountData other) => FBUserId != other.FBUserId;
 }

@@ -8,14 +8,11 @@ public sealed class LoginResponse : GameServerResponse<LoginResponse.Data>
         public string token = "";
         public string session = "";
 
-        /// <summary>An older server names none, and takes the session for it.</summary>
+        /// <summary>A server that names none takes the session for it.</summary>
         public string inviteCode = "";
 
         /// <summary>The identity by which the server knows the player under another account.</summary>
         public string reason = "";
-
-        /// <summary>The device's account is another person's.</summary>
-        public bool isTaken;
 
         /// <summary>The test groups that the player may be put in.</summary>
         public List<string> ab = [];

@@ -9,5 +9,12 @@ public sealed class Answer<T>
 
     public Wait Arrival => Wait.Until(() => isHere);
 
+    /// <summary>Without it, there is no value.</summary>
+    public Wait ArrivalWithin(float seconds)
+    {
+        var end = Clock.Now + seconds;
+        return Wait.Until(() => isHere || Clock.Now > end);
+    }
+
     public void Take(T? value) => (isHere, Value) = (true, value);
 }

@@ -45,11 +45,11 @@ public sealed class UIDataRemovePopup : UIBaseWindow
     /// <summary>The server removes what lies under a name only for who has signed in with that.</summary>
     static string TellWhatGoes(ProgressData town)
     {
-        var (level, coins) = (town.Match3Level, TextUtils.WithThousands(town.SavedCoins));
-        if (!GameServer.HasAddress) return RewardTexts.Get("DataRemovePopup.Text", level, coins);
-        return GameServer.Instance.IsAtHome(FacebookActions.GetUserId())
-            ? RewardTexts.Get("DataRemovePopup.TextSignedIn", level, coins)
-            : RewardTexts.Get("DataRemovePopup.TextSignedOut", level, coins);
+        var (level, coins, owner) = (town.Match3Level, TextUtils.WithThousands(town.SavedCoins), Markup.Escape(town.owner));
+        if (owner == "") return RewardTexts.Get("DataRemovePopup.Text", level, coins);
+        return GameServer.HasAddress && FacebookActions.IsFacebookLoggedIn()
+            ? RewardTexts.Get("DataRemovePopup.TextSignedIn", level, coins, owner)
+            : RewardTexts.Get("DataRemovePopup.TextSignedOut", level, coins, owner);
     }
 
     static void RemoveLocalData()

@@ -58,39 +58,15 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
         else Open(null, ClosedFolder, Ok);
     }
 
-    /// <summary>The disk has taken nothing, so whoever wanted to sign out hasn't: their town would be lost.</summary>
-    public void ShowStillSignedIn(Exception reason) =>
-        Open(null, RewardTexts.Get("LostConnectionPopup.StillSignedIn", reason.IsDiskFull() ? Common("DiskFullPopup.Desctiption") : ClosedFolder), Ok);
+    /// <summary>Nobody has come or gone: the town that is open would be lost.</summary>
+    public void ShowTownStays(Exception reason) =>
+        Open(null, RewardTexts.Get("LostConnectionPopup.TownStays", reason.IsDiskFull() ? Common("DiskFullPopup.Desctiption") : ClosedFolder), Ok);
 
-    /// <summary>After somebody has signed out, and the town from before is here again; or a new one in its place.</summary>
-    public void ShowTownIsBack(SaveUserData town)
-    {
-        if (town.IsUnplayed())
-        {
-            Open(null, Text("TownIsGone"), Ok);
-            return;
-        }
-
-        var (user, level) = (town.userData, town.progressData.NewestLevel);
-        var name = user.userInputs.Find(x => x.key == Constants.USER_INPUT_NAME)?.name;
-        // Who has signed in to it may have said since that it isn't theirs.
-        if (string.IsNullOrEmpty(name) && user.LastSignedIn is { } last && !Logins.HasDeclined(town.progressData.town, last.FirstName)) name = last.FirstName;
-        Open(null, string.IsNullOrEmpty(name)
-            ? RewardTexts.Get("LostConnectionPopup.TownIsBackNameless", level)
-            : RewardTexts.Get("LostConnectionPopup.TownIsBack", Markup.Escape(name), level), Ok);
-    }
-
-    /// <summary>To who finds a new town, since somebody has signed out.</summary>
-    public void ShowTownHasLeft(SaveUserData town, string person)
-    {
-        var level = town.progressData.NewestLevel;
-        Open(null, person == ""
-            ? RewardTexts.Get("LostConnectionPopup.TownHasLeftNameless", level)
-            : RewardTexts.Get("LostConnectionPopup.TownHasLeft", Markup.Escape(person), level), Ok);
-    }
-
-    /// <summary>Nobody can sign out while that file can't be read.</summary>
+    /// <summary>Nor has anybody while that file can't be read.</summary>
     public void ShowTownInUse(string path) => Open(null, RewardTexts.Get("LostConnectionPopup.TownInUse", Markup.Escape(path)), Ok);
+
+    /// <param name="owner">Has gone, and the computer's town is open.</param>
+    public void ShowSignedOut(string owner) => Open(null, RewardTexts.Get("LostConnectionPopup.SignedOut", Markup.Escape(owner)), Ok);
 
     /// <param name="stayed">The file or folder that can't be deleted.</param>
     /// <param name="callback">Called when it closes.</param>

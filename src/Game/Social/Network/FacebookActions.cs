@@ -60,26 +60,21 @@ public static partial class FacebookActions
 
     static GameController? Game => GameController.Loaded;
 
+    static LocalStorage Storage => GlobalStorageController.Instance.LocalStorage;
+
     /// <summary>Takes up the login of an earlier run; once.</summary>
     public static void InitFbSdk()
     {
         if (Now.IsInit) return;
         Now.IsInit = true;
         Login ??= Network.Restore();
-        if (GameServer.WasQuestionLeftOpen)
-        {
-            // Whoever has left it open may be gone. They may have to be asked again, for which there are no windows yet.
-            EndLogin();
-            InvokeHelper.Invoke(SignOut, Wait.Frame);
-        }
-
         if (IsFacebookLoggedIn()) SendUserProfile(forceUpdate: false);
     }
 
     public static bool IsFacebookLoggedIn() => Login is not null;
 
-    /// <summary>Somebody is signed in, or at least their town is here.</summary>
-    public static bool CanLogOut => IsFacebookLoggedIn() || GlobalStorageController.Instance.LocalStorage.IsSomebodys;
+    /// <summary>Somebody is signed in, or at least their town is open.</summary>
+    public static bool CanLogOut => IsFacebookLoggedIn() || Storage.Owner != "";
 
     /// <summary>Empty without a login.</summary>
     public static string GetUserId() => Login?.UserId ?? "";
@@ -97,22 +92,24 @@ public static partial class FacebookActions
 
     public static void LoginToFbWithoutWindow() => Network.LogIn(ReadPermissions, FacebookOnLogin);
 
-    /// <summary>By hand. A guest whose login has been lost leaves this way, too.</summary>
+    /// <summary>By hand. Whose login has been lost leaves their town this way, too.</summary>
     public static void FacebookLogout()
     {
-        if (!CanLogOut) return;
-        GameServer.Instance.BeginSignOut();
-        EndLogin();
-        SignOut();
+        if (CanLogOut) GameServer.Instance.SignOut(EndLogin);
+    }
+
+    /// <summary>The game has ended in the middle of a sign-out, or somebody has brought another town: whose login is left isn't in the open one.</summary>
+    public static void EndForeignLogin()
+    {
+        if (Login is not { Name: not "" } login || OwnerName.IsSame(login.Name, Storage.Owner)) return;
+        // Without a server it may be no more than what they are called.
+        if (GameServer.HasAddress || Storage.Owner != "" || Storage.HasTown(login.Name)) EndLogin();
     }
 
     /// <summary>What was to open after the next login doesn't.</summary>
     public static void ClearInternalFbCallBack() => Now.AfterLogin = null;
 
     public static void CallFbReminderCb() => Now.OnReminder?.Invoke();
-
-    /// <summary>Until the player has said what stays, they could still sign out.</summary>
-    static void SignOut() => GameServer.Instance.SignOut(static () => Now.OnLogout?.Invoke());
 
     static void BeginLogin(FbLoginRewardedType rewardedType, Action logIn)
     {
@@ -121,19 +118,33 @@ public static partial class FacebookActions
         if (Game != null) AppTrackerController.Instance?.TrackFacebookLoginEvents();
         NetworkUtilities.CheckInternetConnection(online =>
         {
-            if (online || !GameServer.HasAddress) logIn();
+            // Whose town waits here gets it at any time.
+            if (online || !GameServer.HasAddress || PlayerFiles.TownsIn(App.Current.Platform.Files).Count > 0) logIn();
             else UILostConnectionPopup.Instance?.OpenPopupCheckConnectionFB(null);
         });
     }
 
     static void FacebookOnLogin(SocialLogin? login)
     {
+        if (login is null) EndAttempt(isIn: false);
+        else
+        {
+            GameServer.Instance.SignIn(login, isIn =>
+            {
+                if (!isIn) Network.LogOut(login);
+                EndAttempt(isIn);
+            });
+        }
+    }
+
+    static void EndAttempt(bool isIn)
+    {
         var (listeners, followUp) = (Now.OnLogin, Now.AfterLogin);
-        (Now.OnLogin, Now.AfterLogin, Now.LoginIgnored) = (null, null, login is null);
+        (Now.OnLogin, Now.AfterLogin, Now.LoginIgnored) = (null, null, !isIn);
         // Before the coins for signing in, which wait until no window is open.
-        if (login is not null && followUp is not null) OnceSettled(followUp);
-        if (login is not null) Welcome(login);
-        listeners?.Invoke(login is not null);
+        if (isIn && followUp is not null) OnceSettled(followUp);
+        if (isIn) Welcome();
+        listeners?.Invoke(isIn);
     }
 
     /// <summary>Opens over whatever the player has asked for it from. The login may bring another town, in which the player has the same wish.</summary>
@@ -147,33 +158,26 @@ public static partial class FacebookActions
         }, Wait.While(static () => GameServer.Instance.IsSettlingLogin || GameController.Instance is { IsResetPending: true }));
     }
 
-    static void Welcome(SocialLogin login)
+    static void Welcome()
     {
-        (Login, Now.Person) = (login, new());
-        SendUserProfile(forceUpdate: true);
-        if (Game is not { } game)
+        Now.Person = new();
+        // Where the server keeps silent, there is none, and their town is open all the same.
+        if (Login is { } login)
         {
-            Now.AfterServerLogin?.Invoke();
-            return;
+            Network.Keep(login);
+            SendUserProfile(forceUpdate: true);
+            Game?.OnFbLogin(succes: true);
+            if (Now.Reward == FbLoginRewardedType.RewardedCoins) Game?.ShowFacebookAwardInqueue();
         }
 
-        game.OnFbLogin(succes: true);
-        if (Now.Reward == FbLoginRewardedType.RewardedCoins) game.ShowFacebookAwardInqueue();
         Now.Reward = FbLoginRewardedType.None;
-        GameServer.Instance.UpdateAccountData(Now.AfterServerLogin);
-    }
-
-    /// <summary>Also one that is kept for another server, or from before the game had none.</summary>
-    static void EndLogin()
-    {
-        if (Login is { } login) EndLogin(login);
-        else Network.LogOut(null);
+        Now.AfterServerLogin?.Invoke();
     }
 
     /// <summary>Also forgets the friends: the next one to sign in may be somebody else.</summary>
-    static void EndLogin(SocialLogin login)
+    static void EndLogin()
     {
-        Record?.NotePerson();
+        var login = Login;
         (Login, Now.Person) = (null, new());
         Network.LogOut(login);
         GameServer.Instance.Scores.Clear();
@@ -191,7 +195,7 @@ public static partial class FacebookActions
             if (!result.IsSuccess) Log.Info($"{query.Split('?')[0]}: {result.Error}");
             done(result);
             if (!result.LoginEnded || DebugLoginFacebook) return;
-            EndLogin(login);
+            EndLogin();
             GameServer.Instance.ForgetSocialLogin();
         });
     }

@@ -9,6 +9,9 @@ public interface ISocialNetwork
     /// <summary>Shows the network's own dialog. The answer is none when the player gave up.</summary>
     void LogIn(string[] permissions, Action<SocialLogin?> done);
 
+    /// <summary>Their town is open, and the next run takes the login up.</summary>
+    void Keep(SocialLogin login);
+
     /// <summary>The next run has no login, either.</summary>
     /// <param name="login">None when the one that is kept belongs to another server.</param>
     void LogOut(SocialLogin? login);

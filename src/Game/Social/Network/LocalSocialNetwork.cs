@@ -4,7 +4,7 @@ namespace Brisvale.Game;
 
 /// <summary>
 /// Stands in for a social network. A person is a name and one of our faces; on a server also a password, and the other
-/// players there are the friends. Without a server there are none, and a password only where somebody's town waits for theirs.
+/// players there are the friends. Without a server there are neither.
 /// </summary>
 public sealed class LocalSocialNetwork : ISocialNetwork
 {
@@ -15,8 +15,11 @@ public sealed class LocalSocialNetwork : ISocialNetwork
 
     static JsonTree? Stored => JsonTree.Parse(Vault.Get(VaultKey));
 
+    /// <summary>Who was signed in last, and may be the next one; null when nobody ever was.</summary>
+    public static string? LastName => Stored?["name"]?.Text;
+
     /// <summary>A token goes only to the server that gave it out.</summary>
-    public SocialLogin? Restore() => Stored is { } stored && stored["server"]?.Text == Address ? LoginOf(stored, stored["signature"]?.Text ?? stored["name"]?.Text ?? "") : null;
+    public SocialLogin? Restore() => Stored is { } stored && stored["server"]?.Text == Address ? LoginOf(stored, stored["name"]?.Text ?? "", stored["picture"]?.Text ?? "") : null;
 
     /// <summary>Everybody here grants all that the game asks for.</summary>
     public void LogIn(string[] permissions, Action<SocialLogin?> done) =>
@@ -24,7 +27,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
 
     /// <summary>What the dialog sends. A name that nobody has yet becomes the player's, with that password.</summary>
     /// <param name="name">As typed.</param>
-    /// <param name="password">Not needed where nobody has one, and never stored.</param>
+    /// <param name="password">Never stored, and empty without a server.</param>
     /// <param name="picture">The address of a face.</param>
     /// <param name="isOnlyForNew">A name that has a face already keeps it.</param>
     /// <param name="done">Gets the login, or none and the key of the text that says why.</param>
@@ -34,22 +37,24 @@ public sealed class LocalSocialNetwork : ISocialNetwork
         if (GameServer.HasAddress) Post("login", request, null, Answer);
         else Later(Answer, new() { Data = new JsonTree().Add("id", OwnIdWithoutServer).Add("token", OwnIdWithoutServer) });
 
-        void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data, Signature.Of(name.Trim(), password)) : null, result.Status switch
+        void Answer(SocialResult result) => done(result.Data is { } data ? LoginOf(data, name.Trim(), picture) : IsKeptFromTown(result) ? new("", "", name.Trim(), picture) : null, result.Status switch
         {
             400 => "SignIn.BadName",
             401 => "SignIn.WrongPassword",
             429 => "SignIn.TooSoon",
             _ => "SignIn.NoAnswer",
         });
+
+        // Nobody has answered, and whoever sits at the computer could open the files, too.
+        bool IsKeptFromTown(SocialResult result) => result.Status == 0 && GlobalStorageController.Instance.LocalStorage.HasTown(name.Trim());
     }
 
-    /// <summary>For the next run.</summary>
-    public void Keep(SocialLogin login, string name, string picture) => Vault.Set(VaultKey,
-        new JsonTree().Add("server", Address).Add("id", login.UserId).Add("token", login.Token).Add("name", name).Add("signature", login.Names[^1]).Add("picture", picture).ToString());
+    public void Keep(SocialLogin login) => Store(login.UserId, login.Token, login.Name, login.Picture);
 
+    /// <summary>The name is offered the next time.</summary>
     public void LogOut(SocialLogin? login)
     {
-        Vault.Delete(VaultKey);
+        if (Stored is { } stored) Store("", "", stored["name"]?.Text ?? "", stored["picture"]?.Text ?? "");
         if (login is not null && GameServer.HasAddress) Post("logout", new JsonTree().Add("token", login.Token), login, static _ => { });
     }
 
@@ -89,8 +94,11 @@ public sealed class LocalSocialNetwork : ISocialNetwork
         _ => null,
     };
 
-    static SocialLogin? LoginOf(JsonTree data, string signature) =>
-        data["id"] is { IsText: true, Text: not "" } id && data["token"] is { IsText: true, Text: not "" } token ? new SocialLogin(id.Text, token.Text, signature) : null;
+    static void Store(string id, string token, string name, string picture) => Vault.Set(VaultKey,
+        new JsonTree().Add("server", Address).Add("id", id).Add("token", token).Add("name", name).Add("picture", picture).ToString());
+
+    static SocialLogin? LoginOf(JsonTree data, string name, string picture) =>
+        data["id"] is { IsText: true, Text: not "" } id && data["token"] is { IsText: true, Text: not "" } token ? new SocialLogin(id.Text, token.Text, name, picture) : null;
 
     static void Later(Action<SocialResult> done, SocialResult result) => InvokeHelper.Invoke(done, result, 0);
 

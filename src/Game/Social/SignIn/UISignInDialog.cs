@@ -5,9 +5,6 @@ public sealed class UISignInDialog : UIBaseWindow
 {
     public const string WindowName = "SignInDialog";
 
-    /// <summary>Seconds for which the word about a town for another password takes no yes: a double click hasn't read it.</summary>
-    const float WarningTime = 0.6f;
-
     // Set by the template.
     public TextField nameField;
     public TextField passwordField;
@@ -27,23 +24,18 @@ public sealed class UISignInDialog : UIBaseWindow
     int face;
     bool hasPicked;
     bool isAsking;
-    bool needsPassword;
 
-    /// <summary>Whom the player has been told about a town for another password.</summary>
-    string told = "";
+    /// <summary>On a server. Without one, who sits at the computer could open the files, too.</summary>
+    static bool NeedsPassword => GameServer.HasAddress;
 
-    double toldAt;
-
-    bool IsFilled => !string.IsNullOrWhiteSpace(nameField.Text) && (passwordField.Text != "" || !needsPassword);
+    bool IsFilled => !string.IsNullOrWhiteSpace(nameField.Text) && (passwordField.Text != "" || !NeedsPassword);
 
     public void Open(LocalSocialNetwork asking, Action<SocialLogin?> done)
     {
-        (network, answer, isAsking, hasPicked, told) = (asking, done, false, false, "");
-        // Without a server, towns may wait here for their players.
-        needsPassword = GameServer.HasAddress || Logins.KnowSomebody();
+        (network, answer, isAsking, hasPicked) = (asking, done, false, false);
         OpenWindow();
-        passwordField.Host.SetActive(needsPassword);
-        hint.Text = SocialTexts.Get(needsPassword ? "SignIn.Hint" : "SignIn.HintAlone");
+        passwordField.Host.SetActive(NeedsPassword);
+        hint.Text = SocialTexts.Get(NeedsPassword ? "SignIn.Hint" : "SignIn.HintAlone");
         ShowKnownPlayer();
         nameField.Selected = true;
     }
@@ -52,18 +44,8 @@ public sealed class UISignInDialog : UIBaseWindow
     {
         if (isAsking || !IsFilled || answer is not { } asker) return;
         var (name, picture) = (nameField.Text.Trim(), Avatars.AddressOf(face + 1));
-        var password = needsPassword ? passwordField.Text : "";
-        var signature = Signature.Of(name, password);
-        if (told == signature && Clock.Now < toldAt + WarningTime) return;
-        if (told != signature && GameServer.HasTownForOther(signature))
-        {
-            (told, toldAt) = (signature, Clock.Now);
-            Refuse("SignIn.OtherPassword");
-            return;
-        }
-
         isAsking = true;
-        network.SignIn(name, password, picture, !hasPicked, (login, refusal) =>
+        network.SignIn(name, passwordField.Text, picture, !hasPicked, (login, refusal) =>
         {
             // The player may have given up meanwhile.
             if (this == null || !ReferenceEquals(answer, asker) || !isAsking) return;
@@ -74,7 +56,6 @@ public sealed class UISignInDialog : UIBaseWindow
                 return;
             }
 
-            network.Keep(login, name, picture);
             Finish(login);
         });
     }
@@ -102,14 +83,15 @@ public sealed class UISignInDialog : UIBaseWindow
     protected override void OnTick()
     {
         submit.Interactable = IsFilled && !isAsking;
-        if (Keys.Down(Key.Tab)) (nameField.Selected && needsPassword ? passwordField : nameField).Selected = true;
+        if (Keys.Down(Key.Tab)) (nameField.Selected && NeedsPassword ? passwordField : nameField).Selected = true;
     }
 
     void ShowKnownPlayer()
     {
         var known = FacebookActions.Player;
-        // A server knows the player by the name of the first sign-in, whatever the town says.
-        var name = GameServer.HasAddress && known is not null ? known.FirstName : GameController.Loaded?.GetUserInput(Constants.USER_INPUT_NAME) ?? known?.FirstName;
+        // By the name of the first sign-in a town is theirs, whatever they are called in it.
+        var owner = GlobalStorageController.Instance.LocalStorage.Owner;
+        var name = owner != "" ? owner : LocalSocialNetwork.LastName ?? GameController.Loaded?.GetUserInput(Constants.USER_INPUT_NAME) ?? known?.FirstName;
         if (!string.IsNullOrEmpty(name)) nameField.Text = name;
         if (Avatars.NumberOf(known?.PictureUrl ?? "") is > 0 and var number) Choose(number - 1);
     }
@@ -119,7 +101,7 @@ public sealed class UISignInDialog : UIBaseWindow
         face = index;
         tick.SetParent(faces.Child(index), keepWorld: false);
         // The click has taken the caret away.
-        if (IsWindowVisible()) (nameField.Text != "" && needsPassword ? passwordField : nameField).Selected = true;
+        if (IsWindowVisible()) (nameField.Text != "" && NeedsPassword ? passwordField : nameField).Selected = true;
     }
 
     void Refuse(string why)

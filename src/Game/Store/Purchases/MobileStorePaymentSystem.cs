@@ -43,14 +43,14 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     static GameController Game => GameController.Instance!;
 
-    /// <summary>The town in which it was paid for; empty for one that the game hasn't seen yet.</summary>
+    /// <summary>How that name stands beside a purchase. The computer's has no name, and is somebody all the same.</summary>
+    public static string Payer(string owner) => $"={OwnerName.Plain(owner)}";
+
+    /// <summary>In whose town it was paid for; empty for one that the game hasn't seen yet.</summary>
     public static string PayerOf(StorePurchase purchase) => Prefs.Text(PayerKey + purchase.Identity, Prefs.Text(PayerKey + purchase.ProductId));
 
-    /// <summary>Something was paid for in that town, and hasn't arrived yet.</summary>
-    public static bool IsOwedTo(string town) => Prefs.KeysWith(PayerKey).Exists(key => Prefs.Text(key) == town);
-
-    /// <summary>That preference names one.</summary>
-    public static bool IsPayer(string key) => key.StartsWith(PayerKey, StringComparison.Ordinal);
+    /// <summary>Something was paid for in the town of that name, and hasn't arrived yet.</summary>
+    public static bool IsOwedTo(string owner) => Prefs.KeysWith(PayerKey).Exists(key => Prefs.Text(key) == Payer(owner));
 
     public abstract string GetPlatformName();
 
@@ -116,7 +116,7 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
             StartWaiting();
             _iapController.Internal.GenerateInternalId(iapProduct.Key);
             // Should the game end before the store has answered, somebody else may play when it does.
-            Prefs.Set(PayerKey + iapProduct.Key, Storage.Progress.town);
+            Prefs.Set(PayerKey + iapProduct.Key, Payer(Storage.Progress.owner));
             Prefs.Save();
             store.InitiatePurchase(sold);
         }
@@ -181,13 +181,13 @@ public abstract class MobileStorePaymentSystem(IStoreService store) : IPaymentSy
 
     static void StopWaiting() => UIMainController.Instance.CloseIfVisible(UIConstants.WINDOW_WAIT_BACKGROUND);
 
-    static bool IsOfSomebodyElse(StorePurchase purchase) => GlobalStorageController.Instance.LocalStorage.IsWaiting(PayerOf(purchase));
+    static bool IsOfSomebodyElse(StorePurchase purchase) => PayerOf(purchase) is ['=', ..] and var payer && payer != Payer(Storage.Progress.owner);
 
     /// <summary>Who has begun it on the store's own pages still plays when it is seen for the first time.</summary>
     static void NotePayer(StorePurchase purchase)
     {
         if (Prefs.Has(PayerKey + purchase.Identity)) return;
-        Prefs.Set(PayerKey + purchase.Identity, PayerOf(purchase) is { Length: > 0 } payer ? payer : Storage.Progress.town);
+        Prefs.Set(PayerKey + purchase.Identity, PayerOf(purchase) is { Length: > 0 } payer ? payer : Payer(Storage.Progress.owner));
         Prefs.Delete(PayerKey + purchase.ProductId);
         Prefs.Save();
     }

@@ -1,0 +1,58 @@
+using System.Linq;
+
+namespace Brisvale.Builder.Households;
+
+/// <summary>What has to hold whenever nothing is under way.</summary>
+sealed partial class Story
+{
+    /// <summary>By account, on the present server.</summary>
+    Dictionary<long, Deeds> saves = [];
+
+    /// <summary>Whose town may be open at the next look. One is known as long as nobody comes or goes.</summary>
+    string[] expected = [""];
+
+    void Look()
+    {
+        var (record, folder) = (Storage.GetLocalSaves(), computer.Folder);
+        Files.FinishWriting();
+        var (here, owner) = (Deeds.Of(record), Folder.OwnerOf(record));
+        books.See(here, Figures.Of(record));
+
+        if (!expected.Contains(owner)) throw new Wrong($"{Books.Name(expected[0])} town should be open, and {Books.Name(owner)} is");
+        if (!books.IsOf(owner, here)) throw new Wrong($"as {Books.Name(owner)} town, there is {books.Describe(here)}");
+        Follow(folder.Towns.GetValueOrDefault(owner, Deeds.None), here, $"on the {computer.Name}");
+        // Where that was decided on another computer, it is put aside there.
+        folder.Played.RemoveAll(x => x.Owner == owner && !here.Contain(x.Town) && books.IsGivenUp(x.Town, here, except: computer));
+        folder.Note(owner, here);
+        (folder.Open, folder.HasBackup, expected) = (owner, true, [owner]);
+
+        LookAtServer();
+        var lying = folder.ReadAll();
+        if (folder.Played.Find(x => !Array.Exists(lying, y => y.Owner == x.Owner && y.Town.Contain(x.Town))) is (not null, var lost)) throw new Wrong($"no record on the {computer.Name} has {books.Describe(lost)}");
+    }
+
+    void LookAtServer()
+    {
+        var before = saves;
+        saves = server.Saves;
+        foreach (var (account, town) in before)
+        {
+            if (town.AreNone) continue;
+            var next = saves.GetValueOrDefault(account, Deeds.None);
+            Follow(town, next, "on the server");
+            // What the game has replaced there, it has put aside here.
+            if (!next.Contain(town)) computer.Folder.Keep(computer.Folder.Open, town);
+        }
+
+        foreach (var person in people)
+            if (server.SaveOf(person.Name) is var town && !books.IsOf(person.Name, town)) throw new Wrong($"on the server, {person.Name} has {books.Describe(town)}");
+    }
+
+    /// <summary>A town gives way only to a later state of itself, to what its player has chosen, and to what is ahead.</summary>
+    void Follow(Deeds town, Deeds next, string where)
+    {
+        if (books.GoesOnFrom(next, town)) return;
+        if (!books.FiguresOf(next).MayBeAheadOf(books.FiguresOf(town))) throw new Wrong($"{where}, {books.Describe(town)} has given way to {books.Describe(next)}");
+        books.Replace(town, next, computer);
+    }
+}
