@@ -76,10 +76,11 @@ public sealed partial class LocalStorage
     public Exception? ReplaceTown(SaveUserData other)
     {
         var here = GetSavedCopy();
+        // It comes from another computer, and whose it is holds on this one.
         other.progressData.owner = here.progressData.owner;
         other.progressData.Arrive();
         var goesOn = other.progressData.Contains(here.progressData);
-        other.progressData.Settle(here.progressData);
+        other.progressData.GoOn(inPlaceOf: here.progressData);
         return Change(other, () => { if (!goesOn) PutAside(here); });
     }
 
@@ -104,7 +105,7 @@ public sealed partial class LocalStorage
             return e;
         }
 
-        local.Settle(isDeclined ? other!.progressData : null);
+        local.GoOn(inPlaceOf: isDeclined ? other!.progressData : null);
         saved.progressData.FollowCopy(local);
         WriteLocalSaves(saved);
         return null;
@@ -191,7 +192,7 @@ public sealed partial class LocalStorage
         void GiveWay(SaveUserData other)
         {
             PutAside(other);
-            if (isFetched) open.progressData.Settle(other.progressData);
+            if (isFetched) open.progressData.GoOn(inPlaceOf: other.progressData);
         }
     }
 

@@ -87,24 +87,24 @@ public sealed partial class ProgressData
         lastBelongings = belongings;
     }
 
-    /// <summary>It goes on.</summary>
-    /// <param name="gone">The state that gives way to this one for good, if one does: nobody has to choose between the two again.</param>
-    public void Settle(ProgressData? gone)
+    /// <summary>It stays, and its account's next state is this one.</summary>
+    /// <param name="inPlaceOf">The state that gives way to this one for good, if one does: nobody has to choose between the two again.</param>
+    public void GoOn(ProgressData? inPlaceOf)
     {
         if (town == "") town = NewTown();
         if (!HasHistory) NoteSave(lastBelongings);
-        if (gone is not null)
+        if (inPlaceOf is not null)
         {
             // It stays in a file here, or on another device.
-            gone.Arrive();
-            TakeHistoryOf(gone);
+            inPlaceOf.Arrive();
+            TakeHistoryOf(inPlaceOf);
         }
 
         UpdateSyncValue();
     }
 
-    /// <summary>This is a copy of that record, which has settled meanwhile.</summary>
-    public void FollowCopy(ProgressData settled) => (town, history, earned, syncValue) = (settled.town, settled.history, settled.earned, settled.syncValue);
+    /// <summary>This is a copy of that record, which goes on meanwhile.</summary>
+    public void FollowCopy(ProgressData original) => (town, history, earned, syncValue) = (original.town, original.history, original.earned, original.syncValue);
 
     /// <summary>Of the same run the higher number stays. What is too much goes from the far ends of both, and the own newest stays the last.</summary>
     void TakeHistoryOf(ProgressData other)

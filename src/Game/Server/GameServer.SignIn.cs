@@ -1,6 +1,6 @@
 namespace Brisvale.Game;
 
-/// <summary>Who signs in finds their town, and who signs out leaves the computer's. Until that one is on the disk, all is as before.</summary>
+/// <summary>Who signs in finds their town open, and after a sign-out the computer's is. Until that one is on the disk, all is as before.</summary>
 public sealed partial class GameServer
 {
     /// <summary>Seconds that a silent server may hold up each step of a first sign-in, since nothing else can be done meanwhile.</summary>
@@ -65,14 +65,17 @@ public sealed partial class GameServer
     /// <param name="to">Gets nothing when they have none yet, and the server or the player doesn't say where to begin.</param>
     Steps FindTownOf(SocialLogin login, Answer<Arrival> to)
     {
-        // Without a server it is only what they are called.
+        // Without a server, who has none is only called so, and plays in the computer's.
         var owner = HasAddress || LocalStorage.HasTown(login.Name) ? login.Name : "";
-        if (!TryFindTown(owner, out var known)) yield break;
-        if (known is null && owner == "") known = new SaveUserData(init: true);
-        if (known is not null) to.Take(new(known, Logins.For(known.progressData.town)));
-        if (known is not null || login.Token == "") yield break;
+        if (!TryFindTown(owner, out var town)) yield break;
+        if (owner == "") town ??= new SaveUserData(init: true);
+        if (town is not null) to.Take(new(town, Logins.For(town.progressData.town)));
+        else if (login.Token != "") yield return Helper.Run(BeginHere(login, to));
+    }
 
-        // They are here for the first time.
+    /// <summary>They are on this computer for the first time: the town in their account comes, a new one, or a copy of the computer's.</summary>
+    Steps BeginHere(SocialLogin login, Answer<Arrival> to)
+    {
         if (!TryFindTown("", out var computers)) yield break;
         var reply = new Answer<LoginResponse>();
         PostLogin(token: "", new UserAccountData(login), reply.Take);
@@ -90,7 +93,7 @@ public sealed partial class GameServer
 
         account.SaveDate = DateOf(there);
         var own = there.state ?? new SaveUserData(init: true);
-        own.progressData.owner = owner;
+        own.progressData.owner = login.Name;
         own.progressData.Arrive();
         var isCopy = new Answer<bool?>();
         if (computers is not null && TownChoice.IsCopyWanted(computers, own)) yield return Helper.Run(Ask(new OnFirstSignInResolverBehaviour(hasOwn: !own.IsUnplayed()), computers, own, isCopy));
@@ -98,8 +101,8 @@ public sealed partial class GameServer
         if (isCopy.Value is not { } answer) yield break;
 
         var town = answer ? LocalStorage.CopyComputersTown() : own;
-        town.progressData.owner = owner;
-        town.progressData.Settle(answer ? own.progressData : null);
+        town.progressData.owner = login.Name;
+        town.progressData.GoOn(inPlaceOf: answer ? own.progressData : null);
         to.Take(new(town, account) { Declined = answer ? own : null });
     }
 
@@ -124,6 +127,7 @@ public sealed partial class GameServer
     bool Open(Arrival arrival, Action? then)
     {
         var (town, account, leaving) = (arrival.Town, arrival.Account, LocalStorage.GetLocalSaves().progressData);
+        // They sign in again to the one that is open.
         if (town.progressData == leaving) return true;
         // The login comes first: whenever the game ends, a record finds its own.
         if (account.Token != "") Logins.Keep(town.progressData.town, account);

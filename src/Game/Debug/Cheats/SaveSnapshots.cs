@@ -23,7 +23,7 @@ public static class SaveSnapshots
 
         var replaced = StorageController.Instance!.Progress;
         (record.progressData.town, record.progressData.owner) = (replaced.town, replaced.owner);
-        record.progressData.Settle(replaced);
+        record.progressData.GoOn(inPlaceOf: replaced);
         GlobalStorageController.Instance.LocalStorage.SaveUserProgress(record);
         GameServer.Instance.UploadSave(record);
         GameController.FollowRecord(null);

@@ -36,7 +36,7 @@ public sealed record TownChoice(TownCourse Course, string Why)
         // Where a level or a purchase is missing there, the server has gone back to a very old backup.
         var isWhole = local.NewestLevel <= server.NewestLevel && !here.iapData.HasMoreThan(there.iapData);
         if (isWhole && uploaded.IsSame(local.earned) && server.MayHaveForgotten(local)) return new(TownCourse.Take, "the account had all of this one long ago");
-        var (isBehind, isAhead) = (IsAhead(there, here), IsAhead(here, there));
+        var (isBehind, isAhead) = (IsAsFar(there, here), IsAsFar(here, there));
         if (isAhead && (!isBehind || occasion.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves)) return new(TownCourse.Stay, "both were played on, and this one is ahead");
         return isBehind
             ? new(TownCourse.Take, "both were played on, and the other one is ahead")
@@ -47,13 +47,13 @@ public sealed record TownChoice(TownCourse Course, string Why)
     /// <param name="computers">The town that everybody here plays in who has none of their own.</param>
     /// <param name="theirs">In their account, or a new one.</param>
     public static bool IsCopyWanted(SaveUserData computers, SaveUserData theirs) =>
-        !computers.IsUnplayed() && (theirs.IsUnplayed() || IsAhead(computers, theirs) && !IsAhead(theirs, computers));
+        !computers.IsUnplayed() && (theirs.IsUnplayed() || IsAsFar(computers, theirs) && !IsAsFar(theirs, computers));
 
     /// <summary>
-    /// Or equal. Coins that are gone may have become a building or boosters, so where only one of the figures has grown, these count, too. What was
+    /// As the other one, or further. Coins that are gone may have become a building or boosters, so where only one of the figures has grown, these count, too. What was
     /// bought for money always does.
     /// </summary>
-    static bool IsAhead(SaveUserData a, SaveUserData b)
+    static bool IsAsFar(SaveUserData a, SaveUserData b)
     {
         var ((level, coins, quests, boosters), (otherLevel, otherCoins, otherQuests, otherBoosters)) = (Figures(a), Figures(b));
         return level >= otherLevel && coins >= otherCoins
