@@ -47,7 +47,7 @@ public sealed record TownChoice(TownCourse Course, string Why)
     /// <param name="computers">The town that everybody here plays in who has none of their own.</param>
     /// <param name="theirs">In their account, or a new one.</param>
     public static bool IsCopyWanted(SaveUserData computers, SaveUserData theirs) =>
-        !computers.IsUnplayed() && (theirs.IsUnplayed() || IsAsFar(computers, theirs) && !IsAsFar(theirs, computers));
+        !computers.IsUnplayed() && (theirs.IsUnplayed() || computers.progressData.NewestLevel > theirs.progressData.NewestLevel && IsAsFar(computers, theirs));
 
     /// <summary>
     /// As the other one, or further. Coins that are gone may have become a building or boosters, so where only one of the figures has grown, these count, too. What was

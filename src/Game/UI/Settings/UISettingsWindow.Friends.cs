@@ -65,7 +65,7 @@ public sealed partial class UISettingsWindow
     void ShowPlayer()
     {
         _fbButtonText.Text = Language.Get(FacebookActions.CanLogOut ? LOG_OUT_TEXT_KEY : LOG_IN_TEXT_KEY);
-        ShowSignInAgain(FacebookActions.CanLogOut && !FacebookActions.IsFacebookLoggedIn());
+        ShowSignInAgain(GameServer.HasAddress && FacebookActions.CanLogOut && !FacebookActions.IsFacebookLoggedIn());
         UtilityTools.ShowUserImage(face, FacebookActions.Player);
         UpdateNameText();
         // There is none before the server has answered.
