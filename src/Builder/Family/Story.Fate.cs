@@ -133,7 +133,8 @@ sealed partial class Story
         folder.Disk.Write(path, record);
         folder.HasBackup = false;
         folder.Lose(folder.Open);
-        folder.Note(folder.Open, backup == town ? town : town.Before);
+        // One that nobody has played isn't kept.
+        if (!town.Before.AreNone || backup == town && !town.AreNone) folder.Note(folder.Open, backup == town ? town : town.Before);
     }
 
     /// <summary>The open one, whose backup is whole, or all that wait.</summary>

@@ -26,12 +26,13 @@ sealed partial class Story
         folder.Note(owner, here);
         (folder.Open, folder.HasBackup, expected) = (owner, true, [owner]);
 
-        LookAtServer();
         var lying = folder.ReadAll();
+        LookAtServer(lying);
         if (folder.Played.Find(x => !Array.Exists(lying, y => y.Owner == x.Owner && y.Town.Contain(x.Town))) is (not null, var lost)) throw new Wrong($"no record on the {computer.Name} has {books.Describe(lost)}");
     }
 
-    void LookAtServer()
+    /// <param name="lying">The records on this computer: what the game has replaced on the server, it has put aside here.</param>
+    void LookAtServer((string Owner, Deeds Town)[] lying)
     {
         var before = saves;
         saves = server.Saves;
@@ -40,8 +41,9 @@ sealed partial class Story
             if (town.AreNone) continue;
             var next = saves.GetValueOrDefault(account, Deeds.None);
             Follow(town, next, "on the server");
-            // What the game has replaced there, it has put aside here.
-            if (!next.Contain(town)) computer.Folder.Keep(computer.Folder.Open, town);
+            if (next.Contain(town) || books.IsGivenUp(town, next, except: computer)) continue;
+            if (Array.Find(lying, x => x.Town.Contain(town)) is not (not null, _) aside) throw new Wrong($"{books.Describe(town)} was replaced on the server, and put aside nowhere");
+            computer.Folder.Keep(aside.Owner, town);
         }
 
         foreach (var person in people)
