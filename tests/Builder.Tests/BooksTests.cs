@@ -20,7 +20,7 @@ public sealed class BooksTests
     }
 
     [Fact]
-    public void What_was_given_up_is_in_all_that_follows_until_its_player_fetches_it_back()
+    public void What_was_given_up_is_in_all_that_follows()
     {
         var desk = new Computer("desk", new Person("Ann", SignsIn: true));
         var (first, second, third) = (Play(Deeds.None, "Ann"), Play(Deeds.None, "Ann"), Play(Deeds.None, "Ann"));
@@ -29,8 +29,6 @@ public sealed class BooksTests
         var next = Play(third, "Ann");
         Assert.True(books.GoesOnFrom(next, first));
         Assert.False(books.GoesOnFrom(first, next));
-        books.TakeBack(first);
-        Assert.False(books.GoesOnFrom(next, first));
     }
 
     [Fact]

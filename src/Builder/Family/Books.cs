@@ -55,9 +55,6 @@ sealed class Books
     /// <summary>Its player has chosen so, or it was ahead. With the other one goes what that had replaced before.</summary>
     public void Replace(Deeds town, Deeds by, Computer on) => replaced.AddRange([(town, by, on), .. replaced.FindAll(x => town.Contain(x.By)).ConvertAll(x => (x.Gone, by, x.On))]);
 
-    /// <summary>Its player has fetched back what they had given up.</summary>
-    public void TakeBack(Deeds town) => replaced.RemoveAll(x => x.Gone.Contain(town));
-
     public string Describe(Deeds town) => town.AreNone ? "an unplayed town" : $"{Name(deeds[town.Last - 1].Owner)} town ({FiguresOf(town)}, deeds {town.Text})";
 
     public static string Name(string owner) => owner == "" ? "the computer's" : $"{owner}'s";

@@ -60,9 +60,12 @@ sealed class HomeServer : IDisposable
 
     public void Move() => moves++;
 
+    /// <summary>An account may be gone, and the name lead to a new one.</summary>
+    public void EndLogins() => losses++;
+
     public void Empty()
     {
-        losses++;
+        EndLogins();
         Change(static folder => Array.ForEach(Directory.GetFiles(folder), File.Delete));
     }
 
@@ -70,7 +73,7 @@ sealed class HomeServer : IDisposable
 
     public void Restore()
     {
-        losses++;
+        EndLogins();
         Change(folder => Copy(backup, folder));
     }
 

@@ -106,7 +106,7 @@ sealed partial class Story
             .FirstOrDefault(static x => x.x.Folder.HasBackup && x.file.Contains("/old-town") && x.file.EndsWith(".json"));
         if (file is null) return;
         var (owner, town) = ReadBetween(on.Folder, file);
-        books.TakeBack(town);
+        hasFetched = true;
         if (on.Folder.Towns.TryGetValue(owner, out var before)) books.Replace(before, town, on);
         ReplaceOpen(on.Folder, on.Folder.Disk.Read(file)!);
         on.Folder.Open = owner;

@@ -11,6 +11,9 @@ sealed partial class Story
     /// <summary>Some town was played for longer than its history reaches back; and something was copied or lost of which the game can't know.</summary>
     bool hadMonths, hadAccidents;
 
+    /// <summary>Somebody goes on with what had been given up for another town: then both have followed from each other.</summary>
+    bool hasFetched;
+
     /// <summary>Answers whatever is open; false when nothing is.</summary>
     bool AnswerWindow()
     {
@@ -42,7 +45,7 @@ sealed partial class Story
         else
         {
             // A history holds a hundred runs, and longer only those that are known to lie elsewhere.
-            if (!(hadMonths && hadAccidents) && (books.GoesOnFrom(here, there) || books.GoesOnFrom(there, here))) throw new Wrong($"{Books.Name(who)} player is asked, though one goes on from the other");
+            if (!(hadMonths && hadAccidents || hasFetched) && (books.GoesOnFrom(here, there) || books.GoesOnFrom(there, here))) throw new Wrong($"{Books.Name(who)} player is asked, though one goes on from the other");
             if (mine.AreAheadOf(other) || other.AreAheadOf(mine)) throw new Wrong($"{Books.Name(who)} player is asked, though one is ahead");
         }
 

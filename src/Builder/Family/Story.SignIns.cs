@@ -138,6 +138,7 @@ sealed partial class Story
         {
             if (isSound) throw new Wrong($"{Books.Name(owner)} data can't be removed");
             // Its reply may have been lost: then the server has done it.
+            server.EndLogins();
             (expected, loss, saves) = ([owner], null, server.Saves);
             window.CloseWindow();
             Settle();
@@ -159,6 +160,7 @@ sealed partial class Story
 
         void Lose()
         {
+            server.EndLogins();
             folder.Lose(owner);
             folder.Played.RemoveAll(x => x.Owner == owner);
             // The computer's settings go with the last town.
