@@ -83,6 +83,8 @@ sealed partial class Story
         var owner = owners[chance.Next(owners.Length)];
         var (town, isOpen) = (from.Folder.Towns[owner], owner == from.Folder.Open);
         var record = from.Folder.Disk.Read(FileOf(from, owner))!;
+        // Its own game would take the backup, and the other computer's has another one.
+        if (record.AsSpan().SequenceEqual(Folder.Damage)) return;
         if (isOpen)
         {
             ReplaceOpen(to.Folder, record);
