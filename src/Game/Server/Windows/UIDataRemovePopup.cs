@@ -73,7 +73,7 @@ public sealed class UIDataRemovePopup : UIBaseWindow
             ShowWaiting(false);
             if (reply.IsOk) RemoveLocalData();
             // Else the player might think that the data is gone.
-            else Message?.OpenPopupSomethingWentWrong(null);
+            else Message?.OpenPopupNothingRemoved(null);
         });
     }
 

@@ -45,6 +45,8 @@ public sealed class UILostConnectionPopup : UISimplePopupWindow
 
     public void OpenPopupConfirmStr(Action<PopupCallbackParameters>? callback) => Open(callback, Text("TypeConfirm"), Ok);
 
+    public void OpenPopupNothingRemoved(Action<PopupCallbackParameters>? callback) => Open(callback, Text("NothingRemoved"), Ok);
+
     public void OpenPopupReStartGameHint(Action<PopupCallbackParameters>? callback) =>
         Open(callback, Text("AllGone"), Ok);
 
