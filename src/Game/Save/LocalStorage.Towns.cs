@@ -170,7 +170,7 @@ public sealed partial class LocalStorage
             if (FindReplaced(SavePath, open) is { } replaced)
             {
                 if (OwnerName.IsSame(replaced.progressData.owner, open.progressData.owner)) GiveWay(replaced);
-                else Keep(replaced);
+                else if (!replaced.IsUnplayed()) Keep(replaced);
                 Put(SavePath, open);
             }
 
@@ -201,7 +201,7 @@ public sealed partial class LocalStorage
     {
         var cipher = BuildCipher();
         var replaced = Files.ReadOrPutAside(path + Files.Backup, data => Read(data, cipher));
-        return replaced is null || replaced.IsUnplayed() || by.progressData.Contains(replaced.progressData) ? null : replaced;
+        return replaced is null || by.progressData.Contains(replaced.progressData) ? null : replaced;
     }
 
     SaveUserData? ReadTown(string path)
