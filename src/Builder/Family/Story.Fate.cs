@@ -153,6 +153,10 @@ sealed partial class Story
 
         Spoil(on, static name => name.StartsWith("town", StringComparison.Ordinal), isGone);
         foreach (var owner in folder.Towns.Keys.Where(x => x != folder.Open).ToList()) folder.Lose(owner);
+        // A further state of the open one may have waited there, too.
+        using var app = new App(new Platform { Files = folder.Disk });
+        var lying = folder.ReadAll();
+        folder.Played.RemoveAll(x => !Array.Exists(lying, y => y.Owner == x.Owner && y.Town.Contain(x.Town)));
         expectedErrors.Add("town");
         Say($"the towns that wait on the {on.Name} are {(isGone ? "gone" : "damaged")}");
     }
