@@ -83,11 +83,10 @@ public sealed class SideSeriesTests
         var result = app.Await<UILevelCompleteWindow>(UIConstants.WINDOW_COMPLETE_LEVEL, seconds: 90);
         Assert.Equal(series.Type == Match3Type.Area, result.iconStar.Host.Active);
         // What a season's level pays is counted in place of the story's stars, and so are those of an animal area.
-        var counters = HUDController.Instance.currencyController;
-        var purse = counters.items.Values.Where(x => x.Host.Active).Select(x => x.type);
-        Assert.Equal(series.Type == Match3Type.Training, purse.Contains(SoftCurrencyType.Stars));
-        Assert.Equal(series.Type == Match3Type.Area, counters.homeStars!.Host.Active);
-        Assert.Equal(series.Type == Match3Type.Area ? 1 : 2, purse.Count());
+        var purse = HUDController.Instance.currencyController.items.Values.Where(x => x.Host.Active).Select(x => x.type);
+        Assert.DoesNotContain(SoftCurrencyType.Stars, purse);
+        Assert.Equal(series.Type == Match3Type.Area, HUDController.Instance.homeStars.Host.Active);
+        Assert.Equal(series.Type == Match3Type.Event ? 2 : 1, purse.Count());
         app.Play(2);
         app.Press(UIConstants.WINDOW_COMPLETE_LEVEL, "panel/play");
         app.Until(() => app.IsInTown, "the town doesn't come back");

@@ -20,6 +20,9 @@ public sealed partial class HUDController
     /// <summary>Lies below all other windows.</summary>
     public UIMatch3Window LevelWindow;
 
+    /// <summary>In the panel: an animal area has stars of its own.</summary>
+    public UICurrencyItem homeStars;
+
     /// <summary>The way to the next box; it comes and goes with the player's panel.</summary>
     public SceneObject BoxPanel;
 
@@ -113,6 +116,7 @@ public sealed partial class HUDController
         if (Instance is not { } hud) return;
         hud.inventoryWindow = window;
         hud.BoxPanel.SetActive(!ignoreBox);
+        if (GameController.HasInstance) hud.CountWhatLevelPays();
         Show(hud.UserPanelTrans);
     }
 
@@ -249,6 +253,15 @@ public sealed partial class HUDController
     {
         PauseButton.Interactable = !isPauseOff && LevelTry.Current is { MayPause: true };
         ShowInventoryOnTop();
+    }
+
+    void CountWhatLevelPays()
+    {
+        currencyController.ShowAmounts();
+        var area = LevelTry.Current?.Area;
+        homeStars.Host.SetActive(area is not null);
+        // The star that a win has brought is still to land.
+        if (area is not null) homeStars.SetAmount(area.currentCoins - (LevelTry.Current!.Outcome == LevelOutcome.Won ? 1 : 0));
     }
 
     /// <summary>No window can come between the purse and the one that it belongs to, so the purse goes while another one is on top.</summary>

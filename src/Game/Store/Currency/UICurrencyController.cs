@@ -1,6 +1,8 @@
+using Match3Engine;
+
 namespace Brisvale.Game;
 
-/// <summary>A bar with one counter for each currency that the player has. It follows every change.</summary>
+/// <summary>A bar with one counter for each currency that the player has; over a level, only for what that pays. It follows every change.</summary>
 public sealed class UICurrencyController : Behaviour
 {
     // Set by the template.
@@ -10,18 +12,13 @@ public sealed class UICurrencyController : Behaviour
 
     public List<UICurrencyItem> preGeneratedItems = [];
 
-    /// <summary>Also counts what a running event pays in.</summary>
+    /// <summary>For the town: counts the story's stars and what a running event pays in.</summary>
     public bool withEvents;
-
-    /// <summary>An animal area has stars of its own. Only a level can count them.</summary>
-    public UICurrencyItem? homeStars;
 
     /// <summary>The town's HUD, when the bar belongs to it.</summary>
     public UIGameWindow? gameUI;
 
     bool isGenerated;
-    SoftCurrencyType? inPlaceOfStars;
-    bool hidesStars;
 
     public Dictionary<SoftCurrencyType, UICurrencyItem> items { get; } = [];
 
@@ -46,17 +43,6 @@ public sealed class UICurrencyController : Behaviour
         foreach (var type in GameController.Instance!.GetProgress().Currency.Keys) GetCurrencyItem(type);
         // Also those that only the town before this one has had.
         foreach (var type in items.Keys) ShowAmount(type);
-    }
-
-    /// <summary>For a level that pays no star for the story. With neither of the two, its stars are back.</summary>
-    /// <param name="type">The event's currency in which it pays.</param>
-    /// <param name="areaStars">Those of the animal area that it belongs to.</param>
-    public void CountInPlaceOfStars(SoftCurrencyType? type, int? areaStars)
-    {
-        (inPlaceOfStars, hidesStars) = (type, type is not null || areaStars is not null);
-        homeStars.OrNull()?.Host.SetActive(areaStars is not null);
-        if (areaStars is { } count) homeStars.OrNull()?.SetAmount(count);
-        ShowAmounts();
     }
 
     /// <summary>A currency that has no counter yet gets one.</summary>
@@ -102,8 +88,12 @@ public sealed class UICurrencyController : Behaviour
     void ShowAmount(SoftCurrencyType type)
     {
         var (game, item) = (GameController.Instance!, GetCurrencyItem(type));
-        if (type == SoftCurrencyType.Stars) item.Host.SetActive(!hidesStars);
-        else if (game.IsSpecialCurrency((int)type)) item.Host.SetActive(type == inPlaceOfStars || withEvents && game.EventController.UsesCurrency(type));
+        if (type == SoftCurrencyType.Stars || game.IsSpecialCurrency((int)type)) item.Host.SetActive(withEvents ? IsOfTown(type) : IsToBeWon(type));
         item.SetAmount(game.GetShownCurrency(type));
     }
+
+    static bool IsOfTown(SoftCurrencyType type) => type == SoftCurrencyType.Stars || GameController.Instance!.EventController.UsesCurrency(type);
+
+    static bool IsToBeWon(SoftCurrencyType type) =>
+        LevelTry.Current is null ? type == SoftCurrencyType.Stars : SessionAssistant.logic is { } level && level.rewards.Exists(x => x.type == type);
 }

@@ -19,13 +19,15 @@ public sealed partial class LevelTry : Behaviour
     /// <summary>Leaving the level is leaving the game.</summary>
     bool endsGame;
 
-
     /// <summary>None outside a level.</summary>
     public static LevelTry? Current => current == null ? null : current;
 
     public Match3Type Type { get; private set; }
 
     public string Key { get; private set; } = "";
+
+    /// <summary>The animal area whose level it is, and whose star can be won.</summary>
+    public AnimalAreaData? Area => Type == Match3Type.Area ? GameController.Instance?.AnimalAreaController.GetData(Key) : null;
 
     /// <summary>Its number in the series.</summary>
     public int Level { get; private set; }

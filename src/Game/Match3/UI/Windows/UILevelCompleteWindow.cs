@@ -75,13 +75,10 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
 
     LevelTry won = null!;
 
-    /// <summary>The animal area whose level it was. It has got the star already.</summary>
-    AnimalAreaData? area;
-
     /// <summary>The rewards fly to their counters, then the window leads on.</summary>
     Routine? payment;
 
-    UICurrencyItem? StarCounter => area is null ? CounterOf(SoftCurrencyType.Stars) : HUDController.Instance is { } hud ? hud.currencyController.homeStars : null;
+    UICurrencyItem? StarCounter => won.Area is null ? CounterOf(SoftCurrencyType.Stars) : HUDController.Instance.OrNull()?.homeStars;
 
     /// <param name="attempt">It has paid all that the window shows.</param>
     /// <param name="levelCoins">The share of the coins that is for the win itself.</param>
@@ -91,18 +88,13 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
         CheckMaxLevel();
         ClearUIRewards();
         CreateUIRewards();
-        area = attempt.Type == Match3Type.Area ? GameController.Instance?.AnimalAreaController.GetData(attempt.Key) : null;
         var hasStar = attempt.Type == Match3Type.Area || rewardsData.Exists(x => x.type == SoftCurrencyType.Stars);
         iconStar.Host.SetActive(hasStar);
         iconStar.Transform.Parent!.Host.SetActive(hasStar);
         homePaw.SetActive(attempt.Type == Match3Type.Area);
         bonusItems[0].SetText(Text(levelCoins));
         bonusItems[1].SetText(Text(attempt.Coins - levelCoins));
-        if (GameController.Instance is not { } game) return;
-        gains.AddRange(rewardsData.ConvertAll(static x => (x.type, GainOnItsWay.Of(x.type, x.count))));
-        if (HUDController.Instance is not { } hud) return;
-        var special = hasStar ? null : rewardsData.Find(x => game.IsSpecialCurrency((int)x.type));
-        hud.currencyController.CountInPlaceOfStars(special?.type, area?.currentCoins - 1);
+        if (GameController.HasInstance) gains.AddRange(rewardsData.ConvertAll(static x => (x.type, GainOnItsWay.Of(x.type, x.count))));
     }
 
     public override void OpenWindow()
@@ -220,8 +212,8 @@ public sealed class UILevelCompleteWindow : UIBaseWindow
             Fly(iconStar, Middle(stars));
             iconStar.Host.SetActive(false);
             yield return Wait.Seconds(0.8f);
-            if (area is null) Land(SoftCurrencyType.Stars);
-            else stars.SetAmount(area.currentCoins);
+            if (won.Area is { } area) stars.SetAmount(area.currentCoins);
+            else Land(SoftCurrencyType.Stars);
             if (AudioManager.Instance is { } sounds) sounds.PlayCachedSound("addstar", 1);
             yield return Wait.Seconds(0.3f);
         }
