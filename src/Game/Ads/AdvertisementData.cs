@@ -6,6 +6,9 @@ public struct SAdvertisement
 
     /// <summary>When its last video was watched to the end.</summary>
     public int time;
+
+    /// <summary>Seconds by which that was moved back with the clock.</summary>
+    public int movedBy;
 }
 
 /// <summary>What the save keeps of the rewarded videos.</summary>
@@ -22,7 +25,11 @@ public sealed class AdvertisementData : BaseData
     public override void FollowClock(int now, int lastSeen)
     {
         for (var i = 0; i < advertisements.Count; i++)
-            advertisements[i] = advertisements[i] with { time = Math.Min(advertisements[i].time, now) };
+        {
+            var video = advertisements[i];
+            ProgressData.MoveWithClock(ref video.time, ref video.movedBy, now);
+            advertisements[i] = video;
+        }
     }
 
     /// <summary>0 for never.</summary>
