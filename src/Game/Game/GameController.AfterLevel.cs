@@ -19,10 +19,15 @@ public sealed partial class GameController
     /// <summary>The player went on before all that a win brings had come. Until it has, there is nothing in between that is only to be looked at.</summary>
     bool isInHurry;
 
+    /// <summary>The part that the player has seen last since the start of the game, or is about to see.</summary>
+    int shownDebris;
+
     /// <summary>From a win until the last step has been taken; popups may still wait in line then.</summary>
     public bool IsShowingWin => road is { Running: true };
 
     static GeneralSettings General => ResourceManager.GetGeneralSettings();
+
+    bool HasNewDebris => Progress.NewDebris > 0 && Progress.NewDebris != shownDebris;
 
     /// <summary>Presents the winning streak after the newest win, unless a morning did, and the contest after the win that unlocks it.</summary>
     /// <param name="reached">The level after that win.</param>
@@ -42,6 +47,7 @@ public sealed partial class GameController
         if (isNewLevel)
         {
             Progress.MaxMatch3Level = args.New;
+            if (ResourceManager.GetDebrisDataBase()?.TryGetDebrisData(Match3Type.Default, "", args.Old) is { } part) Progress.NewDebris = part.id;
             CheckAbLevelLoader();
         }
 
@@ -70,7 +76,12 @@ public sealed partial class GameController
         TooltipsController.Instance?.ShowTooltip(args.Old);
         // The game may have ended before the question was answered.
         var isWelcome = args.Old >= General.DialogWelcomRepeatLevel && !Progress.EverShowInputDialog;
-        if (isNewLevel) yield return Run(ShowDebris(args.Old));
+        if (isNewLevel)
+        {
+            Progress.EverShowFirstOpenDebris |= ResourceManager.GetDebrisDataBase()?.TryGetDebrisData(Match3Type.Default, "", args.New) is not null;
+            yield return Run(ShowDebris());
+        }
+
         yield return Run(AreaUnlockPopup(args.New));
         if (isWelcome) yield return Run(Welcome());
         else if (isNewLevel) yield return Run(TryShowWinningStreakHint(args.New));
@@ -108,24 +119,28 @@ public sealed partial class GameController
         if (TurnplateSetting.IsReady) hud.OpenTurnplateWindow();
     }
 
-    Steps ShowDebris(int level)
+    /// <summary>The part that a win has brought, and then the lesson that speaks of it.</summary>
+    Steps ShowDebris()
     {
-        if (ResourceManager.GetDebrisDataBase() is not { } debris) yield break;
-        if (debris.TryGetDebrisData(Match3Type.Default, "", level + 1) is not null) Progress.EverShowFirstOpenDebris = true;
-        if (debris.TryGetDebrisData(Match3Type.Default, "", level) is not { } part) yield break;
+        if (!HasNewDebris || ResourceManager.GetDebrisDataBase()?.listDebrisChip.Find(static x => x.id == Progress.NewDebris) is not { } part) yield break;
         yield return UntilTownIsFree();
-        var hasLanded = false;
+        shownDebris = part.id;
+        var progress = Progress;
         new Award(new DebrisReward(part.id, 1))
         {
             Title = EM_ShowGetAwardTitleType.congratulation,
             Skin = Award.Giftbox,
             Hint = RewardTexts.Get(part.debrisType == DebrisType.DebrisTwo ? "FragmentFix.FoundTwo" : "FragmentFix.Found"),
-            OnClosed = () => hasLanded = true,
+            OnClosed = () =>
+            {
+                progress.NewDebris = 0;
+                Storage.SaveAll(fromMatch3: true);
+            },
         }.Show();
         yield return UntilTownIsFree();
         FUE.TryShowScheduledFUE(aboutParts: true);
         // Who is in a hurry would be gone by then.
-        yield return Wait.Until(() => hasLanded || isInHurry);
+        yield return Wait.Until(() => progress.NewDebris == 0 || isInHurry);
     }
 
     Steps AreaUnlockPopup(int level)

@@ -115,6 +115,13 @@ public sealed partial class GameController
         EventController.FollowDay();
         ResourceManager.GetFireworkSettings().Check();
         yield return Run(LookForPrize(PrizeHaste));
+        // The game may have ended before the player saw it.
+        if (HasNewDebris)
+        {
+            unasked++;
+            yield return Run(ShowDebris());
+        }
+
         // Two windows are enough for who comes daily. After days away nothing is held back.
         var mostGiven = Progress.ReturnGiftDay > 0 ? int.MaxValue : MostUnasked;
         foreach (var give in Given)

@@ -16,6 +16,9 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>Found in levels since the last repair.</summary>
     public List<int> ListDebris = [];
 
+    /// <summary>Of these, the one that the player hasn't been shown; 0 for none.</summary>
+    public int NewDebris;
+
     public int FireBoostersScore;
     public int OpenDate = 1533772800;
     public int FreeBoxGetTime;

@@ -27,6 +27,20 @@ public sealed class AfterLevelTests : GameStage
     }
 
     [Fact]
+    public void A_part_whose_gift_was_cut_off_by_the_end_of_the_game_is_shown_at_the_next_start_and_once()
+    {
+        Win(13);
+        game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        foreach (var times in (int[])[1, 0])
+        {
+            game.Kill();
+            Enter(closing: false);
+            Assert.Equal(times, CloseWhatComes().Count(static x => x == UIShowGetAwardPopup.WindowName));
+        }
+    }
+
+    [Fact]
     public void A_winning_streak_that_no_morning_has_announced_is_announced_after_a_win_and_goes_on()
     {
         General.WinningStreakOpenLevel = 1;
