@@ -45,6 +45,9 @@ public sealed partial class ActionManager : TallowSingleton<ActionManager>, IAct
     /// <summary>A cutscene is about to begin, and nothing but its pictures holds it up: whatever opened now would lie over it.</summary>
     public static bool IsDue => IsAboutToBegin && !Instance!.IsHeld;
 
+    /// <summary>The cutscene that plays has yet to open the window before a level.</summary>
+    public static bool LeadsToLevel => IsPlaying && Instance!.IsAhead(static x => x is ActionOpenMatch3Window);
+
     /// <summary>The first scene of a new game would play behind the loading screen, and any other over the question which town goes on.</summary>
     bool IsHeld => IsPaused || GameController.HasInstance && (!GameController.Instance!.InitLoad || GameServer.Instance.IsAskingForSave);
 

@@ -66,11 +66,11 @@ public sealed class AfterLevelTests : GameStage
     }
 
     [Fact]
-    public void A_popup_that_slips_in_on_the_way_to_a_level_comes_before_the_level()
+    public void A_popup_that_waits_on_the_way_to_a_level_comes_before_the_level()
     {
         CalmTown.Open("BoxIntroPopup");
-        game.Press("BoxIntroPopup", "panel/button");
         CalmTown.Open("BoxFreeBoxPopup");
+        game.Press("BoxIntroPopup", "panel/button");
         game.Play(2);
         Assert.True(game.IsClosed(UIConstants.WINDOW_TASK_FOR_LEVEL));
 

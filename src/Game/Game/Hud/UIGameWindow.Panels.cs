@@ -67,7 +67,7 @@ public sealed partial class UIGameWindow
     }
 
     static bool IsComing(UIBaseWindow window) =>
-        UIMainController.Instance.IsWaiting(window) || window is UICharacterDialogueWindow && ActionManager.IsAboutToBegin;
+        UIMainController.Instance.IsWaiting(window) || window is UICharacterDialogueWindow && (ActionManager.IsAboutToBegin || ActionManager.LeadsToLevel);
 
     static void Slide(bool show, params ReadOnlySpan<UIElementBaseAnimation> panels)
     {

@@ -6,9 +6,6 @@ public abstract class UIRewardWindow : UIPopupWindow
     /// <summary>Seconds after which a tap may end what has come by itself: a sooner one was meant for the town.</summary>
     protected const float TapDelay = 1;
 
-    /// <summary>Until the window has gone.</summary>
-    const float PlayDelay = 0.25f;
-
     Action? callback;
 
     protected static ProgressData Progress => StorageController.Instance!.Progress;
@@ -24,7 +21,7 @@ public abstract class UIRewardWindow : UIPopupWindow
         once?.Invoke();
     }
 
-    /// <summary>Leads on to the newest level.</summary>
+    /// <summary>Leads on to the newest level, at once: the HUD would come in between.</summary>
     protected void CloseAndPlay()
     {
         if (!IsWindowVisible()) return;
@@ -35,8 +32,7 @@ public abstract class UIRewardWindow : UIPopupWindow
 
     static Steps OfferLevel()
     {
-        yield return Wait.Seconds(PlayDelay);
-        // A popup that has come up meanwhile goes first; left below the level's window, it would lie over the board.
+        // A popup that has waited goes first; left below the level's window, it would lie over the board.
         while (CalmTown.IsNow && !UIMainController.Instance.IsScreenFree()) yield return Wait.Frame;
         if (CalmTown.IsNow) UtilityTools.StartMatch3Game(Progress.NewestLevel);
     }
