@@ -7,6 +7,7 @@ namespace Brisvale.Builder.Tests;
 public sealed class BooksTests
 {
     readonly Books books = new();
+    readonly Computer desk = new("desk", new Person("Ann", SignsIn: true)), laptop = new("laptop", new Person("Ann", SignsIn: true));
 
     [Theory]
     [InlineData(21, 501, 0, true, true)]
@@ -22,13 +23,23 @@ public sealed class BooksTests
     [Fact]
     public void What_was_given_up_is_in_all_that_follows()
     {
-        var desk = new Computer("desk", new Person("Ann", SignsIn: true));
         var (first, second, third) = (Play(Deeds.None, "Ann"), Play(Deeds.None, "Ann"), Play(Deeds.None, "Ann"));
         books.Replace(first, by: second, desk);
         books.Replace(Play(second, "Ann"), by: third, desk);
         var next = Play(third, "Ann");
         Assert.True(books.GoesOnFrom(next, first));
         Assert.False(books.GoesOnFrom(first, next));
+    }
+
+    [Fact]
+    public void Only_what_is_played_there_since_knows_what_was_given_up()
+    {
+        var (town, other) = (Play(Deeds.None, "Ann"), Play(Deeds.None, "Ann"));
+        var before = Play(town, "Ann");
+        books.Replace(other, by: town, desk);
+        var (after, elsewhere) = (Play(town, "Ann"), books.Play(town, "Ann", default, laptop));
+        Assert.Equal((true, false, false), (books.KnowsOf(after, other, laptop), books.KnowsOf(before, other, desk), books.KnowsOf(elsewhere, other, desk)));
+        Assert.Equal((true, false), (books.KnowsOf(town, other, desk), books.KnowsOf(town, other, laptop)));
     }
 
     [Fact]
@@ -40,5 +51,5 @@ public sealed class BooksTests
         Assert.False(books.IsOf("Ann", Play(town, "")) || books.IsOf("", Play(town, "Ann")));
     }
 
-    Deeds Play(Deeds town, string owner) => books.Play(town, owner, new Figures(20, 500, 0));
+    Deeds Play(Deeds town, string owner) => books.Play(town, owner, new Figures(20, 500, 0), desk);
 }

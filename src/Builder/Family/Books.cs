@@ -6,18 +6,19 @@ namespace Brisvale.Builder.Households;
 /// </summary>
 sealed class Books
 {
-    readonly List<(string Owner, Figures After)> deeds = [];
+    readonly List<(string Owner, Figures After, Computer On)> deeds = [];
 
     readonly Dictionary<(int Level, int Coins), Deeds> seen = [];
 
     readonly HashSet<(string Owner, Deeds Town)> copies = [];
 
-    readonly List<(Deeds Gone, Deeds By, Computer On)> replaced = [];
+    /// <summary>`On` is where that was decided. What was played on `NotedOn` after the deed `Since` knows of it.</summary>
+    readonly List<(Deeds Gone, Deeds By, Computer On, Computer NotedOn, int Since)> replaced = [];
 
     /// <returns>The town after that.</returns>
-    public Deeds Play(Deeds town, string owner, Figures after)
+    public Deeds Play(Deeds town, string owner, Figures after, Computer on)
     {
-        deeds.Add((owner, after));
+        deeds.Add((owner, after, on));
         var next = town.With(deeds.Count);
         See(next, after);
         return next;
@@ -27,7 +28,7 @@ sealed class Books
     public void See(Deeds town, Figures now)
     {
         seen[(now.Level, now.Coins)] = town;
-        if (!town.AreNone) deeds[town.Last - 1] = (deeds[town.Last - 1].Owner, now);
+        if (!town.AreNone) deeds[town.Last - 1] = deeds[town.Last - 1] with { After = now };
     }
 
     public bool IsTaken(int level, int coins) => seen.ContainsKey((level, coins));
@@ -44,6 +45,10 @@ sealed class Books
     /// <summary>All that was done in the other one is in this one, or was given up for it.</summary>
     public bool GoesOnFrom(Deeds town, Deeds other) => town.Contain(other) || IsGivenUp(other, town, except: null);
 
+    /// <summary>The same, as far as its history must tell that. What was played before or elsewhere may not have heard of it.</summary>
+    public bool KnowsOf(Deeds town, Deeds other, Computer on) => town.Contain(other) || replaced.Exists(x => x.Gone.Contain(other) && town.Contain(x.By)
+        && (town.FirstAfter(x.By) is var next and > 0 ? next > x.Since && deeds[next - 1].On == x.NotedOn : on == x.NotedOn));
+
     /// <param name="town">Another one has taken its place.</param>
     /// <param name="by">That one, or what became of it.</param>
     /// <param name="except">What was decided there doesn't count.</param>
@@ -53,7 +58,8 @@ sealed class Books
     public Figures FiguresOf(Deeds town) => town.AreNone ? default : deeds[town.Last - 1].After;
 
     /// <summary>Its player has chosen so, or it was ahead. With the other one goes what that had replaced before.</summary>
-    public void Replace(Deeds town, Deeds by, Computer on) => replaced.AddRange([(town, by, on), .. replaced.FindAll(x => town.Contain(x.By)).ConvertAll(x => (x.Gone, by, x.On))]);
+    public void Replace(Deeds town, Deeds by, Computer on) =>
+        replaced.AddRange([(town, by, on, on, deeds.Count), .. replaced.FindAll(x => town.Contain(x.By)).ConvertAll(x => (x.Gone, by, x.On, on, deeds.Count))]);
 
     public string Describe(Deeds town) => town.AreNone ? "an unplayed town" : $"{Name(deeds[town.Last - 1].Owner)} town ({FiguresOf(town)}, deeds {town.Text})";
 

@@ -27,6 +27,9 @@ sealed record Deeds(string Text)
 
     public bool Contain(Deeds others) => !others.Numbers.Except(Numbers).Any();
 
+    /// <summary>What was done next to the other one, which this one contains; 0 for nothing.</summary>
+    public int FirstAfter(Deeds other) => Numbers.Except(other.Numbers).FirstOrDefault();
+
     public Deeds With(int number) => new(AreNone ? $"{number}" : $"{Text}.{number}");
 
     public void WriteInto(SaveUserData record)

@@ -49,6 +49,10 @@ sealed class HomeServer : IDisposable
     public Deeds SaveWith(string token) =>
         !IsOver && db.Number($"SELECT account FROM tokens WHERE digest = {Secrets.Digest(token)}") is { } account ? Saves.GetValueOrDefault(account, Deeds.None) : Deeds.None;
 
+    /// <summary>The game's own name for a town that lies there.</summary>
+    public string? IdOf(Deeds town) => db.Text(
+        $"SELECT state ->> '$.progressData.town' FROM saves WHERE EXISTS (SELECT 1 FROM json_each(state, '$.userData.userInputs') WHERE value ->> '$.key' = {Deeds.Key} AND value ->> '$.name' = {town.Text})");
+
     /// <summary>In place of the server's own sign-in, whose passwords are slow on purpose.</summary>
     public JsonTree SignIn(string person) => db.Atomically(() =>
     {

@@ -45,8 +45,9 @@ sealed partial class Story
         else
         {
             // A history holds a hundred runs, and longer only those that are known to lie elsewhere.
-            if (!(hadMonths && hadAccidents || hasFetched) && (books.GoesOnFrom(here, there) || books.GoesOnFrom(there, here))) throw new Wrong($"{Books.Name(who)} player is asked, though one goes on from the other");
-            if (mine.AreAheadOf(other) || other.AreAheadOf(mine)) throw new Wrong($"{Books.Name(who)} player is asked, though one is ahead");
+            if (!(hadMonths && hadAccidents || hasFetched) && (books.KnowsOf(here, there, computer) || books.KnowsOf(there, here, computer))) throw new Wrong($"{Books.Name(who)} player is asked, though one goes on from the other");
+            // Of two that were begun apart, nobody else knows which one is meant to stay.
+            if ((mine.AreAheadOf(other) || other.AreAheadOf(mine)) && record.progressData.town == server.IdOf(there)) throw new Wrong($"{Books.Name(who)} player is asked, though one is ahead");
         }
 
         if (!isEnding && chance.Next(5) == 0)

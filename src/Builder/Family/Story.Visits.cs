@@ -174,7 +174,7 @@ sealed partial class Story
 
         while (books.IsTaken(progress.Match3Level, coins)) coins++;
         progress.SetCurrency(coins, SoftCurrencyType.Coins);
-        var town = books.Play(before, folder.Open, Figures.Of(record));
+        var town = books.Play(before, folder.Open, Figures.Of(record), computer);
         town.WriteInto(record);
         Say($"{player.Name} {deed}: {books.Describe(town)}");
         Save(record);
