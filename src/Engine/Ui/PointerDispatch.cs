@@ -71,7 +71,8 @@ sealed class PointerDispatch(UiSystem ui)
         pressed = PointerCalls.Taker(hit, PointerCall.Down) ?? clickable;
         dragTaker = PointerCalls.Taker(hit, PointerCall.BeginDrag | PointerCall.Drag);
         dragged = null;
-        if (ui.Writer is { } writer && writer.Host != pressed) writer.Selected = false;
+        // Not on an empty place of a window: it may just have opened under the second half of a double click.
+        if ((pressed is not null || hit is null) && ui.Writer is { } writer && writer.Host != pressed) writer.Selected = false;
         PointerCalls.Send(pressed, PointerCall.Down, e);
     }
 

@@ -221,7 +221,10 @@ public sealed class ControlTests : IDisposable
         stage.App.Input.Key(Key.Space);
         stage.Step();
         Assert.Equal((true, false), (Keys.Down(Key.Escape), Keys.Down(Key.Space)));
+        stage.Box("panel", 500, 300, 100, 100).Host.Add<Picture>();
         stage.Click(500, 300);
+        Assert.True(field.Selected);
+        stage.Click(700, 300);
         Assert.False(field.Selected);
         stage.App.Input.Key(Key.Space);
         stage.Step();
