@@ -31,7 +31,7 @@ public sealed class TownChoiceTests : IDisposable
             x.there = x.TakeTurns();
             Buy(x.here);
         }, TownCourse.Stay),
-        ["it is another town of theirs, and ahead"] = (x => x.there = New(60, 900), TownCourse.Take),
+        ["it is another town of theirs, and ahead"] = (x => x.there = New(60, 900), TownCourse.Ask),
         ["it is another town of theirs, and each is ahead in something"] = (x => x.there = New(20, 900), TownCourse.Ask),
         ["nobody has played here"] = (x => (x.here, x.there) = (New(), New(20, 100)), TownCourse.Take),
         ["nobody has played there"] = (x => x.there = New(), TownCourse.Stay),

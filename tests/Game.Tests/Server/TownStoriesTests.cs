@@ -145,6 +145,8 @@ public sealed class TownStoriesTests : IDisposable
         ["she removes hers after her login was lost"] = (x => x.Crowd().SignIn("Ann").LoseLogins().Idle().RemoveData(), "desk: 50, Ben 40; Ann: 30; Ben: 40"),
         ["she removes hers elsewhere, and it doesn't come back from here"] =
             (x => x.OnBothDevices(30).Offline().Play(31).SignOut().Close().Online().At("laptop").RemoveData().At("desk").Restart().Restart(), "desk: new, Ann 31; Ann: nothing"),
+        ["she removes hers elsewhere, begins anew, and finds the old one here"] =
+            (x => x.OnBothDevices(30).SignOut().At("laptop").RemoveData().SignIn("Ann").Play(5).At("desk").SignIn("Ann").Choose(Right), "desk: Ann 5, new, old Ann 30; laptop: Ann 5, new; Ann: 5"),
     };
 
     readonly TestServer home = new();

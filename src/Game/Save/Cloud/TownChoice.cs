@@ -36,6 +36,8 @@ public sealed record TownChoice(TownCourse Course, string Why)
         // Where a level or a purchase is missing there, the server has gone back to a very old backup.
         var isWhole = local.NewestLevel <= server.NewestLevel && !here.iapData.HasMoreThan(there.iapData);
         if (isWhole && uploaded.IsSame(local.earned) && server.MayHaveForgotten(local)) return new(TownCourse.Take, "the account had all of this one long ago");
+        // Perhaps the player has removed one of them, and begun the other one after that.
+        if (local.town != server.town) return new(TownCourse.Ask, "they were begun apart");
         var (isBehind, isAhead) = (IsAsFar(there, here), IsAsFar(here, there));
         if (isAhead && (!isBehind || occasion.GetAutoMergeBehaviour() == AutoMergeBehaviour.KeepLocalSaves)) return new(TownCourse.Stay, "both were played on, and this one is ahead");
         return isBehind
