@@ -129,6 +129,8 @@ public sealed partial class GameServer
         var (town, account, leaving) = (arrival.Town, arrival.Account, LocalStorage.GetLocalSaves().progressData);
         // They sign in again to the one that is open.
         if (town.progressData == leaving) return true;
+        // As at the end of the game: what has changed since the last save comes along.
+        StorageController.Instance?.SaveAll(fromMatch3: true);
         // The login comes first: whenever the game ends, a record finds its own.
         if (account.Token != "") Logins.Keep(town.progressData.town, account);
         if (LocalStorage.OpenTown(town, arrival.Declined) is { } reason)
