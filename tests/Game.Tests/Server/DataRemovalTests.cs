@@ -102,7 +102,7 @@ public sealed class DataRemovalTests : IDisposable
     {
         device.Start().Reach(5, 500).LogIn();
         Confirm("confirm ");
-        Assert.Equal("To remove everything, type CONFIRM.", Answer());
+        Assert.Equal("To remove that town, type CONFIRM.", Answer());
 
         device.Line.Online = false;
         Confirm("CONFIRM");
