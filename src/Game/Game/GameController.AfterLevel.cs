@@ -156,7 +156,7 @@ public sealed partial class GameController
     Steps Welcome()
     {
         yield return UntilTownIsFree();
-        if (!FacebookActions.IsFacebookLoggedIn() && UIMainController.Instance.GetWindow(UIConstants.POPUP_FB_LOGIN) is { } signIn)
+        if (!FacebookActions.CanLogOut && UIMainController.Instance.GetWindow(UIConstants.POPUP_FB_LOGIN) is { } signIn)
         {
             signIn.OpenWindow();
             yield return Wait.While(signIn.IsWindowVisible);

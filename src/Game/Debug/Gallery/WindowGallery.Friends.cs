@@ -13,6 +13,9 @@ public sealed partial class WindowGallery
         Show<UISignInDialog>("SignInDialog", _ => FacebookActions.LoginToFbWithoutWindow());
         Show<UIMatch3TaskWindow>("TasksForLevel", _ => Hud.OnStartMatch3ButtonClick(), "signed-out");
         var town = StorageController.Instance!.data.progressData;
+        town.GiveFBGift = false;
+        Show<UIFacebookloginPopUp>("FacebookSignIn", x => x.OpenWindow(), "first");
+        town.GiveFBGift = true;
         town.owner = "Bartholomew";
         Show<UISettingsWindow>("Settings", x => x.OpenWindow(), "login-lost");
         Show<UIDataRemovePopup>("DataRemovePopup", x => x.OpenWindow(), "login-lost");

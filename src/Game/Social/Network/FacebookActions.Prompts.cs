@@ -20,7 +20,7 @@ public static partial class FacebookActions
         Open(UIConstants.POPUP_INVITE);
     }
 
-    public static bool CheckForFacebookReminder() => !IsFacebookLoggedIn() && IsDue(
+    public static bool CheckForFacebookReminder() => !CanLogOut && IsDue(
         Rules.facebook_reminder_min_level, Rules.levels_between_facebook_reminder, Rules.max_display_attempts_facebook_reminder,
         Progress.FacebookReminderAttemtsCount, Progress.LastLevelWithFacebookReminder);
 

@@ -7,7 +7,7 @@ public sealed class UIFacebookloginPopUp : UIBaseWindow
     public Label _rewardMoneyLabel;
     public Label text;
 
-    /// <summary>Not promised to a player who has had it.</summary>
+    /// <summary>Not promised to a player who has had it. Who signs in may have had it in a town of their own.</summary>
     public SceneObject reward;
 
     bool _needShowButton;
@@ -17,7 +17,7 @@ public sealed class UIFacebookloginPopUp : UIBaseWindow
         base.OpenWindow();
         _rewardMoneyLabel.Text = TextUtils.WithThousands(ResourceManager.GetGameSettings().facebook_login_reward_coins);
         reward.SetActive(!StorageController.Instance!.Progress.GiveFBGift);
-        text.Text = SocialTexts.Get(GameServer.HasAddress ? "SignInPopup.Text" : "SignInPopup.TextAlone");
+        text.Text = SocialTexts.Get(!GameServer.HasAddress ? "SignInPopup.TextAlone" : reward.Active ? "SignInPopup.TextFirst" : "SignInPopup.Text");
     }
 
     /// <summary>As a reminder: when it closes, the town gets a button for later.</summary>

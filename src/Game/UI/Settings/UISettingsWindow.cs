@@ -113,7 +113,7 @@ public sealed partial class UISettingsWindow : UIBaseWindow, ILocalize
     static string PlayerName() =>
         Game?.GetUserInput(Constants.USER_INPUT_NAME) is { Length: > 0 } name
             ? name
-            : FacebookActions.Player?.FirstName ?? Language.Get("UserInput.DefaultName", Constants.LOCALIZATION_SHEET_DIALOGUES);
+            : FacebookActions.Player?.FirstName ?? (GlobalStorageController.Instance.LocalStorage.Owner is not "" and var owner ? owner : Language.Get("UserInput.DefaultName", Constants.LOCALIZATION_SHEET_DIALOGUES));
 
     void OnNameChanged(PopupCallbackParameters parameters)
     {
