@@ -55,7 +55,8 @@ sealed partial class Ledger
         if (!ActionManager.IsPlaying) book.Guests = lastGuests;
         if (come > 0) thanks[GameServer.Instance.GetActualId] = thanks.GetValueOrDefault(GameServer.Instance.GetActualId) + come;
         if (come > 0 && come > gain.InInbox) inspector.Fault($"{come} friends have said thanks, and {gain.InInbox} gifts have come");
-        if (come > 0 && thanked.Distinct().Count() > guests.GetValueOrDefault(GameServer.Instance.GetActualId)) inspector.Fault("somebody said thanks who wasn't invited");
+        // In a copy of a town, those of that one are known, too; after a copy of the folder was put back, some say it again.
+        if (come > 0 && Math.Min(thanked.Distinct().Count(), thanks[GameServer.Instance.GetActualId]) > guests.GetValueOrDefault(GameServer.Instance.GetActualId)) inspector.Fault("somebody said thanks who wasn't invited");
         return come;
     }
 
