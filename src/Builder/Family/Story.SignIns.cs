@@ -150,6 +150,9 @@ sealed partial class Story
         loss = null;
         Say($"{player.Name} removes {Books.Name(owner)} data");
         if (!server.SaveWith(login).AreNone) throw new Wrong("the server still has them");
+        // What gave way there meanwhile was put aside here, and has gone, too.
+        foreach (var (account, town) in server.Saves)
+            if (!town.AreNone) Follow(saves.GetValueOrDefault(account, Deeds.None), town, "on the server");
         EndGame();
         // Whose a damaged town is, nobody can tell.
         var files = folder.Disk.FilesIn(folder.Disk.Persistent);
@@ -163,6 +166,7 @@ sealed partial class Story
             server.EndLogins();
             folder.Lose(owner);
             folder.Played.RemoveAll(x => x.Owner == owner);
+            folder.Logins.RemoveWhere(x => x.Owner == owner);
             // The computer's settings go with the last town.
             folder.IsQuiet &= folder.Towns.Count > 0;
         }
