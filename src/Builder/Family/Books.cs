@@ -12,8 +12,9 @@ sealed class Books
 
     readonly HashSet<(string Owner, Deeds Town)> copies = [];
 
-    /// <summary>`On` is where that was decided. What was played on `NotedOn` after the deed `Since` knows of it.</summary>
-    readonly List<(Deeds Gone, Deeds By, Computer On, Computer NotedOn, int Since)> replaced = [];
+    readonly List<Choice> replaced = [];
+
+    public int Count => deeds.Count;
 
     /// <returns>The town after that.</returns>
     public Deeds Play(Deeds town, string owner, Figures after, Computer on)
@@ -52,16 +53,30 @@ sealed class Books
     /// <param name="town">Another one has taken its place.</param>
     /// <param name="by">That one, or what became of it.</param>
     /// <param name="except">What was decided there doesn't count.</param>
-    public bool IsGivenUp(Deeds town, Deeds by, Computer? except) => replaced.Exists(x => x.On != except && x.Gone.Contain(town) && by.Contain(x.By));
+    public bool IsGivenUp(Deeds town, Deeds by, Computer? except) => replaced.Exists(x => (except is null || x.On != except) && x.Gone.Contain(town) && by.Contain(x.By));
 
     /// <summary>At the first level, for a town that nobody has played.</summary>
     public Figures FiguresOf(Deeds town) => town.AreNone ? default : deeds[town.Last - 1].After;
 
     /// <summary>Its player has chosen so, or it was ahead. With the other one goes what that had replaced before.</summary>
     public void Replace(Deeds town, Deeds by, Computer on) =>
-        replaced.AddRange([(town, by, on, on, deeds.Count), .. replaced.FindAll(x => town.Contain(x.By)).ConvertAll(x => (x.Gone, by, x.On, on, deeds.Count))]);
+        replaced.AddRange([new(town, by, on, on, deeds.Count), .. replaced.FindAll(x => town.Contain(x.By)).ConvertAll(x => x with { By = by, NotedOn = on, Since = deeds.Count })]);
+
+    /// <summary>The power has failed there: what was decided after that deed may be forgotten.</summary>
+    public void Doubt(Computer on, int since) => Change(x => x.NotedOn == on && x.Since >= since ? x with { NotedOn = null } : x);
+
+    /// <summary>Another folder is there, without what was put aside.</summary>
+    public void LoseFolder(Computer of) => Change(x => x.On == of ? x with { On = null, NotedOn = null } : x);
 
     public string Describe(Deeds town) => town.AreNone ? "an unplayed town" : $"{Name(deeds[town.Last - 1].Owner)} town ({FiguresOf(town)}, deeds {town.Text})";
 
     public static string Name(string owner) => owner == "" ? "the computer's" : $"{owner}'s";
+
+    void Change(Func<Choice, Choice> change)
+    {
+        for (var i = 0; i < replaced.Count; i++) replaced[i] = change(replaced[i]);
+    }
+
+    /// <summary>`On` is where that was decided, and the other one was put aside. What was played on `NotedOn` after the deed `Since` knows of it.</summary>
+    readonly record struct Choice(Deeds Gone, Deeds By, Computer? On, Computer? NotedOn, int Since);
 }

@@ -36,6 +36,7 @@ sealed partial class Story
                 // Mostly on the computer from which it comes.
                 var to = chance.Next(3) > 0 ? on : other;
                 to.Folder = copy.Copy();
+                books.LoseFolder(to);
                 hadAccidents = true;
                 Say($"the copy of the {on.Name}'s folder is put on the {to.Name}");
                 break;

@@ -96,7 +96,7 @@ sealed partial class Story
         foreach (var (owner, waiting) in folder.Towns)
         {
             if (!folder.Logins.Contains((owner, server.Life)) || server.SaveOf(owner) is not { AreNone: false } save) continue;
-            if (waiting.Contain(save) && !save.Contain(waiting)) throw new Wrong($"the server doesn't get {books.Describe(waiting)}, which waits");
+            if (waiting.Contain(save) && !books.GoesOnFrom(save, waiting)) throw new Wrong($"the server doesn't get {books.Describe(waiting)}, which waits");
         }
 
         if (FacebookActions.IsFacebookLoggedIn()) folder.Logins.Add((who, server.Life));

@@ -36,6 +36,7 @@ sealed partial class Story
         player = chance.Next(3) == 0 ? people[chance.Next(people.Length)] : computer.Owner;
         server = servers[chance.Next(9) switch { 0 => 1, 1 => 2, _ => 0 }];
         (expected, coming) = ([computer.Folder.Open], null);
+        var begin = books.Count;
         try
         {
             Start(chance.Next(4) == 0 ? Troubles[chance.Next(Troubles.Length)] : Trouble.None, isSlowly: chance.Next(10) == 0);
@@ -63,6 +64,7 @@ sealed partial class Story
             loss = null;
             // Whatever was under way is done or not.
             expected = [computer.Folder.Open, .. expected];
+            books.Doubt(computer, begin);
             // So that it is known what is left.
             Start(Trouble.NoNetwork);
             game.Kill();
