@@ -22,6 +22,7 @@ sealed partial class Story
                 break;
             case 2 when where.HasBackup:
                 where.Restore();
+                hadAccidents = true;
                 Say("the server goes back to its backup");
                 break;
             case 2 or 3:

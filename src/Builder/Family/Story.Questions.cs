@@ -8,7 +8,7 @@ sealed partial class Story
     /// <summary>Since this was last set to false, somebody could choose a copy of the computer's town.</summary>
     bool isAsked;
 
-    /// <summary>Some town was played for longer than its history reaches back; and something was copied or lost of which the game can't know.</summary>
+    /// <summary>Some town was played for longer than its history reaches back; and something was copied, lost or put back of which the game can't know.</summary>
     bool hadMonths, hadAccidents;
 
     /// <summary>Somebody goes on with what had been given up for another town: then both have followed from each other.</summary>
