@@ -14,6 +14,9 @@ sealed class RaylibInput : IInput
     /// <summary>Where the button went up in the frame that shows its press; the next one tells.</summary>
     Vector2? owedRelease;
 
+    /// <summary>Typed after a tab in the same frame: the next field has the caret only in the next one.</summary>
+    readonly List<char> owedLetters = [];
+
     static readonly (KeyboardKey Raylib, Key Ours)[] Keys = [.. MakeKeys()];
 
     public string Clipboard
@@ -34,9 +37,12 @@ sealed class RaylibInput : IInput
         frame.Wheel += Raylib.GetMouseWheelMove();
 
         // The queue also has keys that were let go again since the last frame.
+        var (letters, lettersBeforeTab) = (0, int.MaxValue);
         for (int code; (code = Raylib.GetKeyPressed()) != 0;)
         {
             Key key = Find((KeyboardKey)code);
+            if (key == Key.Tab) lettersBeforeTab = Math.Min(lettersBeforeTab, letters);
+            if (IsPrinting((KeyboardKey)code)) letters++;
             if (key == Key.None) continue;
             frame.Pressed.Add(key);
             if (!Raylib.IsKeyDown((KeyboardKey)code)) frame.Released.Add(key);
@@ -44,8 +50,10 @@ sealed class RaylibInput : IInput
         foreach (var (raylib, ours) in Keys)
             if (Raylib.IsKeyReleased(raylib) && !frame.Released.Contains(ours))
                 frame.Released.Add(ours);
-        for (int letter; (letter = Raylib.GetCharPressed()) != 0;)
-            if (letter <= char.MaxValue) frame.Typed.Add((char)letter);
+        frame.Typed.AddRange(owedLetters);
+        owedLetters.Clear();
+        for (int letter; (letter = Raylib.GetCharPressed()) != 0; lettersBeforeTab--)
+            if (letter <= char.MaxValue) (lettersBeforeTab > 0 ? frame.Typed : owedLetters).Add((char)letter);
     }
 
     void AddQuickHand(InputFrame frame, IRawButton button)
@@ -68,6 +76,8 @@ sealed class RaylibInput : IInput
         var scale = Raylib.GetRenderHeight() / (float)Math.Max(Raylib.GetScreenHeight(), 1);
         return new Vector2(mouse.X * scale, Raylib.GetRenderHeight() - mouse.Y * scale);
     }
+
+    static bool IsPrinting(KeyboardKey key) => key is >= KeyboardKey.Space and < KeyboardKey.Escape or >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual and not KeyboardKey.KpEnter;
 
     static Key Find(KeyboardKey raylib)
     {
