@@ -50,6 +50,13 @@ sealed partial class Story
             if (server.SaveOf(person.Name) is var town && !books.IsOf(person.Name, town)) throw new Wrong($"on the server, {person.Name} has {books.Describe(town)}");
     }
 
+    /// <summary>Where nobody can look at what lies here: what has given way there since the last look did so here.</summary>
+    void FollowServer()
+    {
+        foreach (var (account, town) in server.Saves)
+            if (!town.AreNone) Follow(saves.GetValueOrDefault(account, Deeds.None), town, "on the server");
+    }
+
     /// <summary>A town gives way only to a later state of itself, to what its player has chosen, and to what is ahead.</summary>
     void Follow(Deeds town, Deeds next, string where)
     {

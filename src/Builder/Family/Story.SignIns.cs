@@ -151,8 +151,7 @@ sealed partial class Story
         Say($"{player.Name} removes {Books.Name(owner)} data");
         if (!server.SaveWith(login).AreNone) throw new Wrong("the server still has them");
         // What gave way there meanwhile was put aside here, and has gone, too.
-        foreach (var (account, town) in server.Saves)
-            if (!town.AreNone) Follow(saves.GetValueOrDefault(account, Deeds.None), town, "on the server");
+        FollowServer();
         EndGame();
         // Whose a damaged town is, nobody can tell.
         var files = folder.Disk.FilesIn(folder.Disk.Persistent);

@@ -62,6 +62,7 @@ sealed partial class Story
             game.Kill();
             loss?.Invoke();
             loss = null;
+            FollowServer();
             // Whatever was under way is done or not.
             expected = [computer.Folder.Open, .. expected];
             books.Doubt(computer, begin);
