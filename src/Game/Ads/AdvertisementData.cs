@@ -6,9 +6,6 @@ public struct SAdvertisement
 
     /// <summary>When its last video was watched to the end.</summary>
     public int time;
-
-    /// <summary>Seconds by which that was moved back with the clock.</summary>
-    public int movedBy;
 }
 
 /// <summary>What the save keeps of the rewarded videos.</summary>
@@ -25,11 +22,7 @@ public sealed class AdvertisementData : BaseData
     public override void FollowClock(int now, int lastSeen)
     {
         for (var i = 0; i < advertisements.Count; i++)
-        {
-            var video = advertisements[i];
-            ProgressData.MoveWithClock(ref video.time, ref video.movedBy, now);
-            advertisements[i] = video;
-        }
+            advertisements[i] = advertisements[i] with { time = Math.Min(advertisements[i].time, now) };
     }
 
     /// <summary>0 for never.</summary>

@@ -57,9 +57,6 @@ public abstract class TimedAct : DataAsset
     /// <summary>It runs, and the player takes part or can do so.</summary>
     public virtual bool ActIsOpen() => ActInEvent() && Progress.MaxMatch3Level >= OpenLevel && IsForPlayer;
 
-    /// <summary>Of the run that is on, else of the next one.</summary>
-    protected int GetNextEndUnixTime() => GetEndUnixTime() is var end && end > UtilityTools.GetTrustedTime() ? end : end + Period;
-
     /// <summary>Whether that moment lies in the latest run.</summary>
     protected bool Holds(int time) => GetStartUnixTime() < time && time < GetEndUnixTime();
 }

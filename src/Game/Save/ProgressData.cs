@@ -78,14 +78,6 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
     /// <summary>Seconds by which the clock was set back and hasn't been put right.</summary>
     public int ClockBehind;
 
-    // Seconds by which the last of each was moved back with the clock, and hasn't returned.
-    public int BoxMovedBy;
-    public int WheelMovedBy;
-    public int DealMovedBy;
-    public int DailyGiftMovedBy;
-    public int StreakMovedBy;
-    public int ContestMovedBy;
-
     public int SaveTime;
     public int LastShowWinningPopTime;
     public int LastShowGuyFawkesNightPopTime;
@@ -199,23 +191,10 @@ public sealed partial class ProgressData : BaseData, IStoredHooks
         NextHeartRecoveryTime -= Math.Max(0, lastSeen - now);
         (SaveTime, devToDev.lastSaveTime) = (Math.Min(SaveTime, now), Math.Min(devToDev.lastSaveTime, now));
 
-        MoveWithClock(ref FreeBoxGetTime, ref BoxMovedBy, now);
+        FreeBoxGetTime = Math.Min(FreeBoxGetTime, now);
         // These two were read from the player's clock.
-        MoveWithClock(ref OpenDate, ref WheelMovedBy, now + DateTimeUtils.UtcOffset);
-        MoveWithClock(ref LastGetFreeGemShopTime, ref DealMovedBy, now + DateTimeUtils.UtcOffset);
-    }
-
-    /// <summary>
-    /// What has happened can't lie ahead, else the next time would wait until the clock is there again. So it moves back with the clock, and
-    /// returns when that has been put right: a clock that was wrong for a while changes nothing.
-    /// </summary>
-    /// <param name="moment">When it happened.</param>
-    /// <param name="movedBy">Seconds by which it was moved back.</param>
-    /// <param name="latest">The latest moment that is possible, mostly now.</param>
-    public static void MoveWithClock(ref int moment, ref int movedBy, int latest)
-    {
-        if (movedBy <= latest - moment) (moment, movedBy) = (moment + movedBy, 0);
-        else if (moment > latest) (moment, movedBy) = (latest, movedBy + moment - latest);
+        OpenDate = Math.Min(OpenDate, now + DateTimeUtils.UtcOffset);
+        LastGetFreeGemShopTime = Math.Min(LastGetFreeGemShopTime, now + DateTimeUtils.UtcOffset);
     }
 
     /// <summary>Whether the clock has leapt nearer to where it was before it was set back. A long absence may look the same.</summary>

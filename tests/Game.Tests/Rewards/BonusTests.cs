@@ -312,48 +312,15 @@ public sealed class BonusTests : RewardsStage
         game.Utc = today.AddDays(1);
         game.Step();
         Assert.Equal("daily box deal wheel video", Ready());
-    }
 
-    [Theory]
-    [InlineData(-3, false)]
-    // Between two contests, in an earlier week of the winning streak.
-    [InlineData(-5, false)]
-    [InlineData(-5, true)]
-    [InlineData(-26 * 365, false)]
-    [InlineData(-26 * 365, true)]
-    public void A_clock_that_was_behind_for_an_hour_and_is_put_right_changes_nothing(int days, bool closed)
-    {
-        Arrive(level: 60);
-        game.Play(1);
-        Contest().AddScore(1000);
-        game.Progress.WinningStreak = 3;
-        (Bonus.day, Bonus.Received) = (4, false);
-        Bonus.ApplyReward(0);
-        ResourceManager.GetFreeBoxSettings().Take();
-        DailyDeals.TryTake(ResourceManager.GetDailyDealsShopSettings().freeItem);
-        TurnplateSetting.UseUpDay();
-        StorageController.Instance!.data.adsData.NoteWatched(PlayType.OnScene);
-        StorageController.Instance.SaveAll(fromMatch3: true);
-        var before = State();
-        Assert.Equal((true, 1000, 3, 5, ""), before);
-
-        foreach (var turn in (int[])[days, -days])
+        string Ready() => string.Join(' ', new[]
         {
-            if (closed) game.Kill();
-            game.Utc = game.Utc.AddDays(turn).AddHours(1);
-            if (closed) KillAndRestart();
-            game.Play(3);
-            CloseAll();
-            Contest().Check();
-            game.Play(3);
-            CloseAll();
-        }
-
-        Assert.Equal(before, State());
-
-        static FireworkSettings Contest() => ResourceManager.GetFireworkSettings();
-
-        (bool, int, int, int, string) State() => (Contest().IsJoined, game.Progress.FireBoostersScore, game.Progress.WinningStreak, Bonus.day, Ready());
+            IsOffered(game.Utc) ? "daily" : "",
+            ResourceManager.GetFreeBoxSettings().GetLastAward() ? "" : "box",
+            DailyDeals.IsGiftTaken ? "" : "deal",
+            TurnplateSetting.IsReady ? "wheel" : "",
+            AdvertisementManager.Instance!.IsReadyByTime(PlayType.OnScene) ? "video" : "",
+        }.Where(x => x != ""));
     }
 
     [Fact]
@@ -447,15 +414,6 @@ public sealed class BonusTests : RewardsStage
         Assert.Equal(Language.Get("GiftText.TwoBombs", Constants.LOCALIZATION_SHEET_MATCH3), Assert.IsType<UIDescriptPopup>(Windows.FindWindow(Windows.GetTopActiveWindowNameId())).text.Text);
         AssertNoErrors();
     }
-
-    string Ready() => string.Join(' ', new[]
-    {
-        IsOffered(game.Utc) ? "daily" : "",
-        ResourceManager.GetFreeBoxSettings().GetLastAward() ? "" : "box",
-        DailyDeals.IsGiftTaken ? "" : "deal",
-        TurnplateSetting.IsReady ? "wheel" : "",
-        AdvertisementManager.Instance!.IsReadyByTime(PlayType.OnScene) ? "video" : "",
-    }.Where(x => x != ""));
 
     bool IsOffered(DateTime utc)
     {

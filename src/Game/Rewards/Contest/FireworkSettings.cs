@@ -45,8 +45,8 @@ public sealed class FireworkSettings : TimedAct
     /// <summary>In the town: pays the last run, else fetches the ranking of the present one.</summary>
     public void Check()
     {
-        // The clock may have been ahead when the player joined, or is behind now. After this run, or the next one, they take part again in any case.
-        ProgressData.MoveWithClock(ref Progress.LastShowGuyFawkesNightPopTime, ref Progress.ContestMovedBy, GetNextEndUnixTime());
+        // Seen while the clock was ahead: the next run is the player's again.
+        Progress.LastShowGuyFawkesNightPopTime = Math.Min(Progress.LastShowGuyFawkesNightPopTime, GetEndUnixTime());
         if (!CheckAward() && !Join() && IsJoined) GameServer.Instance.GuyFawkesNightRank(_ => RememberRank());
     }
 
@@ -54,7 +54,7 @@ public sealed class FireworkSettings : TimedAct
     public bool Join()
     {
         if (IsJoined || Progress.RankAwardIndex > 0 || !ActIsOpen()) return false;
-        (Progress.LastShowGuyFawkesNightPopTime, Progress.ContestMovedBy) = (UtilityTools.GetTrustedTime(), 0);
+        Progress.LastShowGuyFawkesNightPopTime = UtilityTools.GetTrustedTime();
         Progress.FireBoostersScore = 0;
         Progress.ContestIsNews = true;
         GameController.listGuyFawkesNightRankUserInfo = [];
@@ -158,7 +158,7 @@ public sealed class FireworkSettings : TimedAct
         };
         Progress.RankAwardIndex = 0;
         // The end of the run that is paid, or the start of a later one.
-        (Progress.LastShowGuyFawkesNightPopTime, Progress.ContestMovedBy) = (ActInEvent() ? GetStartUnixTime() : GetEndUnixTime(), 0);
+        Progress.LastShowGuyFawkesNightPopTime = ActInEvent() ? GetStartUnixTime() : GetEndUnixTime();
         Progress.ContestDivision = $"{nextDivision}1";
         award.Grant();
         GameController.Instance!.ShowContestEnd(GameController.listGuyFawkesNightRankUserInfo, award, sign == EM_FireChangeSign.up && HasLevels ? nextDivision : null);

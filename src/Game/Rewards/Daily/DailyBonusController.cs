@@ -46,13 +46,13 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
     /// <summary>Looks at the calendar, and offers the gift of a new day. Always true.</summary>
     public bool RefreshBonusSystem()
     {
-        if (lastTime == 0)
+        // A last gift on a later day was taken while the clock was ahead.
+        if (lastTime == 0 || lastTime > m_newTime && lastDeviceTime > newDeviceTime)
         {
             (lastTime, lastDeviceTime) = (m_newTime, newDeviceTime);
             StorageController.Instance!.SaveAll(fromMatch3: false);
         }
 
-        FollowClock();
         Days = DaysSinceGift();
         if (Days < 1)
         {
@@ -112,14 +112,6 @@ public sealed class DailyBonusController : TallowSingleton<DailyBonusController>
 
     /// <summary>The next refresh finds one day more.</summary>
     public void DebugSkip24Hours() => (lastTime, lastDeviceTime) = (lastTime - Day, lastDeviceTime - Day);
-
-    /// <summary>The server's day may be right while the device's isn't; then both stay.</summary>
-    void FollowClock()
-    {
-        var before = lastDeviceTime;
-        ProgressData.MoveWithClock(ref lastDeviceTime, ref StorageController.Instance!.Progress.DailyGiftMovedBy, lastTime > m_newTime ? newDeviceTime : Math.Max(before, newDeviceTime));
-        lastTime += lastDeviceTime - before;
-    }
 
     int DaysSinceGift()
     {

@@ -23,11 +23,11 @@ public sealed class WinningStreakAwardSettings : TimedAct
     /// <summary>The row begins anew with each run of the act, whether the player is told or not.</summary>
     public void Begin()
     {
+        if (!ActIsOpen() || Holds(Progress.LastShowWinningPopTime)) return;
         var now = UtilityTools.GetTrustedTime();
         // A run that began with the clock ahead is this one, and no reason to begin the row once more.
-        ProgressData.MoveWithClock(ref Progress.LastShowWinningPopTime, ref Progress.StreakMovedBy, now);
-        if (!ActIsOpen() || Holds(Progress.LastShowWinningPopTime)) return;
-        (Progress.WinningStreak, Progress.StreakIsNews, Progress.LastShowWinningPopTime) = (0, true, now);
+        if (Progress.LastShowWinningPopTime <= now) (Progress.WinningStreak, Progress.StreakIsNews) = (0, true);
+        Progress.LastShowWinningPopTime = now;
     }
 
     /// <summary>Once in each run of the act, before the first win in it or after any. False when there is nothing to tell.</summary>
