@@ -295,13 +295,9 @@ public sealed class BonusTests : RewardsStage
         game.Utc = today.AddYears(1);
         game.Step();
         Assert.True(IsOffered(game.Utc));
-        Bonus.ApplyReward(0);
-        Assert.True(ResourceManager.GetFreeBoxSettings().Take());
-        Assert.True(DailyDeals.TryTake(ResourceManager.GetDailyDealsShopSettings().freeItem));
-        TurnplateSetting.UseUpDay();
-        StorageController.Instance!.data.adsData.NoteWatched(PlayType.OnScene);
+        TakeAll();
         ResourceManager.GetFireworkSettings().Check();
-        StorageController.Instance.SaveAll(fromMatch3: true);
+        StorageController.Instance!.SaveAll(fromMatch3: true);
 
         if (closed) game.Kill();
         game.Utc = today;
@@ -312,15 +308,26 @@ public sealed class BonusTests : RewardsStage
         game.Utc = today.AddDays(1);
         game.Step();
         Assert.Equal("daily box deal wheel video", Ready());
+    }
 
-        string Ready() => string.Join(' ', new[]
+    [Fact]
+    public void What_was_taken_with_the_clock_hours_ahead_comes_again_each_day()
+    {
+        Arrive(level: 12);
+        var today = game.Utc;
+        game.Play(1);
+        StorageController.Instance!.SaveAll(fromMatch3: true);
+        foreach (var hours in (int[])[68, 48, 72, 96])
         {
-            IsOffered(game.Utc) ? "daily" : "",
-            ResourceManager.GetFreeBoxSettings().GetLastAward() ? "" : "box",
-            DailyDeals.IsGiftTaken ? "" : "deal",
-            TurnplateSetting.IsReady ? "wheel" : "",
-            AdvertisementManager.Instance!.IsReadyByTime(PlayType.OnScene) ? "video" : "",
-        }.Where(x => x != ""));
+            game.Kill();
+            game.Utc = today.AddHours(hours);
+            KillAndRestart();
+            game.Play(1);
+            if (hours == 48) continue;
+            Assert.Equal("daily box deal wheel video", Ready());
+            TakeAll();
+            StorageController.Instance.SaveAll(fromMatch3: true);
+        }
     }
 
     [Fact]
@@ -414,6 +421,24 @@ public sealed class BonusTests : RewardsStage
         Assert.Equal(Language.Get("GiftText.TwoBombs", Constants.LOCALIZATION_SHEET_MATCH3), Assert.IsType<UIDescriptPopup>(Windows.FindWindow(Windows.GetTopActiveWindowNameId())).text.Text);
         AssertNoErrors();
     }
+
+    static void TakeAll()
+    {
+        Bonus.ApplyReward(0);
+        Assert.True(ResourceManager.GetFreeBoxSettings().Take());
+        Assert.True(DailyDeals.TryTake(ResourceManager.GetDailyDealsShopSettings().freeItem));
+        TurnplateSetting.UseUpDay();
+        StorageController.Instance!.data.adsData.NoteWatched(PlayType.OnScene);
+    }
+
+    string Ready() => string.Join(' ', new[]
+    {
+        IsOffered(game.Utc) ? "daily" : "",
+        ResourceManager.GetFreeBoxSettings().GetLastAward() ? "" : "box",
+        DailyDeals.IsGiftTaken ? "" : "deal",
+        TurnplateSetting.IsReady ? "wheel" : "",
+        AdvertisementManager.Instance!.IsReadyByTime(PlayType.OnScene) ? "video" : "",
+    }.Where(x => x != ""));
 
     bool IsOffered(DateTime utc)
     {
