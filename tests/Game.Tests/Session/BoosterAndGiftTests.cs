@@ -53,6 +53,32 @@ public sealed class BoosterAndGiftTests
     }
 
     [Fact]
+    public void The_chest_of_a_row_of_wins_opens_first_and_no_chosen_booster_is_lost_where_both_want_the_last_cells()
+    {
+        using var stage = new TownStage(level: 2);
+        stage.EnterLevel();
+        ResourceManager.GetGeneralSettings().WinningStreakOpenLevel = 1;
+        stage.Player.Progress.WinningStreak = 3;
+        foreach (var type in (BoosterType[])[BoosterType.TwoBombs, BoosterType.Lightning, BoosterType.DynamiteAndLightning])
+        {
+            stage.Game.AddBooster(type, 1);
+            stage.Game.SelectBooster(type);
+        }
+
+        LevelLoadController.LoadLevel(LevelLoadController.currFieldData!, new LevelBalance { steps = 20 });
+        // The chest brings two things, and the boosters are five.
+        var plain = FieldAssistant.main.allSlots.FindAll(x => SessionAssistant.CanReplaceChip(x, true, false) && !stage.Level.CollectionItem(x.GetChip()!.id));
+        foreach (var slot in FieldAssistant.main.allSlots.Except(plain.Take(7)))
+            if (slot.GetChip() is { } chip) chip.LockReplace = true;
+        SessionAssistant.main.SetBoostersStepper(stage.Level);
+        stage.Await<UITresureFlyPopup>("TresureFlyPopup");
+        Assert.Equal((0, 0, 0), (Count<SwapRocket>(), Count<Rainbow>(), Count<Bomb>()));
+
+        stage.AwaitMoves();
+        Assert.Equal((2, 3, 2), (Count<SwapRocket>(), Count<Rainbow>(), Count<Bomb>()));
+    }
+
+    [Fact]
     public void Boosters_that_come_late_wait_until_the_cascade_is_over()
     {
         using var stage = new TownStage(level: 2);

@@ -82,8 +82,8 @@ public sealed partial class SessionAssistant
         yield return Wait.Until(() => FieldCamera.IsFieldShown);
         yield return UntilStill();
         if (logic!.IsComplete) yield break;
-        if (isChosen) yield return Run(PlaceBoosters());
         if (ActiveStreak is > 0 and var streak) yield return attempt.Run(BringStreakGoods(streak));
+        if (isChosen) yield return Run(PlaceBoosters());
         BeginMoves(attempt);
     }
 
