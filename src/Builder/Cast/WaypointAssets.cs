@@ -28,7 +28,8 @@ sealed class WaypointAssets
             position = TownSpace.ToWorld(point.at, point.height),
             neighbors_id = point.to.Where(index.ContainsKey).Select(id => index[id]),
             point.area,
-            inside = map.buildings.Exists(x => x.id == point.net) ? "true" : null,
+            // Scenes lead into the heap of leaves and onto the crocodiles' seats, and nobody strolls there.
+            inside = point.net == "leaves" || map.buildings.Exists(x => x.id == point.net) ? "true" : null,
         }));
         // No way leads to a seat: one is put there, and walks away.
         var ownSeats = seats.Where(x => index.ContainsKey(x.Door.id)).Select(seat => Xml.Of("item", new

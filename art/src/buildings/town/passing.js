@@ -34,6 +34,8 @@ building(
       letterA([0.24, -0.2, 0.27, 1.8, -45, 0, -10]);
       for (const p of pairs(-0.2, 0.34, 0.3, -0.08, 0.02, 0.1)) tuft([...p, 0, 0.8]);
     },
+    // In greaseproof paper. What is in it is never drawn.
+    parcel: () => parcel([-0.1, -0.1, 0, 1.2, -20], '#f6e7c3', '#c98c52', 0.2),
   },
   passing,
 );
@@ -98,6 +100,33 @@ const wardrobe = prop(() => {
   });
 });
 building('area11', 'wardrobe', '1x1', [-1, 0], { built: () => wardrobe([0, -0.8, 0, 0.95]) }, passing);
+
+// Two hippos, as far as they are out of the water.
+const island = prop(() => {
+  const mauve = shiny('#a983d6', 0.4),
+    foam = glass(WHITE, 0.7);
+  ball(0.12, 0, 0, [0.5, 0.4, 0.4], mauve);
+  ball(-0.46, 0.04, -0.04, [0.25, 0.25, 0.25], mauve);
+  both((s) => {
+    ball(-0.44, 0.04 + s * 0.18, 0.19, 0.095, mauve);
+    ball(-0.46, 0.08 + s * 0.18, 0.21, 0.064, '#f08cb4');
+  });
+  at([0.12, 0, 0, [1, 0.8, 1]], () => ring(0, 0, 0, 0.52, 0.02, foam));
+  ring(-0.46, 0.04, 0, 0.26, 0.02, foam);
+});
+building(
+  'area11',
+  'islands',
+  '1x1',
+  [0, 1],
+  {
+    built() {
+      island([-0.3, 0.68, 0, 0.95, -35]);
+      island([0.32, -0.72, 0, 0.85, -60]);
+    },
+  },
+  passing,
+);
 
 // What the wind has left of a full house.
 const chair = prop((c = RED) => {

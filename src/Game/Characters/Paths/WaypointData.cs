@@ -31,7 +31,7 @@ public sealed class WaypointData : IWaypoint
     /// <summary>Nobody walks here before this area is open.</summary>
     public AreaType area;
 
-    /// <summary>Behind the fence of a home: only those stand here who were sent to this very point.</summary>
+    /// <summary>Behind the fence of a home, or where only scenes lead: only those stand here who were sent to this very point.</summary>
     public bool inside;
 
     /// <summary>Above 0, who is put here sits this high above the ground.</summary>
