@@ -124,6 +124,16 @@ public sealed class TownBuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_click_that_was_meant_for_the_talk_takes_no_free_look()
+    {
+        Audience.Play([new BuildingCustomizeNode { BuildingName = "market" }]);
+        Game.Press(Looks, "panel/accept");
+        Game.Press(Game.Await<UICustomizeBuildingWindow>(Looks).customizeBuildingsRoot.Child(1)!);
+        Game.Press(Looks, "panel/accept");
+        Assert.Equal("b", Get("market").CurrentSkin);
+    }
+
+    [Fact]
     public void Without_enough_coins_the_old_look_returns()
     {
         Game.Game.SetCurrency(Get("market").SkinOptions["b"].Price - 1, SoftCurrencyType.Coins);

@@ -6,6 +6,9 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
     /// <summary>So many tiles fit into its frame.</summary>
     public const int MostLooks = 3;
 
+    /// <summary>Seconds. The tick comes up where a scene is clicked on, and another look than the first would cost coins later.</summary>
+    const double TimeToSeeLooks = 1.5;
+
     // Set by the template.
     public UICustomizeBuildingElement customizeBuildingTemplate;
     public UiRect customizeBuildingsRoot;
@@ -22,6 +25,7 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
     Building _targetBuilding = null!;
     BuildingSkinOption _selectedSkin = null!;
     bool _freeCustomization;
+    double openedAt;
 
     /// <summary>The player has pressed a tile since it opened.</summary>
     public bool HasTriedOn { get; private set; }
@@ -40,6 +44,7 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
     {
         base.OpenWindow();
         HasTriedOn = false;
+        openedAt = Clock.RealNow;
         hintElement.HideHint();
     }
 
@@ -69,6 +74,7 @@ public sealed class UICustomizeBuildingWindow : UIBaseWindow
     public void OnAcceptButtonClick()
     {
         if (!IsWindowVisible()) return;
+        if (_freeCustomization && !HasTriedOn && Clock.RealNow - openedAt < TimeToSeeLooks) return;
         if (_freeCustomization) _targetBuilding.GetFreeCustomization(_selectedSkin);
         else Buy();
         CloseCustomizeBuildingWindow();
