@@ -79,7 +79,7 @@ public sealed class UICurrencyController : Behaviour
         var item = Clone(templateItem, templateItem.Transform.Parent);
         item.Host.SetActive(true);
         item.SetButtonAction(() => gameUI.OrNull()?.OnCurrencyButtonClick(type));
-        if (!withEvents) item.Transform.ToBack();
+        item.Transform.Index = templateItem.Transform.Index;
         return item;
     }
 
