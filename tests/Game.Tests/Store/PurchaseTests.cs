@@ -217,8 +217,16 @@ public sealed class PurchaseTests : StoreStage
         Settle();
         game.Press(UIConstants.POPUP_STRONGBOX, "panel/buy");
         game.Press(Till, "panel/buy");
-        if (killed) Arrive();
-        else Assert.InRange(LargestLeapOfCounter(seconds: 3), 1, Strongbox.Capacity / 20);
+        if (killed)
+        {
+            Arrive();
+        }
+        else
+        {
+            game.Press(Thanks, "panel/ok");
+            Assert.InRange(LargestLeapOfCounter(seconds: 3), 1, Strongbox.Capacity / 20);
+        }
+
         Assert.Equal((coins + 500 + Strongbox.Capacity, 0), (Coins, Strongbox.Coins));
         AssertNoErrors();
     }

@@ -66,6 +66,11 @@ public sealed class UIStrongboxPopup : UIRewardWindow
     Steps SendGiftEnd(GainOnItsWay gain)
     {
         var from = ((UiRect)ImageFull.Transform).Center;
+        var isWanted = GameController.WhileRecordStands();
+        // "Thank you" lies over the counter.
+        yield return Wait.While(static () => UIMainController.Instance.IsWindowVisible(UIConstants.POPUP_THANKS_FOR_PURCHASE));
+        if (!isWanted()) yield break;
+
         for (var i = 0; i < Math.Min(Strongbox.Capacity, MostFlyingCoins); i++)
         {
             var coin = Clone(CoinImage, UIMainController.Instance.windowsRoot);
