@@ -43,11 +43,12 @@ public sealed partial class LocalStorage
 
     public bool HasTown(string owner) => OwnerName.IsSame(owner, Owner) || Files.Has(PlayerFiles.PathOf(owner));
 
-    /// <summary>The computer's town once more, as another one.</summary>
+    /// <summary>The computer's town once more, as another one. Whoever takes it is called as they have signed in.</summary>
     public SaveUserData CopyComputersTown()
     {
         var copy = Owner == "" ? GetSavedCopy() : ReadTown(PlayerFiles.PathOf(""))!;
         copy.progressData.BecomeNewTown();
+        copy.userData.userInputs.RemoveAll(static x => x.key == Constants.USER_INPUT_NAME);
         return copy;
     }
 

@@ -259,6 +259,24 @@ public sealed class TownStoriesTests : IDisposable
         static (int, int) Contest() => Storage.GetLocalSaves().progressData is var town ? (town.FireBoostersScore, town.LastShowGuyFawkesNightPopTime) : default;
     }
 
+    [Fact]
+    public void Who_takes_a_copy_is_called_as_they_signed_in()
+    {
+        At("desk").Play(50).Idle();
+        device.Game.Game.SetUserInput(Constants.USER_INPUT_NAME, "Mum");
+        Idle().SignIn("Tom").Choose(Left);
+        Assert.Equal(("Tom", "Good morning, Tom."), Names());
+        SignOut();
+        Assert.Equal(("Mum", "Good morning, Mum."), Names());
+
+        (string InSettings, string InTown) Names()
+        {
+            var settings = UIMainController.Instance.GetWindow<UISettingsWindow>(UIConstants.WINDOW_SETTINGS)!;
+            settings.OpenWindow();
+            return (settings.nameText.Text, Markup.Plain(TextUtils.ReplaceDialogueTextByUserInput("Good morning, %name%.")));
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -35,6 +35,7 @@ public abstract class UIMailObject : Behaviour
     protected static string TextOf(string key)
     {
         var name = GameController.Instance?.GetUserInput("name");
+        if (string.IsNullOrEmpty(name)) name = FacebookActions.Player?.FirstName;
         return Language.Get(key, Sheet).Replace("%name%", string.IsNullOrEmpty(name) ? Language.Get("NoName", Sheet) : Markup.Escape(name));
     }
 }
