@@ -32,11 +32,10 @@ public sealed partial class GameController
     /// <summary>After the gift, one time in three, a kind word.</summary>
     Steps WelcomeBack(UIBaseWindow gifts)
     {
-        var isWanted = WhileRecordStands();
         gifts.OpenWindowInQueue();
         yield return UntilClosed(gifts);
         if (Progress.ReturnGiftDay > 0 || Rand.Looks.Int(0, 3) > 0) yield break;
-        if (!isWanted() || !UIMainController.Instance.IsScreenFree() || UILostConnectionPopup.Instance is not { } word) yield break;
+        if (!UIMainController.Instance.IsScreenFree() || UILostConnectionPopup.Instance is not { } word) yield break;
         word.OpenPopupMissingForNDaysTooltip(null);
         yield return UntilClosed(word);
     }

@@ -19,8 +19,11 @@ public sealed partial class GameController
     /// <summary>The player went on before all that a win brings had come. Until it has, there is nothing in between that is only to be looked at.</summary>
     bool isInHurry;
 
-    /// <summary>The part that the player has seen last since the start of the game, or is about to see.</summary>
+    /// <summary>The part that the player has seen last since the town opened, or is about to see.</summary>
     int shownDebris;
+
+    /// <summary>The player was asked to sign in before the greeting. That may open another town, which the road doesn't reach.</summary>
+    bool isGreetingDue;
 
     /// <summary>From a win until the last step has been taken; popups may still wait in line then.</summary>
     public bool IsShowingWin => road is { Running: true };
@@ -61,14 +64,11 @@ public sealed partial class GameController
     /// <param name="earlier">The road of the win before.</param>
     Steps StartShowCompleteMapLevel(ValueChangedArgs<int> args, bool isNewLevel, Routine? earlier)
     {
-        var record = Storage.data;
         do yield return Wait.Frame;
         while (!CalmTown.IsNow);
         if (isInHurry) UIGameWindow.Current!.DoUpdatePlayBtnLevelUI();
         // What the last win has brought comes before the player is gone again.
         while (earlier is { Running: true }) yield return Wait.Frame;
-        // The server's record may have taken its place on the way.
-        if (Storage.data != record) yield break;
 
         if (!isInHurry) yield return Run(CelebrateOnPlayButton());
         yield return UntilTownIsFree();
@@ -158,6 +158,7 @@ public sealed partial class GameController
         yield return UntilTownIsFree();
         if (!FacebookActions.CanLogOut && UIMainController.Instance.GetWindow(UIConstants.POPUP_FB_LOGIN) is { } signIn)
         {
+            isGreetingDue = true;
             signIn.OpenWindow();
             yield return Wait.While(signIn.IsWindowVisible);
             yield return Wait.Seconds(AfterSignIn);

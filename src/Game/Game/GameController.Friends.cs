@@ -12,6 +12,8 @@ public sealed partial class GameController
         var isFirst = !Progress.EverLoginToFacebook;
         Progress.EverLoginToFacebook = true;
         if (isFirst) RewardFirstLogin();
+        if (isGreetingDue) CalmTown.Follow(GreetByProfile);
+        isGreetingDue = false;
         AnalyticsController.Instance?.TrackConnectToFacebook(Reported.Level, Reported.MaterialsLevel);
     }
 

@@ -31,6 +31,8 @@ public sealed partial class GameController
     {
         IsResetPending = true;
         Storage.WaitForReapply = true;
+        // Else what a win there brings would go on in the other town.
+        StopAll();
         DropWindows();
         EventController.Clear();
     }
@@ -61,7 +63,7 @@ public sealed partial class GameController
         // What today has brought was another player's.
         EndArrival();
         NoteRankingSeen();
-        today = 0;
+        (today, shownDebris, isLevelWon) = (0, 0, null);
         var waiting = arrivals.ToArray();
         arrivals.Clear();
         foreach (var arrival in waiting) Guard(arrival);

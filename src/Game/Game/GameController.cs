@@ -2,7 +2,7 @@ namespace Brisvale.Game;
 
 /// <summary>
 /// The player's lives, currencies, boosters and levels: whoever changes them does it here, and the rest of the game
-/// hears of it by events. Lives from the first town to the end of the app.
+/// hears of it by events. Lives from the first town to the end of the app; what runs on it ends with the open town.
 /// </summary>
 public sealed partial class GameController : TallowSingleton<GameController>
 {
@@ -80,7 +80,7 @@ public sealed partial class GameController : TallowSingleton<GameController>
         () => Storage.data.userData.loginCount++,
         () => onlineTimeStart = Storage.data.userData.onlineTime,
         OpenStore,
-        () => Run(WatchBadges()),
+        () => InvokeHelper.Invoke(WatchBadges()),
         EventController.Restart,
         () => Locations.LoadLocationAssets(),
         CheckUpdateAward,

@@ -12,7 +12,7 @@ public sealed partial class GameController
         var offers = SpecialOffers = new SpecialOffersController();
         IapController.Instance.Purchased += offers.TellOfChange;
         offers.Load();
-        Run(WatchOffers());
+        InvokeHelper.Invoke(WatchOffers());
     }
 
     /// <summary>Offers end by the clock, and those that are due have their badges whenever the player comes back to the town, from a scene too.</summary>

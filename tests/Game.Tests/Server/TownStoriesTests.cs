@@ -277,6 +277,49 @@ public sealed class TownStoriesTests : IDisposable
         }
     }
 
+    /// <summary>Else the other one would get the wheel, the strongbox or, for good, an area that it hasn't reached.</summary>
+    [Theory]
+    [InlineData(9, 0.5f)]
+    [InlineData(17, 0.5f)]
+    [InlineData(20, 0.5f)]
+    [InlineData(20, 4)]
+    public void What_a_win_brings_ends_with_its_town(int level, float seconds)
+    {
+        At("desk").Play(5).SignIn("Ann").Choose(Right).Play(level).Idle();
+        device.Game.Progress.EverShowInputDialog = true;
+        device.Game.Game.CompleteMatch3Level([]);
+        device.Game.Play(seconds);
+        SignOut();
+        Hear();
+        for (var frame = 0; frame < 600; frame++)
+        {
+            device.Game.Step();
+            device.Game.SkipOpening();
+            Assert.Equal("GameUI", UIMainController.Instance.GetTopActiveWindowNameId());
+        }
+
+        Assert.Equal(["Area0"], device.Game.Progress.ListOpenedArea);
+        SignIn("Ann");
+        Assert.Equal(level == 20, AreaController.Instance!.IsOpen(AreaType.Area2));
+    }
+
+    [Fact]
+    public void Two_who_come_to_the_same_part_in_one_sitting_both_see_it()
+    {
+        At("desk").Idle();
+        foreach (var name in (string[])["Ann", "Ben"])
+        {
+            SignIn(name).Play(13);
+            device.Game.Game.CompleteMatch3Level([]);
+            device.Game.Until(() =>
+            {
+                device.Game.SkipOpening();
+                return !device.Game.IsClosed(UIShowGetAwardPopup.WindowName);
+            }, name + " doesn't see it");
+            SignOut();
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -387,6 +387,21 @@ public sealed class SignInTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Who_signs_in_at_the_window_after_a_win_is_greeted_in_their_copy()
+    {
+        using var stage = new SocialStage(signedIn: false);
+        var game = stage.Game;
+        stage.Device.Reach(ResourceManager.GetGeneralSettings().DialogWelcomRepeatLevel, coins: 500);
+        game.Game.CompleteMatch3Level([]);
+        game.Press(UIConstants.POPUP_FB_LOGIN, "panel/go");
+        SignIn(game, "Ann", "secret");
+        stage.TakeCopy();
+        TakeCoins(game);
+        game.Until(() => ActionManager.IsPlaying, "nobody greets her");
+        Assert.Equal("Ann", game.Progress.owner);
+    }
+
     static void TakeCoins(HeadlessGame game)
     {
         var popup = game.Await<UIShowGetAwardPopup>(UIShowGetAwardPopup.WindowName);

@@ -73,7 +73,6 @@ public sealed partial class GameController
 
     static Steps ContestEnd(List<GuyFawkesNightRankUserInfo> ranking, Award prize, EM_Division? rise)
     {
-        var isWanted = WhileRecordStands();
         var windows = UIMainController.Instance;
         if (windows.GetWindowSearchBundle<UIGuyFawkesNightPopup>(UIGuyFawkesNightPopup.WindowName) is { } popup)
         {
@@ -83,8 +82,7 @@ public sealed partial class GameController
 
         prize.Show();
         yield return Wait.While(() => windows.IsWindowVisible(UIShowGetAwardPopup.WindowName));
-        if (rise is not { } division) yield break;
-        if (!isWanted() || windows.GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName) is not { } news) yield break;
+        if (rise is not { } division || windows.GetWindowSearchBundle<UIShowGuyFawkesNightNextSignPopup>(UIShowGuyFawkesNightNextSignPopup.WindowName) is not { } news) yield break;
         news.OpenPopup(division, upSign: true);
         yield return UntilClosed(news);
     }
