@@ -1,5 +1,6 @@
 using System.IO;
 using System.Text;
+using System.Threading;
 using Xunit;
 
 namespace Brisvale.Engine.Tests;
@@ -92,6 +93,46 @@ public sealed class ServicesTests : IDisposable
         store.Closed.Clear();
         app = Start();
         Assert.Equal("hush", Vault.Get("token"));
+    }
+
+    [Fact]
+    public void A_new_secret_holds_up_no_frame_while_other_files_are_written()
+    {
+        Vault.Set("token", "hush");
+        using var stored = new ManualResetEventSlim();
+        var isHeldUp = false;
+        Files.ReplaceLater("/save", () =>
+        {
+            isHeldUp = !stored.Wait(TimeSpan.FromSeconds(10));
+            return [1];
+        }, static _ => { });
+        Vault.Set("token", "new");
+        stored.Set();
+        Files.FinishWriting();
+        Assert.False(isHeldUp);
+    }
+
+    /// <summary>While the game runs, somebody may also put another folder in place of this one.</summary>
+    [Theory]
+    [InlineData("the disk is full")]
+    [InlineData("its file is deleted")]
+    [InlineData("its file is damaged")]
+    [InlineData("it is another one")]
+    public void Once_another_secret_is_stored_all_can_be_read_whatever_has_befallen_the_key(string accident)
+    {
+        const string key = "/player/vault.key";
+        if (accident == "the disk is full") store.StepsLeft = 0;
+        Vault.Set("token", "hush");
+        Files.FinishWriting();
+        store.StepsLeft = int.MaxValue;
+        if (accident == "its file is deleted") store.Delete(key);
+        if (accident == "its file is damaged") store.Write(key, "garbage"u8);
+        if (accident == "it is another one") store.Write(key, new byte[32]);
+
+        Vault.Set("other", "still");
+        Files.FinishWriting();
+        app = Start();
+        Assert.Equal(("hush", "still"), (Vault.Get("token"), Vault.Get("other")));
     }
 
     [Fact]

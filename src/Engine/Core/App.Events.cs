@@ -12,6 +12,9 @@ public sealed partial class App
     /// <summary>None before they are first needed.</summary>
     internal Dictionary<string, string>? Secrets { get; set; }
 
+    /// <summary>With which they were read; none where they weren't.</summary>
+    internal byte[]? VaultKey { get; set; }
+
     /// <summary>Tells everybody while everything still lives, then ends the app.</summary>
     public void Quit()
     {

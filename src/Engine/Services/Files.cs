@@ -116,7 +116,8 @@ public static class Files
         return name;
     }
 
-    static void Replace(IFileStore store, FileQueue queue, string path, ReadOnlySpan<byte> data)
+    /// <summary>For work in the queue, which can't wait for itself.</summary>
+    internal static void Replace(IFileStore store, FileQueue queue, string path, ReadOnlySpan<byte> data)
     {
         store.Write(path + Fresh, data);
         // A missing file means that the last replacement was cut off here: its backup is the only good one. So it is beside a bad file.

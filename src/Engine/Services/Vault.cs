@@ -42,29 +42,34 @@ public static class Vault
         Write();
     }
 
-    static Dictionary<string, string> Read() =>
-        ReadKey() is { } key && Files.ReadGood(File, data => TextTable.Read(Decipher(data, key))) is { } secrets ? secrets : [];
-
-    static byte[]? ReadKey() => Files.ReadGood(KeyFile, static data => data.Length == KeySize ? data : null);
-
-    static void Write()
+    static Dictionary<string, string> Read()
     {
-        if (ReadKey() is not { } key)
-        {
-            key = RandomNumberGenerator.GetBytes(KeySize);
-            Store(KeyFile, key);
-        }
-
-        Store(File, Encipher(TextTable.Write(Secrets), key));
-        // The backup would keep a secret that was just deleted.
-        Store(File, Encipher(TextTable.Write(Secrets), key));
+        var key = App.Current.VaultKey = Files.ReadGood(KeyFile, static data => data.Length == KeySize ? data : null);
+        return key is not null && Files.ReadGood(File, data => TextTable.Read(Decipher(data, key))) is { } secrets ? secrets : [];
     }
 
-    /// <summary>Off the frame: a login's answer comes in the middle of one.</summary>
-    static void Store(string path, byte[] data) => Files.ReplaceLater(path, () => data, error =>
+    /// <summary>Off the frame, with the look at the key: a login's answer comes in the middle of one, and reading there waits for all files under way.</summary>
+    static void Write()
     {
-        if (error is not null) Log.Error($"a secret wasn't stored: {error.Message}");
-    });
+        var (keyFile, disk, queue, plain) = (KeyFile, App.Current.Platform.Files, App.Current.FileQueue, TextTable.Write(Secrets));
+        var known = App.Current.VaultKey ?? RandomNumberGenerator.GetBytes(KeySize);
+        Store();
+        // The backup would keep a secret that was just deleted.
+        Store();
+
+        void Store() => Files.ReplaceLater(File, () => Encipher(plain, FindKey()), static error =>
+        {
+            if (error is not null) Log.Error($"a secret wasn't stored: {error.Message}");
+        });
+
+        // A full disk may never have taken the one that was made, and somebody may have put another folder in place of this one.
+        byte[] FindKey()
+        {
+            if (disk.Read(keyFile) is { Length: KeySize } key) return key;
+            Files.Replace(disk, queue, keyFile, known);
+            return known;
+        }
+    }
 
     static byte[] Encipher(byte[] plain, byte[] key)
     {
