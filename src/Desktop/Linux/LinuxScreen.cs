@@ -58,7 +58,7 @@ static unsafe partial class LinuxScreen
     static void AskDesktop()
     {
         // Without an address, the library would start a bus of its own.
-        if (Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is null) return;
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS"))) return;
         desktop = dbus_bus_get_private(0, 0);
         if (desktop == 0) return;
         // Else the library may end the game with the bus.
