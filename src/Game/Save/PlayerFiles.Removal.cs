@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Text;
@@ -54,7 +55,7 @@ public static partial class PlayerFiles
         // On a full disk they make room for what follows, which would else keep what is the player's.
         var (own, aside) = (Path.GetFileName(PathOf(progress.owner)), Aside + EndingOf(progress.owner) + "-");
         Remove(App.Current.Platform.Files, name => Files.NameBehind(name) is var behind && (behind is Record or StartRecord || behind == own
-            || behind.StartsWith(aside, StringComparison.Ordinal) && int.TryParse(behind[aside.Length..^".json".Length], out _)));
+            || behind.StartsWith(aside, StringComparison.Ordinal) && int.TryParse(behind[aside.Length..^".json".Length], NumberStyles.None, CultureInfo.InvariantCulture, out _)));
         Vault.DeleteAllBut(Logins.Key, ServerKeys.First);
         Logins.Forget(progress.town);
         var payer = MobileStorePaymentSystem.Payer(progress.owner);

@@ -52,6 +52,8 @@ public sealed class TownStoriesTests : IDisposable
         ["the same in the town"] =
             (x => x.At("desk").SignIn("Ann").Play(30).Idle().SignOut().SignIn("Ben").Idle().SignOut().SignIn("Ann").Idle(), "desk: Ann 30, Ben new, new; Ann: 30"),
         ["Işık comes back by a keyboard that writes her name otherwise"] = (x => x.At("desk").SignIn("Işık").Play(50).SignOut().WithoutServer().SignIn("IŞIK"), "desk: Işık 50, new"),
+        ["Mary Ann comes back by a keyboard that puts another space between the two"] =
+            (x => x.At("desk").SignIn("Mary Ann").Play(50).SignOut().WithoutServer().SignIn("Mary\u00a0Ann"), "desk: Mary Ann 50, new"),
         ["another name begins like hers"] = (x => x.At("desk").SignIn("Ann").Play(50).SignOut().SignIn("Ann-1").Play(20).SignOut(), "desk: new, Ann 50, Ann-1 20"),
         ["she has a new password"] =
             (x => x.Elsewhere("Ann", 50).At("desk").SignIn("Ann").SignOut().ForgetPassword("Ann").SignIn("Ann", "another").Play(51).At("laptop").SignOut().SignIn("Ann", "another"),
@@ -140,6 +142,8 @@ public sealed class TownStoriesTests : IDisposable
         // Somebody removes the open town, and nothing else.
         ["she removes hers"] = (x => x.Crowd().SignIn("Ann").RemoveData(), "desk: 50, Ben 40; Ann: nothing; Ben: 40"),
         ["she removes hers, and the game is killed"] = (x => x.Crowd().SignIn("Ann").RemoveData(isKilled: true), "desk: 50, Ben 40; Ann: nothing; Ben: 40"),
+        ["she removes hers, and something was put aside for a name that begins like it"] =
+            (x => x.Elsewhere("Ann-", 20).At("desk").Play(30).SignIn("Ann-").Choose(Left).SignOut().SignIn("Ann").Choose(Right).RemoveData(), "desk: 30, Ann- 30, old Ann- 20"),
         ["somebody removes the computer's"] = (x => x.Crowd().RemoveData(), "desk: new, Ann 30, Ben 40, old Ann 20; Ann: 30; Ben: 40"),
         ["the same where there is no server"] = (x => x.Crowd().WithoutServer().SignIn("Kim").RemoveData(), "desk: new, Ann 30, Ben 40, old Ann 20"),
         ["she removes hers after her login was lost"] = (x => x.Crowd().SignIn("Ann").LoseLogins().Idle().RemoveData(), "desk: 50, Ben 40; Ann: 30; Ben: 40"),
