@@ -16,6 +16,8 @@ public sealed partial class LocalStorage
     public SaveUserData? FindTown(string owner)
     {
         if (OwnerName.IsSame(owner, Owner)) return GetLocalSaves();
+        BringUpToDate();
+        if (obstacle is ClosedFileException) throw obstacle;
         var waiting = ReadTown(PlayerFiles.PathOf(owner));
         if (waiting is not null && !OwnerName.IsSame(owner, waiting.progressData.owner))
         {
@@ -41,7 +43,12 @@ public sealed partial class LocalStorage
         }
     }
 
-    public bool HasTown(string owner) => OwnerName.IsSame(owner, Owner) || Files.Has(PlayerFiles.PathOf(owner));
+    public bool HasTown(string owner)
+    {
+        if (OwnerName.IsSame(owner, Owner)) return true;
+        BringUpToDate();
+        return Files.Has(PlayerFiles.PathOf(owner));
+    }
 
     /// <summary>The computer's town once more, as another one. Whoever takes it is called as they have signed in.</summary>
     public SaveUserData CopyComputersTown()
@@ -60,6 +67,8 @@ public sealed partial class LocalStorage
     {
         var error = Change(coming, () =>
         {
+            // It may be new only because the one that waits wasn't found.
+            if (obstacle is not null) throw obstacle;
             if (declined is not null) PutAside(declined);
             Keep(GetSavedCopy());
         });

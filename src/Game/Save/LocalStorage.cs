@@ -39,12 +39,11 @@ public sealed partial class LocalStorage
     /// <summary>A copy of the record as it was saved last. The one in memory may be in the middle of a change.</summary>
     public SaveUserData GetSavedCopy() => Json.Read<SaveUserData>(Encoding.UTF8.GetString(LastWritten ?? Json.Bytes(GetLocalSaves())));
 
-    /// <summary>The record of the file or its backup, else that of the last good start, else the computer's town, else that of a new player.</summary>
+    /// <summary>The open town's record, else that of a new player.</summary>
     public SaveUserData ReadLocalSaves()
     {
         BringUpToDate();
-        var cipher = BuildCipher();
-        var record = Files.ReadGood(SavePath, Open, out var isOlder, orElse: () => Files.ReadGood(StartPath, Open) ?? Files.ReadGood(PlayerFiles.PathOf(owner: ""), Open));
+        var record = ReadOpen(out var isOlder);
         if (record is null)
         {
             UIAcceptTermsPopup.IsDue = true;
@@ -61,8 +60,6 @@ public sealed partial class LocalStorage
 
         record.progressData.LastSaveDate = GetLastSaveDate();
         return record;
-
-        SaveUserData? Open(byte[] data) => Read(data, cipher);
     }
 
     /// <summary>
@@ -159,6 +156,15 @@ public sealed partial class LocalStorage
     {
         Prefs.Set(key, value);
         Prefs.Save();
+    }
+
+    /// <summary>The record of the file or its backup, else that of the last good start, else the computer's town.</summary>
+    static SaveUserData? ReadOpen(out bool isOlder)
+    {
+        var cipher = BuildCipher();
+        return Files.ReadGood(SavePath, Open, out isOlder, orElse: () => Files.ReadGood(StartPath, Open) ?? Files.ReadGood(PlayerFiles.PathOf(owner: ""), Open));
+
+        SaveUserData? Open(byte[] data) => Read(data, cipher) is { } town ? GiveToOwner(town) : null;
     }
 
     static SaveUserData? Read(byte[] data, (string Phrase, string Vector) cipher)

@@ -49,14 +49,16 @@ public static partial class PlayerFiles
     /// <summary>With its logins, and what the shared files have of it.</summary>
     static void RemoveTown()
     {
-        var record = GlobalStorageController.Instance.LocalStorage.GetLocalSaves();
+        var storage = GlobalStorageController.Instance.LocalStorage;
+        var record = storage.GetLocalSaves();
+        storage.BringUpToDate();
         var progress = record.progressData;
         string[] theirs = [GameServer.Instance.GetActualId, record.userData.facebookid ?? ""];
         // On a full disk they make room for what follows, which would else keep what is the player's.
         var (own, aside) = (Path.GetFileName(PathOf(progress.owner)), Aside + EndingOf(progress.owner) + "-");
         Remove(App.Current.Platform.Files, name => Files.NameBehind(name) is var behind && (behind is Record or StartRecord || behind == own
             || behind.StartsWith(aside, StringComparison.Ordinal) && int.TryParse(behind[aside.Length..^".json".Length], NumberStyles.None, CultureInfo.InvariantCulture, out _)));
-        Vault.DeleteAllBut(Logins.Key, ServerKeys.First);
+        Vault.DeleteAllBut(Logins.Key, LocalStorage.FormerKey, ServerKeys.First);
         Logins.Forget(progress.town);
         var payer = MobileStorePaymentSystem.Payer(progress.owner);
         LocalStore.KeepOnly(purchase => MobileStorePaymentSystem.PayerOf(purchase) is not "" and var other && other != payer);

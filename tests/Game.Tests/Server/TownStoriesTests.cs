@@ -137,6 +137,8 @@ public sealed class TownStoriesTests : IDisposable
         ["the same, and all come back"] =
             (x => x.UseFormerFolder("signed-in").Play(62).SignOut().Play(51).SignIn("Ben").Play(71).SignOut().SignIn("Ann").SignOut(), "desk: 51, Ann 62, Ben 71; Ann: 62; Ben: 71"),
         ["the update, after she has taken hers along"] = (x => x.UseFormerFolder("taken-along").SignIn("Ann").Play(51), "desk: Ann 51, 20; Ann: 51"),
+        ["the update after guests, of whom one has removed their town"] =
+            (x => x.UseFormerFolder("after-guests").Play(33).SignIn("Ann").Choose(Right).Play(34), "desk: Ann 34, 33, Ben 20, old 31; Ann: 34"),
         ["the update of who has never had a server, and is called Kim"] = (x => x.WithoutServer().UseFormerFolder("alone").SignOut().Play(31), "desk: 31"),
 
         // Somebody removes the open town, and nothing else.
@@ -225,6 +227,7 @@ public sealed class TownStoriesTests : IDisposable
     [Theory]
     [InlineData("signed-in", "desk: Ann 61, 50, Ben 70")]
     [InlineData("taken-along", "desk: 20, Ann 50")]
+    [InlineData("after-guests", "desk: 32, Ben 20, old 31")]
     public void Whenever_the_game_is_killed_during_the_update_of_a_former_folder_all_towns_are_whole(string sample, string outcome)
     {
         Offline();
@@ -234,7 +237,7 @@ public sealed class TownStoriesTests : IDisposable
             device.Game.Disk = disk;
             try
             {
-                UseFormerFolder(sample, steps);
+                UseFormerFolder(sample, _ => disk.StepsLeft = steps);
             }
             catch (IOException)
             {
@@ -245,6 +248,35 @@ public sealed class TownStoriesTests : IDisposable
             isThrough = disk.StepsLeft > 0;
             disk.StepsLeft = int.MaxValue;
             Assert.Equal((steps, outcome), (steps, Look("desk")));
+            Kill();
+        }
+    }
+
+    /// <summary>The next login and the next save that the disk takes know nothing of who has played there before.</summary>
+    [Theory]
+    [InlineData("signed-in", "desk: Ben 71, 51, Ann 62")]
+    [InlineData("after-guests", "desk: Ben 71, 51, old 31")]
+    public void Who_plays_on_though_the_disk_fails_during_the_update_of_a_former_folder_finds_all_towns(string sample, string outcome)
+    {
+        Action<FragileFiles>[] accidents =
+        [
+            disk => disk.IsFolderClosed = true,
+            disk => disk.Closed.UnionWith(disk.FilesIn("/player").Where(static path => path.Contains("/town-"))),
+            // Each file takes a few steps.
+            .. Enumerable.Range(0, 12).Select(i => (Action<FragileFiles>)(disk => disk.StepsLeft = i * 3)),
+        ];
+        for (var i = 0; i < accidents.Length; i++)
+        {
+            var disk = new FragileFiles();
+            device.Game.Disk = disk;
+            UseFormerFolder(sample, accidents[i]);
+            Files.FinishWriting();
+            (disk.StepsLeft, disk.IsFolderClosed) = (int.MaxValue, false);
+            disk.Closed.Clear();
+            if (sample == "signed-in") Play(62).SignOut();
+            Play(51).SignIn("Ben").Play(71).Close();
+            Assert.Equal((i, outcome), (i, Look("desk")));
+            AssertEachAccountIsItsOwners();
             Kill();
         }
     }
@@ -659,8 +691,8 @@ public sealed class TownStoriesTests : IDisposable
 
     /// <summary>With what its server had.</summary>
     /// <param name="sample">Its name.</param>
-    /// <param name="steps">After these the disk breaks.</param>
-    TownStoriesTests UseFormerFolder(string sample, int steps = int.MaxValue)
+    /// <param name="accident">Befalls the disk right before its first start.</param>
+    TownStoriesTests UseFormerFolder(string sample, Action<FragileFiles>? accident = null)
     {
         Close();
         using (var zip = ZipFile.OpenRead(Path.Combine(AppContext.BaseDirectory, "Server", "Samples", sample + ".zip")))
@@ -682,7 +714,7 @@ public sealed class TownStoriesTests : IDisposable
             foreach (var key in (string[])["server", "social", Logins.Key])
                 if (Vault.Get(key) is { } secret) Vault.Set(key, Regex.Replace(secret, @"http://127.0.0.1:\d+/", home.Address));
             Files.FinishWriting();
-            if (device.Game.Disk is FragileFiles disk) disk.StepsLeft = steps;
+            accident?.Invoke((FragileFiles)device.Game.Disk);
             device.Game.OnStart = start;
         };
         return Open();
