@@ -79,7 +79,7 @@ public sealed class UICurrencyController : Behaviour
         var item = Clone(templateItem, templateItem.Transform.Parent);
         item.Host.SetActive(true);
         item.SetButtonAction(() => gameUI.OrNull()?.OnCurrencyButtonClick(type));
-        item.Transform.Index = templateItem.Transform.Index;
+        item.Transform.Index = templateItem.Transform.Index + 1;
         return item;
     }
 
