@@ -51,7 +51,7 @@ public sealed partial class LocalStorage
             progress.owner = login?["server"]?.Text is { Length: > 0 } && login["name"]?.Text is { Length: > 0 } name ? name : host != "" ? NameOf(open, former) : "";
         }
 
-        Vault.Set(FormerKey, former.Add("host", host).Add("open", JsonTree.Parse(Json.Write(open?.progressData ?? new()))).ToString());
+        Vault.Set(FormerKey, former.Add("host", host).Add("open", JsonTree.Parse(Json.Write(new SaveUserData { progressData = open?.progressData ?? new() }))).ToString());
         return former;
 
         SaveUserData? ReadWithHost(byte[] data)
@@ -92,7 +92,7 @@ public sealed partial class LocalStorage
         town.progressData.owner == "" && Vault.Get(FormerKey) is { } known && JsonTree.Parse(known) is { } former && OpenIn(former) is var open && open.town == town.progressData.town
             ? GiveTo(open.owner, town, former) : town;
 
-    static ProgressData OpenIn(JsonTree former) => Json.Read<ProgressData>(former["open"]?.ToString() ?? "{}");
+    static ProgressData OpenIn(JsonTree former) => Json.Read<SaveUserData>(former["open"]?.ToString() ?? "{}").progressData;
 
     static SaveUserData GiveTo(string owner, SaveUserData town, JsonTree former)
     {
