@@ -22,9 +22,6 @@ public sealed partial class GameController
     /// <summary>The part that the player has seen last since the town opened, or is about to see.</summary>
     int shownDebris;
 
-    /// <summary>The player was asked to sign in before the greeting. That may open another town, which the road doesn't reach.</summary>
-    bool isGreetingDue;
-
     /// <summary>From a win until the last step has been taken; popups may still wait in line then.</summary>
     public bool IsShowingWin => road is { Running: true };
 
@@ -158,7 +155,6 @@ public sealed partial class GameController
         yield return UntilTownIsFree();
         if (!FacebookActions.CanLogOut && UIMainController.Instance.GetWindow(UIConstants.POPUP_FB_LOGIN) is { } signIn)
         {
-            isGreetingDue = true;
             signIn.OpenWindow();
             yield return Wait.While(signIn.IsWindowVisible);
             yield return Wait.Seconds(AfterSignIn);

@@ -12,8 +12,8 @@ public sealed partial class GameController
         var isFirst = !Progress.EverLoginToFacebook;
         Progress.EverLoginToFacebook = true;
         if (isFirst) RewardFirstLogin();
-        if (isGreetingDue) CalmTown.Follow(GreetByProfile);
-        isGreetingDue = false;
+        // Who is asked to sign in before the greeting may be in another town now, which the road after the win doesn't reach.
+        if (Progress.MaxMatch3Level > General.DialogWelcomRepeatLevel) CalmTown.Follow(GreetByProfile);
         AnalyticsController.Instance?.TrackConnectToFacebook(Reported.Level, Reported.MaterialsLevel);
     }
 

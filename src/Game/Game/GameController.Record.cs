@@ -31,9 +31,7 @@ public sealed partial class GameController
     {
         IsResetPending = true;
         Storage.WaitForReapply = true;
-        // Else what a win there brings would go on in the other town.
-        StopAll();
-        DropWindows();
+        EndTown();
         EventController.Clear();
     }
 
@@ -54,7 +52,8 @@ public sealed partial class GameController
 
     void FinishSoftReset()
     {
-        DropWindows();
+        // Also what a level has brought that was won behind the clouds.
+        EndTown();
         IsResetPending = false;
         if (!Reset()) return;
         EventController.Restart();
@@ -70,8 +69,10 @@ public sealed partial class GameController
         Storage.SaveAll(fromMatch3: false);
     }
 
-    static void DropWindows()
+    /// <summary>Else what a win there brings would go on in the other town.</summary>
+    void EndTown()
     {
+        StopAll();
         if (!UIMainController.HasInstance) return;
         UIMainController.Instance.DropWaiting();
         UIMainController.Instance.CloseAllWindowByEscape();

@@ -339,6 +339,20 @@ public sealed class TownStoriesTests : IDisposable
         Assert.Equal(level == 20, AreaController.Instance!.IsOpen(AreaType.Area2));
     }
 
+    /// <summary>The board plays on while the clouds close.</summary>
+    [Fact]
+    public void What_is_won_while_another_state_takes_over_opens_nothing_there()
+    {
+        At("desk").SignIn("Ann").Play(20).Idle();
+        device.Game.Progress.EverShowInputDialog = true;
+        Storage.SaveUserProgress(Storage.GetSavedCopy());
+        GameController.FollowRecord(null);
+        device.Game.Game.CompleteMatch3Level([]);
+        device.Arrive();
+        device.Game.Play(10);
+        Assert.True(device.Game.IsClosed(UIAreaUnlockPopup.NameId));
+    }
+
     [Fact]
     public void Two_who_come_to_the_same_part_in_one_sitting_both_see_it()
     {

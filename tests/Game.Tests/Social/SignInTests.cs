@@ -227,12 +227,12 @@ public sealed class SignInTests
         stage.NewFriend("Bo");
         stage.Ann.SignIn("Ann", "secret");
         TestDevice.SaveElsewhere(stage.Ann, 9, 700);
-        stage.Game.Progress.EverShowInputDialog = true;
         FacebookActions.TryOpenAskLives();
         stage.Game.Press(UIConstants.POPUP_FB_LOGIN, "panel/go");
         SignIn(stage.Game, "Ann", "secret");
 
         stage.Game.Until(() => stage.Game.IsInTown && stage.Game.Progress.Match3Level == 9, "the further town doesn't come");
+        stage.Game.Progress.EverShowInputDialog = true;
         TakeCoins(stage.Game);
         Assert.Equal("Bo", Assert.Single(stage.Game.Await<UIAskLivesPopup>(UIConstants.POPUP_ASK_LIVES).FriendsContainer.Cells).nameTextElement.Text);
         Assert.Empty(stage.Game.Errors);
