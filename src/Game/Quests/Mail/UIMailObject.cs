@@ -34,8 +34,7 @@ public abstract class UIMailObject : Behaviour
     /// <summary>With the player's name in it.</summary>
     protected static string TextOf(string key)
     {
-        var name = GameController.Instance?.GetUserInput("name");
-        if (string.IsNullOrEmpty(name)) name = FacebookActions.Player?.FirstName;
+        var name = TextUtils.FindUserInput(Constants.USER_INPUT_NAME);
         return Language.Get(key, Sheet).Replace("%name%", string.IsNullOrEmpty(name) ? Language.Get("NoName", Sheet) : Markup.Escape(name));
     }
 }

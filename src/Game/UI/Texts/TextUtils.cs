@@ -33,11 +33,13 @@ public static partial class TextUtils
     public static string ReplaceDialogueTextByUserInput(string dialogue) => DialogueWord().Replace(dialogue, match =>
     {
         var word = match.Groups[1].Value;
-        var typed = GameController.Instance?.GetUserInput(word);
-        if (string.IsNullOrEmpty(typed)) typed = FacebookActions.Player?.FirstName;
+        var typed = FindUserInput(word);
         if (string.IsNullOrEmpty(typed)) typed = word == Constants.USER_INPUT_NAME ? Nameless : word;
         return UpTextStyle(Markup.Escape(typed), word);
     });
+
+    /// <summary>What the player typed for that word, else the name with which they have signed in.</summary>
+    public static string? FindUserInput(string word) => GameController.Instance?.GetUserInput(word) is { Length: > 0 } typed ? typed : FacebookActions.Player?.FirstName;
 
     public static string UpTextStyle(string text, string textStyle) => $"<color={(textStyle == Constants.USER_INPUT_NAME ? NameColor : "")}>{text}</color>";
 
